@@ -8,7 +8,7 @@ ICommand[] commands =
     new TilesCommand(),
     new ResaveCommand(),
     new ShotCommand(),
-    new StripCommand(), new BackdropCommand(),
+    new StripCommand(), new StartsCommand(), new BackdropCommand(),
     new SceneCommand(),
     new MixCommand(),
     new DeviceCommand(),

@@ -76,6 +76,14 @@ public static class Tweens
         });
     }
 
+    /// <summary>Runs an action as if it had happened so long ago: all that it sets in motion goes on from there.</summary>
+    public static void RunSince(double seconds, Action action)
+    {
+        int before = running.Count;
+        Hold(before, action);
+        Hold(int.MaxValue, () => Age(before, seconds));
+    }
+
     /// <summary>Kills what a pause stops, and leaves what runs on real time.</summary>
     public static void KillAllOnGameTime(bool complete = false) =>
         KillWhere(static tween => tween.Clock != TweenClock.Real, complete);
@@ -125,6 +133,19 @@ public static class Tweens
             tween.HasJoined = true;
             AdvanceGuarded(tween, seconds);
             hasDead |= !tween.IsAlive;
+        }
+    }
+
+    /// <summary>What a tween starts at its end is younger than itself.</summary>
+    private static void Age(int first, double seconds)
+    {
+        for (int i = first, count = running.Count; i < count; i++)
+        {
+            Tween tween = running[i];
+            if (tween.IsInGroup || tween.IsMovedByHand) continue;
+            int next = running.Count;
+            AdvanceGuarded(tween, seconds);
+            if (running.Count > next) Age(next, Math.Max(0, seconds - tween.WholeSeconds));
         }
     }
 

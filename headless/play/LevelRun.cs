@@ -56,13 +56,15 @@ internal sealed class LevelRun(HeadlessHost host)
     }
 
     /// <summary>Up to a beat of the song, whose picture is drawn.</summary>
-    public void PlayTo(double beat)
+    public void PlayTo(double beat) => PlayToSecond(scnGame.instance.TimeOfBeat(beat));
+
+    public void PlayToSecond(double time)
     {
         const double frameSeconds = 1 / 60.0;
         // Some pictures keep traces of those before them.
         const double drawnSecondsBefore = 0.1;
-        double time = scnGame.instance.TimeOfBeat(beat), pitch = Conductor.song.Pitch;
-        if (time < SongSeconds) throw new UsageException($"Beat {beat} lies before the first press");
+        double pitch = Conductor.song.Pitch;
+        if (time < SongSeconds) throw new UsageException($"{time:0.0} s into the song lies before the first press");
         do
         {
             double left = (time - SongSeconds) / pitch;

@@ -38,19 +38,28 @@ public abstract partial class PemmelBGScript
         {
             ActionEntry entry = beatActions[curActionB];
             if (!IsDue(entry.fTime, entry.fPersist, beat)) continue;
-            Action action = lastBeat < entry.fTime ? entry.aFunc : entry.atOnce ?? entry.aFunc;
-            Run(action, action, entry.fTime);
+            if (lastBeat < entry.fTime) Run(entry.aFunc, entry.aFunc, entry.fTime);
+            else RunLate(entry.atOnce ?? entry.aFunc, entry.aFunc, entry.fTime);
         }
         for (; curActionBArgs < beatActionArgs.Count && beat >= beatActionArgs[curActionBArgs].fTime; curActionBArgs++)
         {
             ActionEntryArg entry = beatActionArgs[curActionBArgs];
-            if (IsDue(entry.fTime, entry.fPersist, beat)) Run(() => entry.aFunc(entry.args), entry.aFunc, entry.fTime);
+            if (!IsDue(entry.fTime, entry.fPersist, beat)) continue;
+            if (lastBeat < entry.fTime) Run(() => entry.aFunc(entry.args), entry.aFunc, entry.fTime);
+            else RunLate(() => entry.aFunc(entry.args), entry.aFunc, entry.fTime);
         }
         for (int i = 0; i < beatUpdates.Count; i++)
         {
             ActionEntry entry = beatUpdates[i];
             if (entry.fTime <= beat && beat < entry.fPersist) Run(entry.aFunc, entry.aFunc, entry.fTime);
         }
+    }
+
+    /// <summary>Who begins in the middle sees each movement as far as it would have come.</summary>
+    private void RunLate(Action action, Delegate written, double beat)
+    {
+        double seconds = new TempoMap([.. bpms]).Seconds(beat, songBeat - beat) / rate;
+        Run(() => Tweens.RunSince(seconds, action), written, beat);
     }
 
     /// <summary>What fails on one beat must not stop the rest of the level.</summary>

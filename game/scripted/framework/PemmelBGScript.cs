@@ -68,15 +68,15 @@ public abstract partial class PemmelBGScript : QuorBase
         updates++;
     }
 
-    /// <summary>Starts the clock where play starts; a start within the count-in waits for a later tile.</summary>
+    /// <summary>Starts the clock where the song will: what is due in the beats before the first tile is still to come.</summary>
     public void FirstUpdate()
     {
         int start = controller.currentSeqID;
         if (start <= 0) songTime = songBeat = BeforeTheSong;
         else
         {
-            scrFloor floor = lm.listFloors[start];
-            songTime = floor.entryTime - conductor.crotchetAtStart / floor.speed * conductor.adjustedCountdownTicks;
+            double countIn = conductor.crotchetAtStart * conductor.adjustedCountdownTicks;
+            songTime = Math.Max(0, controller.SongStartFor(lm.listFloors[start], controller.beginsOnTile) - countIn);
             songBeat = BeatAt(songTime);
         }
         currentBPM = (float)bpms[0].Bpm;
@@ -85,7 +85,7 @@ public abstract partial class PemmelBGScript : QuorBase
         rate = conductor.song.Pitch;
         speed = 1 / rate;
         CacheFloorPosition();
-        firstUpdateCompleted = start <= 0 || songBeat >= 0;
+        firstUpdateCompleted = true;
         spawnFloor = start;
     }
 

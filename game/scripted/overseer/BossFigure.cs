@@ -42,25 +42,25 @@ public sealed class BossFigure : StoryPiece
     public override void WriteBeats()
     {
         mb(-99, FadeOutBossQ, 999);
-        mb(1, BossInPoi, 30);
+        mb(1, BossInPoi, 32);
         foreach (float beat in (ReadOnlySpan<float>)[16, 20, 22, 24, 25, 26, 27]) mb(beat, PullCord, -1);
-        mba(28, FadeOutBoss, [4], -1);
-        mba(39, FadeInBossBG, [2], -1);
+        mba(28, FadeOutBoss, [4], 32);
+        mba(39, FadeInBossBG, [2], 94);
         mb(67, BossSGlare, -1);
-        mba(91, FadeOutBoss, [3], -1);
-        mb(266.9f, BossInSquare, -1);
-        mba(267, FadeInBoss, [2], -1);
+        mba(91, FadeOutBoss, [3], 94);
+        mb(266.9f, BossInSquare, 327);
+        mba(267, FadeInBoss, [2], 327);
         mb(297, BossSGlare, -1);
-        mb(300, () => bossIdle.Take(OverseerPose.Awake with { Lid = "tired" }, beats(1)), -1);
-        mba(323.5f, FadeOutBoss, [3.5f], -1);
+        mb(300, () => bossIdle.Take(OverseerPose.Awake with { Lid = "tired" }, beats(1)), 327);
+        mba(323.5f, FadeOutBoss, [3.5f], 327);
         if (!isLong) return;
         mb(-1000, HandsOff, 999);
         mb(536, BossGlare, -1);
         mb(540, StepAside, -1);
-        mb(550, () => bossIdle.Take(OverseerPose.Ashamed with { Lid = "heavy" }), -1);
-        mbq(558, FadeVillain, FadeOutBossQ, 9999);
-        mb(L + 651, HandsOn, -1);
-        for (int i = 0; i < reaching.Length; i++) mba(L + 651 + i, SetHandsPos, reaching[i], -1);
+        mb(550, () => bossIdle.Take(OverseerPose.Ashamed with { Lid = "heavy" }), 558);
+        mb(558, FadeVillain, 9999);
+        mb(L + 651, HandsOn, L + 657);
+        for (int i = 0; i < reaching.Length; i++) mba(L + 651 + i, SetHandsPos, reaching[i], L + 657);
         mb(L + 657, HandsOff, -1);
     }
 

@@ -53,20 +53,19 @@ public sealed class ClimaxStory : StoryPiece
         scene = EmbeddedCutscene.Make(level.Object);
         mb(-1000, PrepareKillPlanet, 9999);
         mb(534, KillPlanet, 9999);
-        mb(538, AddScene1, -1);
-        foreach (float beat in (ReadOnlySpan<float>)[546, 558, 561, 563, 565.5f, 572, 574, 582, 586, 592, 594]) mb(beat, AdvanceText, -1);
+        Tell(538, AddScene1, 546, 558);
         mb(558.5f, SpawnDedezod, -1);
-        mb(560, AddScene2, -1);
+        Tell(560, AddScene2, 561, 563, 565.5f);
         mb(564, DedezodTransform, -1);
         mb(564.25f, DedezodPlanetGo, -1);
         mb((float)LampIsBack, DestroyDummyPlanets, 9999);
         mb((float)LampIsBack, RevivePlanet, 9999);
-        mb(570, AddScene3, -1);
+        Tell(570, AddScene3, 572, 574);
         mb(570, SpawnSef, -1);
         mb(573, SefTransform, -1);
         mb(573.25f, SefPlanetGo, -1);
         mb(574, AwakenDummyPlanets, 9999);
-        mb(578, AddScene4, -1);
+        Tell(578, AddScene4, 582, 586, 592, 594);
     }
 
     public override void Update()
@@ -167,6 +166,14 @@ public sealed class ClimaxStory : StoryPiece
 
     public void SefTransform() => Transform(sleeper.actor, sefGlow, sefGold);
     public void SefPlanetGo() => Fly(sef.Transform.Position, lm.listFloors[RingTile].dummyPlanets[0].Transform.Position, sefGold, AwakenDummyPlanets);
+
+    /// <summary>Who begins within a talk hears the rest of it.</summary>
+    /// <param name="next">On these beats it goes on, and with the last one it ends.</param>
+    private void Tell(float beat, Action begin, params float[] next)
+    {
+        mb(beat, begin, next[^1]);
+        foreach (float line in next) mb(line, AdvanceText, line < next[^1] ? next[^1] : -1);
+    }
 
     private void AddScene(string letter, int lines) =>
         scene.Begin([.. Enumerable.Range(1, lines).Select(line => QelString.Get($"{Lines}{letter}.{line}"))]);

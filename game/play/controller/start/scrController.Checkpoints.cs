@@ -15,6 +15,9 @@ public partial class scrController
     /// <summary>Song position at which the fade began.</summary>
     public double startTime;
 
+    /// <summary>Nobody needs beats before it to find the time.</summary>
+    internal bool beginsOnTile => QelC.auto && customLevel.Exists();
+
     /// <summary>Progress inside the level may be saved: in the last level of a world, played as it is.</summary>
     public bool saveProgressConditions => isOfficialLevel && isBossLevel && !GCS.speedTrialMode && !GCS.practiceMode;
 
@@ -39,15 +42,21 @@ public partial class scrController
         foreach (FreeroamArea passed in lm.listFreeroam.Take(curFreeRoamSection)) CloseField(passed);
         planetarySystem.chosenPlanet = WalkRingTo(floors, floorNum);
 
-        double leadIn = forceDontStartMusicFourTilesBefore ? 0 : LeadInBeats(target) * conductor.crotchetAtStart / target.speed;
-        double earliest = conductor.separateCountdownTime ? conductor.crotchetAtStart * conductor.adjustedCountdownTicks : 0;
-        // After a short first turn the next tiles are due while the countdown runs.
-        double newTime = Math.Max(target.entryTimeAfterExtraBeats - leadIn, Math.Min(earliest, target.entryTimeAfterExtraBeats));
+        double newTime = SongStartFor(target, forceDontStartMusicFourTilesBefore);
         double windback = (floors[floorNum].entryTime - newTime) / conductor.song.Pitch;
         chosenPlanet.ScrubToFloorNumber(floorNum, windback, move: customLevel.Exists() || QelC.debug);
         if (QelC.debug || isLevelEditor) camy.ViewObjectInstant(chosenPlanet.Transform);
         conductor.ScrubMusicToTime(newTime);
         if (customLevel.Exists()) scrVfxPlus.instance.OrNull()?.ScrubToTime((float)newTime);
+    }
+
+    /// <summary>From where the song is heard when a run begins on a tile.</summary>
+    public double SongStartFor(scrFloor target, bool forceDontStartMusicFourTilesBefore)
+    {
+        double leadIn = forceDontStartMusicFourTilesBefore ? 0 : LeadInBeats(target) * conductor.crotchetAtStart / target.speed;
+        double earliest = conductor.separateCountdownTime ? conductor.crotchetAtStart * conductor.adjustedCountdownTicks : 0;
+        // After a short first turn the next tiles are due while the countdown runs.
+        return Math.Max(target.entryTimeAfterExtraBeats - leadIn, Math.Min(earliest, target.entryTimeAfterExtraBeats));
     }
 
     public void ScrubAdjacent(bool forward) => Scrub(currFloor!.seqID + (forward ? 1 : -1), true);

@@ -113,7 +113,7 @@ public partial class scrController
         if (GCS.checkpointNum != 0)
         {
             conductor.hasSongStarted = true;
-            Scrub(GCS.checkpointNum, forceDontStartMusicFourTilesBefore: QelC.auto && customLevel.Exists());
+            Scrub(GCS.checkpointNum, forceDontStartMusicFourTilesBefore: beginsOnTile);
             startTile = currentSeqID;
             ChangeState(States.Checkpoint);
             scrDebugHUDMessage.Log("OnMusicStart");

@@ -40,37 +40,37 @@ public sealed class AreaBlockers(params ClosedRow[] lesson) : StoryPiece
         {
             (int area, float beat, float until, int[] tiles) = lesson[i];
             Lay(i, [.. tiles.Select(tile => lm.listFreeroam[area][tile])]);
-            AreaBlocker(i, beat, 1);
+            AreaBlocker(i, beat, 1, until);
             HideBlocker(i, until);
         }
         if (lesson.Length > 0) return;
         mb(-1, HideFR0, 91);
         mb(91, ShowFR0, -1);
-        foreach ((int cover, float beat) in (ReadOnlySpan<(int, float)>)[(13, 16), (14, 20), (15, 22)]) AreaBlocker(cover, beat, 0.5f);
+        foreach ((int cover, float beat) in (ReadOnlySpan<(int, float)>)[(13, 16), (14, 20), (15, 22)]) AreaBlocker(cover, beat, 0.5f, 31);
         foreach ((int cover, float beat) in (ReadOnlySpan<(int, float)>)[(17, 24), (18, 25), (19, 26), (16, 27)])
-            AreaBlocker(cover, beat, 0.25f);
+            AreaBlocker(cover, beat, 0.25f, 31);
         for (int cover = 13; cover <= 19; cover++) HideBlocker(cover, 31);
         // The first field is closed until the view stands still, last where nobody comes in.
         Lay(1, lm.listFreeroam[0].listFloors.GetRange(0, 8));
         Lay(2, lm.listFreeroam[0].listFloors.GetRange(8, 8));
-        AreaBlocker(1, 67, 1);
-        AreaBlocker(2, 67, 1);
+        AreaBlocker(1, 67, 1, 84);
+        AreaBlocker(2, 67, 1, 91);
         HideBlockerGentle(1, 84);
         HideBlocker(2, 91);
-        CloseBehind(21, 252.5f, 1);
+        CloseBehind(21, 252.5f, 264.5f);
         HideBlocker(21, 264.5f);
-        CloseBehind(4, 297, 1);
-        CloseBehind(5, 297, 1);
-        CloseBehind(6, 310, 1);
+        CloseBehind(4, 297, 323.5f);
+        CloseBehind(5, 297, 323.5f);
+        CloseBehind(6, 310, 323.5f);
         for (int cover = 4; cover <= 6; cover++) HideBlocker(cover, 323.5f);
-        CloseBehind(20, 405, 1);
+        CloseBehind(20, 405, 416);
         HideBlocker(20, 416);
-        CloseBehind(7, 422, 1);
+        CloseBehind(7, 422, 427);
         HideBlocker(7, 427);
-        CloseBehind(8, L + 653, 1);
-        CloseBehind(9, L + 653, 1);
-        CloseBehind(10, L + 657, 1);
-        CloseBehind(11, L + 657.75f, 1);
+        CloseBehind(8, L + 653, L + 658.5f);
+        CloseBehind(9, L + 653, L + 658.5f);
+        CloseBehind(10, L + 657, L + 658.5f);
+        CloseBehind(11, L + 657.75f, L + 658.5f);
         // Behind them he lies in bed: nothing flickers there.
         for (int cover = 8; cover <= 11; cover++) HideBlockerGentle(cover, L + 658.5f);
     }
@@ -91,11 +91,11 @@ public sealed class AreaBlockers(params ClosedRow[] lesson) : StoryPiece
     }
 
     /// <summary>The nearest straight piece of road that nobody walks any more.</summary>
-    private void CloseBehind(int cover, float beat, float d)
+    private void CloseBehind(int cover, float beat, float until)
     {
         int last = level.TileAt(beat - AnnouncedBeats) - Clearance;
         Lay(cover, Row(last, LongRow) ?? Row(last, ShortRow) ?? []);
-        AreaBlocker(cover, beat, d);
+        AreaBlocker(cover, beat, 1, until);
     }
 
     private List<scrFloor>? Row(int last, int length)
@@ -124,10 +124,11 @@ public sealed class AreaBlockers(params ClosedRow[] lesson) : StoryPiece
         areaCovers[cover] = AreaCover.Make(place.Object, columns, rows, "FloorCover", 3);
     }
 
-    private void AreaBlocker(int w, float beat, float d)
+    /// <summary>Who begins before it leaves finds it shut.</summary>
+    private void AreaBlocker(int w, float beat, float d, float until)
     {
         mb(beat - AnnouncedBeats, () => areaCovers[w].Announce(beats(1)), -1);
-        mba(beat, SpawnAreaBlocker, [w, d], -1);
+        mba(beat, SpawnAreaBlocker, [w, d], until);
     }
 
     /// <summary>With few effects they do not flicker.</summary>

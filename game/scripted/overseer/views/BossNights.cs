@@ -2,7 +2,7 @@ namespace Tessaroon;
 
 /// <summary>
 /// What is behind the road where the sky is shut out: the hub's night with its worlds, wine paper under a net of lines, fever, and
-/// nowhere at all. A twin that ends in Q does at once what a late start has missed.
+/// nowhere at all. A twin that ends in Q does the same at once.
 /// </summary>
 public sealed class BossNights : SkyPiece
 {
@@ -33,20 +33,20 @@ public sealed class BossNights : SkyPiece
     public override void WriteBeats()
     {
         if (!level.IsStaged) mb(-198, LowBG, 9999);
-        Fade(16, FadeMenuBG, 29, FadeMenuBGQ, 999);
-        Fade(32, DivineOn, 39, DivineOnQ, 999);
-        Fade(158, DivineOff, 170, DivineOffQ, 999);
-        mbq(181, FadeThyrnGradient, FadeThyrnGradientQ, 999);
-        mb(249, FadeMenuBG2, -1);
+        mb(16, FadeMenuBG, 999);
+        mb(32, DivineOn, 999);
+        mb(158, DivineOff, 999);
+        mb(181, FadeThyrnGradient, 999);
+        mb(249, FadeMenuBG2, 9999);
         mb(323.5f, PlasmaCoverOn, 373);
-        mbq(328, ColdPlasBG, ColdPlasBGQ, 374);
-        mbq(340, HotPlasBG, HotPlasBGQ, 352);
-        mb(352, UnHotPlasBG, -1);
-        mbq(364, HotPlasBG, HotPlasBGQ, 374);
+        mb(328, ColdPlasBG, 374);
+        mb(340, HotPlasBG, 374);
+        mb(352, UnHotPlasBG, 374);
+        mb(364, HotPlasBG, 374);
         mb(374, BackToSkyFromPlasma, -1);
-        mbq(534, lowVfx ? DivineOn : DivineOnQ, DivineOnQ, 999);
-        mbq(534, lowVfx ? ShutOut : ShutOutQ, ShutOutQ, 9999);
-        mbq(558, LetGo, LetGoQ, 9999);
+        mb(534, lowVfx ? DivineOn : DivineOnQ, 999);
+        mb(534, lowVfx ? ShutOut : ShutOutQ, 9999);
+        mb(558, LetGo, 9999);
         mb(L + 562, () => Tint(dark, ["43264a", "1c1222"], beats(4)), 9999);
     }
 
@@ -60,7 +60,6 @@ public sealed class BossNights : SkyPiece
     }
 
     public void FadeMenuBG() => To(cover, 1, beats(16));
-    public void FadeMenuBGQ() => To(cover, 1, 0);
     /// <summary>The worlds leave the hub, and the sky can open.</summary>
     public void FadeMenuBG2()
     {
@@ -82,22 +81,12 @@ public sealed class BossNights : SkyPiece
         To(cover, 0, beats(9), waitSeconds: beats(9));
     }
 
-    public void DivineOffQ()
-    {
-        To(net, 0, 0);
-        To(rays, 0, 0);
-        To(cover, 0, 0);
-    }
-
     public void FadeThyrnGradient() => To(plum, 0, beats(20));
-    public void FadeThyrnGradientQ() => To(plum, 0, 0);
 
     /// <summary>The fever rises, and each colour comes a beat before its tempo, from where the road leads.</summary>
     public void PlasmaCoverOn() => To(cold, 0.6f, beats(5.5f, 200));
     public void ColdPlasBG() => To(cold, 1, beats(2, 200));
-    public void ColdPlasBGQ() => To(cold, 1, 0);
     public void HotPlasBG() => RunIn(1, beats(2, 180));
-    public void HotPlasBGQ() => RunIn(1, 0);
     public void UnHotPlasBG() => RunIn(0, beats(2, 220));
 
     public void BackToSkyFromPlasma()
@@ -124,11 +113,9 @@ public sealed class BossNights : SkyPiece
     private void ShutOutQ() => To(dark, 1, 0);
 
     /// <summary>He is gone, and his net with him.</summary>
-    private void LetGo() => LetGo(beats(4, 200));
-    private void LetGoQ() => LetGo(0);
-
-    private void LetGo(float seconds)
+    private void LetGo()
     {
+        float seconds = beats(4, 200);
         To(net, 0, seconds);
         To(rays, 0, seconds);
         Tint(dark, ["1d1430", "0a0710"], seconds);
@@ -137,8 +124,7 @@ public sealed class BossNights : SkyPiece
     private void RunIn(float share, float seconds)
     {
         To(hot, 1, 0);
-        if (seconds <= 0) hot.Material.SetFloat("_Share", share);
-        else hot.Material.FloatTo("_Share", share, seconds, Ease.InOutCubic);
+        hot.Material.FloatTo("_Share", share, seconds, Ease.InOutCubic);
     }
 
     private static SpriteRenderer Blobs(SceneObject thing, string low, string high, string glint)

@@ -2,7 +2,7 @@ namespace Tessaroon;
 
 /// <summary>
 /// The skies behind the road: a clear night, slate clouds that close in from both sides, first light, morning, and dusk. A twin that
-/// ends in Q does at once what a late start has missed.
+/// ends in Q does the same at once.
 /// </summary>
 public sealed class BossSkies : SkyPiece
 {
@@ -37,19 +37,19 @@ public sealed class BossSkies : SkyPiece
 
     public override void WriteBeats()
     {
-        Fade(252.5f, ToSky, 266, ToSkyQ, 999);
+        mb(252.5f, ToSky, 999);
         mb(374, DriftSkyFrame2, 999);
-        mbq(416, DarkenSky, DarkenSkyQ, 999);
-        mbq(494, LightenSky, LightenSkyQ, 520);
-        mbq(498, () => FadeSunbeams(1, 8, 200), () => FadeSunbeams(1, 0, 200), 524);
-        mb(504, FadeDarkClouds, 520);
-        mb(524, () => FadeSunbeams(0, 8, 200), -1);
-        mb(530, FadeHopeStuff, -1);
-        mbq(534, lowVfx ? FadeDark : FadeDarkQ, FadeDarkQ, 999);
-        mbq(L + 574, LightenSky2, LightenSky2Q, 9999);
-        mbq(L + 574, () => FadeSunbeams(1, 8, 200), () => FadeSunbeams(1, 0, 200), L + 641);
-        mb(L + 642, () => FadeSunbeams(0, 4, 150), -1);
-        mbq(L + 642, FadeHopeStuff2, FadeHopeStuff2Q, 9999);
+        mb(416, DarkenSky, 999);
+        mb(494, LightenSky, 534);
+        mb(498, () => FadeSunbeams(1, 8, 200), 534);
+        mb(504, FadeDarkClouds, 534);
+        mb(524, () => FadeSunbeams(0, 8, 200), 534);
+        mb(530, FadeHopeStuff, 534);
+        mb(534, lowVfx ? FadeDark : FadeDarkQ, 999);
+        mb(L + 574, LightenSky2, 9999);
+        mb(L + 574, () => FadeSunbeams(1, 8, 200), 9999);
+        mb(L + 642, () => FadeSunbeams(0, 4, 150), 9999);
+        mb(L + 642, FadeHopeStuff2, 9999);
     }
 
     public override void Update()
@@ -63,8 +63,12 @@ public sealed class BossSkies : SkyPiece
         }
     }
 
-    public void ToSky() => Open(beats(14.5f, 200));
-    public void ToSkyQ() => Open(0);
+    public void ToSky()
+    {
+        To(clear, 1, beats(14.5f, 200));
+        To(drift.render, 1, beats(14.5f, 200));
+    }
+
     /// <summary>After the fever the stars look back.</summary>
     public void DriftSkyFrame2() => drift.SetState(1);
 
@@ -75,19 +79,10 @@ public sealed class BossSkies : SkyPiece
         MoveClouds(0, Ease.InOutCubic, waitBeats: 8);
     }
 
-    public void DarkenSkyQ()
-    {
-        To(cloudy, 1, 0);
-        To(darkCloud, 1, 0);
-        opened = 0;
-    }
-
     public void FadeDarkClouds() => To(darkCloud, 0, beats(8, 200));
 
     public void LightenSky() => Lighten(firstLight, beats(16, 200));
-    public void LightenSkyQ() => Lighten(firstLight, 0);
     public void LightenSky2() => Lighten(morning, beats(16, 150));
-    public void LightenSky2Q() => Lighten(morning, 0);
     /// <summary>The light leaves, and it gets darker than it was.</summary>
     public void FadeHopeStuff()
     {
@@ -100,8 +95,11 @@ public sealed class BossSkies : SkyPiece
     public void FadeDark() => FadeDark(beats(4, 200));
     public void FadeDarkQ() => FadeDark(0);
 
-    public void FadeHopeStuff2() => Dim(beats(8, 150));
-    public void FadeHopeStuff2Q() => Dim(0);
+    public void FadeHopeStuff2()
+    {
+        To(last, 1, beats(8, 150));
+        To(lightCloud, 0, beats(8, 150));
+    }
 
     /// <summary>The day after: clouds slide aside.</summary>
     public void Wake()
@@ -110,12 +108,6 @@ public sealed class BossSkies : SkyPiece
         Lighten(day, beats(16, 200));
         FadeSunbeams(1, 16, 200);
         MoveClouds(0.5f, Ease.OutCubic);
-    }
-
-    private void Open(float seconds)
-    {
-        To(clear, 1, seconds);
-        To(drift.render, 1, seconds);
     }
 
     private void Lighten(string[] colors, float seconds)
@@ -139,12 +131,6 @@ public sealed class BossSkies : SkyPiece
         To(drift.render, 0, seconds);
         To(cloudy, 0, seconds);
         To(darkCloud, 0, seconds);
-    }
-
-    private void Dim(float seconds)
-    {
-        To(last, 1, seconds);
-        To(lightCloud, 0, seconds);
     }
 
     private void MoveClouds(float end, Ease ease, float waitBeats = 0) =>

@@ -9,13 +9,6 @@ public abstract class SkyPiece : StoryPiece
     protected static readonly Vector2 Size = new(26, 17);
     private static readonly string[] heights = ["_Top", "_High", "_Low", "_Bottom"];
 
-    /// <summary>A start before <paramref name="until"/> still sees the fade, a later one finds it done.</summary>
-    protected void Fade(float b, Action fade, float until, Action atOnce, float persist)
-    {
-        mb(b, fade, until);
-        mbq(until, static () => { }, atOnce, persist);
-    }
-
     /// <param name="colors">From above to the horizon.</param>
     protected static SpriteRenderer Sky(SceneObject thing, string[] colors, float opacity = 0)
     {
