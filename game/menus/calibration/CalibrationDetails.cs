@@ -16,7 +16,7 @@ public sealed class CalibrationDetails : Component
     /// <summary>A line for each thing that was measured.</summary>
     public Text[] calibrationNames = [], calibrationInfo = [];
     public Text privacyPolicyText = null!, sendButtonLabel = null!;
-    public Button sendButton = null!, privacyButton = null!;
+    public Button sendButton = null!;
     public Image sendImage = null!;
     public Color loadingColor = Palette.Gold, successColor = Palette.Mint, errorColor = Palette.Coral;
     /// <summary>Slid fully out.</summary>
@@ -30,7 +30,6 @@ public sealed class CalibrationDetails : Component
         detailsPanel.SetAnchorPosX(-detailsTab.Size.X);
         detailsTabButton.Clicked += DetailsTabClick;
         sendButton.Clicked += UploadData;
-        privacyButton.Clicked += OpenPrivacyPolicy;
         detailsTabButton.IsInteractable = false;
     }
 
@@ -72,7 +71,6 @@ public sealed class CalibrationDetails : Component
         SlideTo(showingInformationPanel ? detailsPanel.Size.X - HiddenEdge : 0);
     }
 
-    public void OpenPrivacyPolicy() => Links.Open(MakerServices.PrivacyPage);
     public void UploadData() => StartRoutine(UploadDataCo());
 
     private void SlideTo(float x)

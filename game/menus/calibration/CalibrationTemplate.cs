@@ -125,7 +125,8 @@ public static class CalibrationTemplate
         Button send = Widgets.TextButton(below, QelString.Get("calibration.send"));
         Text policy = Widgets.Caption(
             panel, "Privacy", Vector2.UnitX, new Vector2(-24, 20), new Vector2(180, 40), 13, TextAlign.Right);
-        (policy.Content, policy.TakesPointer) = (QelString.Get("calibration.privacy"), true);
+        policy.Content = $"[{QelString.Get("calibration.privacy")}]";
+        policy.Object.Add(new scrTextWithLinkRich { url = MakerServices.PrivacyPage });
         // Until it is known whether anybody takes what was measured.
         send.Add<DisableAtAwake>();
         policy.Add<DisableAtAwake>();
@@ -134,7 +135,6 @@ public static class CalibrationTemplate
             detailsPanel = panel, detailsTab = tab, detailsTabButton = open,
             tabArrow = Widgets.Icon(arrow, "chevron-right", Color.White), calibrationNames = names, calibrationInfo = values,
             sendButton = send, sendImage = (Image)send.Graphic!, sendButtonLabel = (Text)send.Label!, privacyPolicyText = policy,
-            privacyButton = policy.Add<Button>(),
         });
     }
 }

@@ -23,6 +23,15 @@ public sealed class ShowcaseStage : QuorBase
             path = [.. lm.listFloors.Select(Beside)], pathGenerator = LayOldRoad(), floorGlow = Coloured(Palette.Gold),
         };
         new SceneObject("Showcase").Add(manager);
+        AddGlow();
+    }
+
+    /// <summary>The heat trails after whoever plays.</summary>
+    private static void AddGlow()
+    {
+        SpriteRenderer glow = WorldParts.Shape(null, "Heat", new Material("Shapes/Glow"), 0, "Bg");
+        (glow.Color, glow.Transform.LocalScale) = (lava.WithAlpha(0.5f), new Vector3(7));
+        glow.Object.Add(new scrCamera3D { speed = 0.02f });
     }
 
     /// <summary>Its tiles lie below those of the real road.</summary>
