@@ -13,10 +13,14 @@ public static class Audio
     private const double AwaitingSeconds = 0.25;
     /// <summary>A larger buffer would be heard too late to play by, however the machine struggles.</summary>
     private const int LargestBuffer = 4096;
+    /// <summary>So soon the sound has moved on from a device that has gone, or never will.</summary>
+    private const double MovingSeconds = 0.25;
 
     private static IAudioOutput output;
     private static bool wantsDevice;
     private static double retrySeconds = FirstRetrySeconds, secondsToRetry;
+    /// <summary>Until it shows whether the sound has moved on; 0 when no device has gone.</summary>
+    private static double secondsToMove;
     private static int bufferFrames = 1024;
     /// <summary>By how much the buffer is larger than wanted, since the machine was too busy for it.</summary>
     private static int reserve = 1;
@@ -105,12 +109,18 @@ public static class Audio
     }
 
     /// <summary>
-    /// By the window's host, when a device has gone. The sound moves to another by itself; with the last one the sound server
-    /// has ended, and the dead device goes on taking sound that nobody hears.
+    /// By the window's host, when a device has gone. The sound moves to another by itself, unless the sound server has ended: then the
+    /// dead device goes on taking sound that nobody hears, and others may still be listed.
     /// </summary>
     internal static void DeviceHasGone()
     {
-        if (!HasDevice || DeviceLibrary.HasDevices) return;
+        if (!HasDevice) return;
+        if (DeviceLibrary.HasDevices) secondsToMove = MovingSeconds;
+        else LoseServer();
+    }
+
+    private static void LoseServer()
+    {
         Log.Warning("The system's sound has ended; the game goes on without it");
         DeviceLibrary.NoteLostServer();
         secondsToRetry = 0;
@@ -126,6 +136,7 @@ public static class Audio
         Mixer.SendWaiting();
         output.Advance(realSeconds, moment);
         SmoothClock = Math.Max(SmoothClock, output.SmoothClock - (double)(reserve - 1) * bufferFrames / SampleRate);
+        if (secondsToMove > 0 && (secondsToMove -= realSeconds) <= 0 && HasDevice && !DeviceLibrary.HasDevice(DeviceName)) LoseServer();
         if (wantsDevice) LookForDevice(realSeconds);
     }
 

@@ -11,13 +11,16 @@ public class DeviceWatchTests
     private readonly DeviceWatch watch = new();
     private readonly Random chance = new(1);
     private double now;
+    private bool isHeard = true;
 
     [Theory]
-    [InlineData(0, 0, false)]
-    [InlineData(1, 1, false)]
-    [InlineData(4, 4, true)]
-    public void Only_lost_time_counts_as_a_hole(int holes, int counted, bool isTorn)
+    [InlineData(0, true, 0, false)]
+    [InlineData(1, true, 1, false)]
+    [InlineData(4, true, 4, true)]
+    [InlineData(4, false, 0, false)]
+    public void Only_lost_time_counts_as_a_hole(int holes, bool isHeard, int counted, bool isTorn)
     {
+        this.isHeard = isHeard;
         Ask(5);
         for (int i = 0; i < holes; i++)
         {
@@ -25,7 +28,7 @@ public class DeviceWatchTests
             Ask(3);
         }
         Assert.Equal((counted, isTorn), (watch.GapCount, watch.IsTorn));
-        Assert.Equal(holes > 0 ? 0.012 : 0, watch.MissedSeconds, 0.003);
+        Assert.Equal(counted > 0 ? 0.012 : 0, watch.MissedSeconds, 0.003);
     }
 
     [Fact]
@@ -46,7 +49,7 @@ public class DeviceWatchTests
         {
             now += Every * 1.0001;
             double late = i % 397 == 396 ? -0.01 : 0.008 * chance.NextDouble();
-            watch.Note(Frames, now + late);
+            watch.Note(Frames, isHeard, now + late);
         }
     }
 }

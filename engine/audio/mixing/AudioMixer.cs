@@ -36,6 +36,8 @@ internal sealed class AudioMixer
     /// <summary>The pause has come into force: the last sound before it has faded.</summary>
     public bool IsFrozen => isFrozen;
     public float Volume { get; set; } = 1;
+    /// <summary>For the output: the last buffer had some sound in it.</summary>
+    public bool IsHeard => heardCount > 0;
     public bool HasFilters => filters.Length > 0;
 
     public void Add(AudioFilter filter) => filters = [.. filters, filter];

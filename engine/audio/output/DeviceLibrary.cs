@@ -32,6 +32,14 @@ internal static class DeviceLibrary
         }
     }
 
+    public static bool HasDevice(string name)
+    {
+        using SDLArray<SDL_AudioDeviceID>? devices = SDL_GetAudioPlaybackDevices();
+        for (int i = 0; i < (devices?.Count ?? 0); i++)
+            if (SDL_GetAudioDeviceName(devices![i]) == name) return true;
+        return false;
+    }
+
     /// <summary>The server has just ended, and may be back in a moment.</summary>
     public static bool AwaitsServer => lostDriver != null && Stopwatch.GetElapsedTime(lostAt).TotalSeconds < LoyalSeconds;
 

@@ -110,7 +110,7 @@ internal sealed unsafe class DeviceOutput : IAudioOutput
 
     private void Fill(SDL_AudioStream* into, int frames)
     {
-        watch.Note(frames);
+        watch.Note(frames, mixer.IsHeard);
         for (int left = frames; left > 0; left -= LargestRequest)
         {
             int count = Math.Min(left, LargestRequest);

@@ -25,6 +25,7 @@ internal sealed class DeviceWatch
     private double stretchEnd = FillingSeconds + StretchSeconds;
     private double leastLate = double.PositiveInfinity, usuallyLate = double.PositiveInfinity;
     private double freshHoles;
+    private bool wasHeard;
     private volatile bool isTorn;
     private volatile int requestCount;
     private int seenRequests;
@@ -40,12 +41,14 @@ internal sealed class DeviceWatch
     public double BufferSeconds { get; private set; }
 
     /// <summary>By the device's thread.</summary>
-    public void Note(int frames) => Note(frames, Stopwatch.GetElapsedTime(opened).TotalSeconds);
+    /// <param name="isHeard">Something sounds: nobody hears a hole in silence, and while a game starts there are many.</param>
+    public void Note(int frames, bool isHeard) => Note(frames, isHeard, Stopwatch.GetElapsedTime(opened).TotalSeconds);
 
     /// <param name="age">Seconds since the device was opened.</param>
-    internal void Note(int frames, double age)
+    internal void Note(int frames, bool isHeard, double age)
     {
         if (frames == 0) return;
+        wasHeard |= isHeard;
         if (age > FillingSeconds) leastLate = Math.Min(leastLate, age - suppliedSeconds);
         if (age > stretchEnd) EndStretch(age);
         BufferSeconds = (double)frames / AudioMixer.SampleRate;
@@ -69,7 +72,7 @@ internal sealed class DeviceWatch
     private void EndStretch(double age)
     {
         freshHoles = Math.Max(0, freshHoles - StretchSeconds / ForgivingSeconds);
-        if (leastLate > usuallyLate + HoleSeconds)
+        if (wasHeard && leastLate > usuallyLate + HoleSeconds)
         {
             GapCount++;
             MissedSeconds = Math.Max(MissedSeconds, leastLate - usuallyLate);
@@ -78,6 +81,7 @@ internal sealed class DeviceWatch
         // Now and then a device asks for more ahead of time; what it gives back later is no hole.
         usuallyLate = double.IsFinite(usuallyLate) ? Math.Max(leastLate, usuallyLate - ClockStray * StretchSeconds) : leastLate;
         leastLate = double.PositiveInfinity;
+        wasHeard = false;
         stretchEnd = age + StretchSeconds;
     }
 }
