@@ -49,7 +49,7 @@ public sealed partial class scnMinesweeper : QuorBase
     public override void OnCreate()
     {
         controller.camy.followMode = false;
-        uiController.txtCountdown.Get<scrCountdown>()!.Enabled = false;
+        uiController.txtCountdown.DisableComponent<scrCountdown>();
         countdownHome = uiController.txtCountdown.RectTransform.AnchoredPosition;
         GenerateBoard();
         conductor.song.Clip = stage == 0 ? musicTutorial : music;

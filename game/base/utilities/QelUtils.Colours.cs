@@ -4,8 +4,10 @@ namespace Tessaroon;
 public static partial class QelUtils
 {
     /// <summary>Eleven that go together.</summary>
-    private static readonly Color[] cycle =
-        [.. "C65B4A C67F4A 4AC6A7 4AA2C6 4A79C6 4A4AC6 734AC6 964AC6 B64AC6 C64AA4 C64A7F".Split(' ').Select(HexToColor)];
+    private static readonly Color[] cycle = Array.ConvertAll(
+    [
+        0xFFC65B4A, 0xFFC67F4A, 0xFF4AC6A7, 0xFF4AA2C6, 0xFF4A79C6, 0xFF4A4AC6, 0xFF734AC6, 0xFF964AC6, 0xFFB64AC6, 0xFFC64AA4, 0xFFC64A7F,
+    ], QelExtensions.ARGBToColor);
 
     /// <summary>Another one of them by chance.</summary>
     public static Color CycleColor(Color color) => Chance.Of([.. cycle.Where(other => !other.IsNear(color))]);

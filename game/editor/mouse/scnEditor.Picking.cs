@@ -53,7 +53,7 @@ public sealed partial class scnEditor
         previouslyFoundObjects.Clear();
         previouslyFoundObjects.AddRange(foundObjects);
         Component next = foundObjects[selectedObjectIndexOfBunch];
-        selectedObjectIndexOfBunch = (selectedObjectIndexOfBunch + 1) % foundObjects.Count;
+        selectedObjectIndexOfBunch = selectedObjectIndexOfBunch.IncrementWrap(foundObjects.Count);
         return next;
     }
 

@@ -168,7 +168,7 @@ public sealed class scrHitErrorMeter : Component
         tick.Enabled = true;
         tick.Color = CalculateTickColor(-angle, 1);
         tickAges[tickIndex] = 0;
-        tickIndex = (tickIndex + 1) % tickCacheSize;
+        tickIndex = tickIndex.IncrementWrap(tickCacheSize);
     }
 
     private void HideTick(int index)

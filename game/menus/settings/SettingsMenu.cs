@@ -84,8 +84,8 @@ public sealed partial class SettingsMenu : QuorBase
     }
 
     public void SelectTab(SettingsTabButton tab) => SelectTab(tabButtons.IndexOf(tab), force: false);
-    public void SelectPreviousTab() => SelectTab((selectedTab + tabButtons.Count - 1) % tabButtons.Count, force: false);
-    public void SelectNextTab() => SelectTab((selectedTab + 1) % tabButtons.Count, force: false);
+    public void SelectPreviousTab() => SelectTab(selectedTab.DecrementWrap(tabButtons.Count), force: false);
+    public void SelectNextTab() => SelectTab(selectedTab.IncrementWrap(tabButtons.Count), force: false);
 
     public void Select(int index, bool force)
     {
@@ -103,9 +103,9 @@ public sealed partial class SettingsMenu : QuorBase
     }
 
     public void Select(PauseSettingButton row) => Select(currentSettings.IndexOf(row), force: false);
-    public void SelectNextOption() => Select((selectedIndex + 1) % currentSettings.Count, force: false);
+    public void SelectNextOption() => Select(selectedIndex.IncrementWrap(currentSettings.Count), force: false);
     public void SelectPreviousOption() =>
-        Select((selectedIndex + currentSettings.Count - 1) % currentSettings.Count, force: false);
+        Select(selectedIndex.DecrementWrap(currentSettings.Count), force: false);
 
     /// <summary>Back from the rows to the tabs.</summary>
     public void StopBrowsingTab()

@@ -31,7 +31,7 @@ public sealed class MobileMenuGrabbableMine : MobileMenuGrabbable
         spike.shadow.Object.SetActive(false);
         spike.ballSprite.render.Enabled = false;
         scrSfx.instance.PlaySfx(SfxSound.FireTile, MixerGroup.SfxParent);
-        Get<Shape>()!.Enabled = false;
+        this.DisableComponent<Shape>();
         return true;
     }
 }

@@ -60,7 +60,7 @@ public static class HudTemplates
                 tickTemplate = Mark(wrapper, "Tick Template", new Vector2(3, 24), DialRadius).Object,
                 handImage = Mark(wrapper, "Needle", new Vector2(7), DialRadius - 22),
             };
-            meter.tickTemplate.Get<Image>()!.Enabled = false;
+            meter.tickTemplate.DisableComponent<Image>();
             meter.handImage.Color = Color.White;
             canvas.Add(meter);
         });

@@ -63,7 +63,7 @@ public static class InterfaceTemplate
         status.Get<scrHUDText>()!.changeColor = false;
         status.Add<scrShowIfDebug>();
         Text message = HudText(root, "Debug Message", Vector2.Zero, new Vector2(24, 72), new Vector2(400, 24), 15, TextAlign.Left);
-        message.Get<scrHUDText>()!.Enabled = false;
+        message.DisableComponent<scrHUDText>();
         message.Add<scrDebugHUDMessage>();
         AddBeatLight(status.RectTransform);
         ui.txtDebug = HudText(root, "Debug", Vector2.UnitY, new Vector2(24, -64), new Vector2(500, 200), 13, TextAlign.TopLeft);

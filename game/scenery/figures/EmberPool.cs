@@ -50,7 +50,7 @@ public sealed class EmberPool
         if (etimer >= 0) return;
         etimer += edelay;
         Ember ember = elist[curEmber];
-        curEmber = (curEmber + 1) % elist.Count;
+        curEmber = curEmber.IncrementWrap(elist.Count);
         ember.spawnTime = (float)Time.Now;
         ember.lifeTime = ember.maxLife = Life;
         ember.randScale = Chance.Range(1f, 1.5f);

@@ -36,7 +36,7 @@ public sealed class LegacyRandomRotator3D : Component
     private Ease NextEase()
     {
         if (easeSequences.Length == 0) return Ease.Linear;
-        lastSelectedEaseIndex = (lastSelectedEaseIndex + 1) % easeSequences.Length;
+        lastSelectedEaseIndex = lastSelectedEaseIndex.IncrementWrap(easeSequences.Length);
         return easeSequences[lastSelectedEaseIndex];
     }
 }

@@ -59,7 +59,7 @@ public abstract partial class PemmelBGScript
     private static Vorivi_Sprite Next(List<Vorivi_Sprite> pool, ref int index)
     {
         Vorivi_Sprite sprite = pool[index];
-        index = (index + 1) % pool.Count;
+        index = index.IncrementWrap(pool.Count);
         return sprite;
     }
 

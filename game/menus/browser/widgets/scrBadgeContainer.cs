@@ -29,7 +29,7 @@ public sealed class scrBadgeContainer : QuorBase
         lastUpdate = Time.Now;
         if (activeBadges.Count == 0) return;
         int before = badgeIndex;
-        badgeIndex = (before + 1) % activeBadges.Count;
+        badgeIndex = before.IncrementWrap(activeBadges.Count);
         if (badgeIndex == before) return;
         string tag = activeBadges[badgeIndex];
         Show(badges[tag], before < 0 ? null : badges[activeBadges[before]]);

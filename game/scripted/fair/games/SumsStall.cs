@@ -130,7 +130,7 @@ public sealed class SumsStall : FairPiece
     public void SpawnNumber()
     {
         Text n = math_numbers[curNumberSpawn];
-        curNumberSpawn = (curNumberSpawn + 1) % math_numbers.Count;
+        curNumberSpawn = curNumberSpawn.IncrementWrap(math_numbers.Count);
         Transform place = n.Transform.Parent!;
         n.Content = $"{Chance.Range(0, 9)}";
         n.Color = numberColor.WithAlpha(0);

@@ -112,7 +112,7 @@ public sealed class TitleShow : FairPiece
     public void SpawnSparkle()
     {
         Vorivi_Sprite n = vorivi_logo_particles[curSparkleSpawn];
-        curSparkleSpawn = (curSparkleSpawn + 1) % vorivi_logo_particles.Count;
+        curSparkleSpawn = curSparkleSpawn.IncrementWrap(vorivi_logo_particles.Count);
         Transform place = n.Transform;
         n.Enabled = n.render.Enabled = true;
         place.LocalPosition = logo.LocalPosition + new Vector3(PemmelBGScript.RandF(-5, 5), PemmelBGScript.RandF(-2, 2), 0);

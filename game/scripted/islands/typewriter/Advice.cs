@@ -31,7 +31,7 @@ public sealed class Advice(TypedPage page, Reading reading) : StoryPiece
     public override void Start()
     {
         foreach (Text? text in (ReadOnlySpan<Text?>)[controller.txtCongrats, controller.txtAllStrictClear])
-            if (text.Exists()) text.Transform.LocalPosition += new Vector3(Aside * Window.Aspect * ScreenHeight / 2, 0, 0);
+            if (text.Exists()) text.Transform.TranslateX(Aside * Window.Aspect * ScreenHeight / 2);
     }
 
     public override void Update()
