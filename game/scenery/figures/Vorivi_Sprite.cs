@@ -3,7 +3,8 @@ namespace Tessaroon;
 /// <summary>A figure of a story scene: frames that play as fast as the song, and rest while nobody sees them.</summary>
 public sealed class Vorivi_Sprite : Component
 {
-    private static readonly int colorProperty = Shader.PropertyId("_Color"), fadeProperty = Shader.PropertyId("_Fade");
+    private static readonly int colorProperty = Shader.PropertyId("_Color"), fadeProperty = Shader.PropertyId("_Fade"),
+        cornersProperty = Shader.PropertyId("_Corners");
 
     public SpriteRenderer render = null!;
     /// <summary>Free for the owner's use.</summary>
@@ -112,9 +113,13 @@ public sealed class Vorivi_Sprite : Component
     public void Hide() => ShowOrHide(isHidden: true);
     public void Unhide() => ShowOrHide(isHidden: false);
 
-    /// <summary>For materials that fade towards their corners.</summary>
-    public void FadeEdge(float left, float top, float right, float bottom) =>
+    /// <summary>For the material "Sprites/Faded": 1 leaves nothing at that edge.</summary>
+    public void FadeEdge(float left, float top, float right, float bottom)
+    {
+        (Vector2 min, Vector2 max) = render.LocalRect;
+        render.Material.SetVector(cornersProperty, new Vector4(min, max.X, max.Y));
         render.Material.SetVector(fadeProperty, new Vector4(left + top, right + bottom, top + right, left + bottom));
+    }
 
     public Tween FadeMaterial(Color end, float seconds) =>
         Tweens.To(() => materialColor, value => materialColor = value, end, seconds).WithTarget(this);

@@ -2,22 +2,28 @@ namespace Tessaroon;
 
 /// <summary>
 /// The first puzzle room: from the left edge to the portal on the right. Bright tiles hold, biscuits only once, and burrs float
-/// over some.
+/// over some. Left of the start its makers set how far the story was played.
 /// </summary>
 public sealed class PuzzleTestRoom : QuorBase
 {
     public const string SceneName = "TP-Test";
 
+    private const int StartColumn = 2;
+    private const float SignSize = 0.5f;
+
     private static readonly Color moss = Color.Hex("1B2A21"), solid = Color.Hex("E6EBC0");
 
-    /// <summary>From the top: the start "s", a tile "o", one that holds a single step "~", a burr "x", the portal "P".</summary>
+    /// <summary>
+    /// From the top: the start "s", a tile "o", one that holds a single step "~", a burr "x", the portal "P", and those that set the
+    /// story back to its beginning "0" or on to its chapters "5" and "7".
+    /// </summary>
     private static readonly string[] rows =
     [
-        "  o~~o   ",
-        "  ~  o   ",
-        "soo x~~oP",
-        "  ~  o   ",
-        "  o~~o   ",
+        "5   o~~o   ",
+        "o   ~  o   ",
+        "0osoo x~~oP",
+        "o   ~  o   ",
+        "7   o~~o   ",
     ];
 
     public static void Build()
@@ -34,7 +40,7 @@ public sealed class PuzzleTestRoom : QuorBase
         StoryRoad.TakeSong();
         for (int row = 0; row < rows.Length; row++)
             for (int column = 0; column < rows[row].Length; column++)
-                AddCell(rows[row][column], new Vector3(column, rows.Length / 2 - row, 0));
+                AddCell(rows[row][column], new Vector3(column - StartColumn, rows.Length / 2 - row, 0));
         Add<PuzzleRoom>();
     }
 
@@ -48,5 +54,25 @@ public sealed class PuzzleTestRoom : QuorBase
         floor.unstable = kind == '~';
         if (kind == 's') controller.firstFloor = floor;
         if (kind == 'P') (floor.isportal, floor.levelnumber) = (true, Portal.PemmelDLCMapExit);
+        if (kind == '0') AddReset(floor);
+        if (kind == '5') floor.Object.Add(new ffxCallFunction { ue = scrClearPemmelStoryProg.SetStoryProgTo5 });
+        if (kind == '7') floor.Object.Add(new ffxCallFunction { ue = scrClearPemmelStoryProg.SetStoryProgTo7 });
+        if (kind is '5' or '7') HudTemplates.WorldText(floor.Transform, "Chapter").Content = kind.ToString();
+    }
+
+    private void AddReset(scrFloor floor)
+    {
+        Sign("trash", floor.Transform.Position, moss);
+        SceneObject done = Sign("check", floor.Transform.Position - Vector3.UnitX, solid);
+        done.SetActive(false);
+        Object.Add(new scrClearPemmelStoryProg { floor = floor, doneText = done });
+    }
+
+    private SceneObject Sign(string icon, Vector3 place, Color color)
+    {
+        SpriteRenderer sign = WorldParts.Picture(Transform, icon, Icons.Load(icon), 1);
+        (sign.Transform.Position, sign.Color) = (place, color);
+        sign.Transform.LocalScale = new Vector3(SignSize / sign.Sprite!.Size.Y);
+        return sign.Object;
     }
 }

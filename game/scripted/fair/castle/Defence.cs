@@ -14,6 +14,8 @@ public abstract class Defence : FairPiece
     /// <summary>White, then by rhythm: on the beat, halves, thirds, quarters, all else.</summary>
     private static readonly Color[] defend_colors =
         [Color.White, Color.Hex("ff5c56"), Color.Hex("4b8cff"), Color.Hex("b06aff"), Color.Hex("ffd84a"), Color.Hex("ff9a3c")];
+    /// <summary>Of what a rock trails behind.</summary>
+    private static readonly Material trail = new("Sprites/Faded");
 
     public readonly List<Vorivi_Rock> defend_projectiles = [];
     public Vorivi_Castle defend_castle = null!;
@@ -92,7 +94,8 @@ public abstract class Defence : FairPiece
         fire.Transform.LocalEulerDeg = new Vector3(0, 0, deg);
         fire.Transform.LocalPosition = 0.9f * Towards(rock.angle);
         fire.Transform.LocalScale = new Vector3(0.3f, 0.45f, 1);
-        fire.render.Color = defend_colors[rock.quant].WithAlpha(0.55f);
+        (fire.render.SharedMaterial, fire.render.Color) = (trail, defend_colors[rock.quant].WithAlpha(0.8f));
+        fire.FadeEdge(0, 0, 1, 0);
         explo.render.Color = Color.Hex("ffc857");
         stone.render.Enabled = fire.render.Enabled = explo.render.Enabled = false;
         return rock;
@@ -168,6 +171,8 @@ public abstract class Defence : FairPiece
         rock.rock.render.Enabled = false;
         if (defend_castle.exploded) return;
         defend_castle.Explode();
+        // It stood on a tile, which would be seen through the ruin.
+        AllCover.Hide(floors, FirstTile - 1, 1);
         fair.wrong.Fail(anim: false);
         foreach (Vorivi_Rock other in defend_projectiles)
             if (other.spawned && !other.hit) other.Break(bursts: false);

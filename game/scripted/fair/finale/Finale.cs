@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Dawn over the fair, from the lap of honour to the end: what is left of it stands by itself.</summary>
 public sealed class Finale : FairPiece
 {
-    private const float Turns = 1006, Ends = 1056;
+    private const float Brightens = 962, Turns = 1006, Ends = 1056;
     private static readonly Color dawn = Color.Hex("3b2a68"), later = Color.Hex("4f2c68"), morning = Color.Hex("8a5070");
 
     [Part] private List<SpriteRenderer> finale = null!;
@@ -32,7 +32,8 @@ public sealed class Finale : FairPiece
 
     public void FinaleUpdate()
     {
-        float share = Math.Clamp((float)(songBeat - 962) / (Turns - 962), 0, 1), end = Math.Clamp((float)(songBeat - Turns) / (Ends - Turns), 0, 1);
+        float beat = (float)songBeat, share = Math.Clamp(PemmelBGScript.SCALE(beat, Brightens, Turns, 0, 1), 0, 1),
+            end = Math.Clamp(PemmelBGScript.SCALE(beat, Turns, Ends, 0, 1), 0, 1);
         finaleSky.Color = Color.Mix(Color.Mix(dawn, later, share), morning, end);
         finaleSun.Transform.LocalPosition = finaleSun.Transform.LocalPosition with { Y = sunHeight + 2.4f * share + 1.6f * end };
         if (songBeat < 994) fair.fog.Fog2Update();
