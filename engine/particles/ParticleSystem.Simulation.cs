@@ -9,7 +9,7 @@ public sealed partial class ParticleSystem
     /// <summary>The step of a run that is fast-forwarded.</summary>
     private const float FixedStep = 1f / 30;
     /// <summary>Where particles live for minutes the steps are longer instead.</summary>
-    private const int MostSteps = 1000;
+    private const int MostSteps = 300;
     /// <summary>A system that comes so far within a frame was put elsewhere, and draws no trail there.</summary>
     private const float JumpUnits = 4;
 
@@ -127,7 +127,7 @@ public sealed partial class ParticleSystem
         return MathF.Floor((Time - at) / Seconds - 1e-6f) > MathF.Floor((before - at) / Seconds - 1e-6f);
     }
 
-    private bool HasRoom => Count < MaxParticles;
+    private bool HasRoom => Count < MaxParticles && countTogether < MostTogether;
 
     private void Emit(Vector3 place, float age, float arcShare)
     {

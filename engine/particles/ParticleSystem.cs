@@ -8,7 +8,11 @@ namespace Tessaroon.Engine;
 /// </summary>
 public sealed partial class ParticleSystem : Renderer, IQuadSource
 {
+    /// <summary>Of all systems together: a level may have hundreds, and so many still move within a frame.</summary>
+    private const int MostTogether = 100_000;
+
     private static readonly Material usual = new("Interface/Quads");
+    private static int countTogether;
 
     /// <summary>None draws plain discs.</summary>
     public Sprite? Sprite { get; set; }
@@ -61,7 +65,17 @@ public sealed partial class ParticleSystem : Renderer, IQuadSource
 
     [field: NotCopied] public bool IsEmitting { get; private set; }
     [field: NotCopied] public bool IsPaused { get; private set; }
-    [field: NotCopied] public int Count { get; private set; }
+    [field: NotCopied]
+    public int Count
+    {
+        get;
+        private set
+        {
+            countTogether += value - field;
+            field = value;
+        }
+    }
+
     /// <summary>Since the start, in seconds of its own speed.</summary>
     [field: NotCopied] public float Time { get; set; }
 
@@ -96,6 +110,8 @@ public sealed partial class ParticleSystem : Renderer, IQuadSource
     {
         if (PlaysOnStart && !IsEmitting) Play();
     }
+
+    public override void OnDestroy() => Clear();
 
     private void ForEachBelow(Action<ParticleSystem> action) => ForEach(Transform, action);
 

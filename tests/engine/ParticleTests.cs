@@ -49,6 +49,21 @@ public class ParticleTests : EngineTest
     }
 
     [Fact]
+    public void Hundreds_of_full_systems_share_what_a_frame_can_move()
+    {
+        ParticleSystem[] others = [.. Enumerable.Range(0, 300).Select(_ => new SceneObject("other").Add<ParticleSystem>())];
+        foreach (ParticleSystem other in others)
+        {
+            other.MaxParticles = 10_000;
+            other.Burst(10_000);
+        }
+        Assert.Equal(100_000, others.Sum(static other => other.Count));
+        foreach (ParticleSystem other in others) other.Object.Destroy(atOnce: true);
+        system.Burst(10);
+        Assert.Equal(10, system.Count);
+    }
+
+    [Fact]
     public void A_trail_is_as_dense_at_any_speed_and_a_jump_leaves_none()
     {
         system.PerUnit = 10;

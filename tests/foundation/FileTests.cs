@@ -53,13 +53,15 @@ public class FileTests : SaveTest
     [InlineData("../outside.txt")]
     [InlineData("/tmp/outside.txt")]
     [InlineData("good.txt")]
+    [InlineData("no\0name.txt")]
     public void A_refused_package_leaves_nothing_behind(string entry)
     {
         string package = At("bad.zip");
         using (ZipArchive archive = ZipFile.Open(package, ZipArchiveMode.Create))
             foreach (string name in new[] { "good.txt", entry })
                 using (var writer = new StreamWriter(archive.CreateEntry(name).Open())) writer.Write("x");
-        Assert.Throws<IOException>(() => ZipUtils.Unzip(package, At("worlds/bad")));
+        var error = Assert.ThrowsAny<Exception>(() => ZipUtils.Unzip(package, At("worlds/bad")));
+        Assert.True(error is IOException or InvalidDataException);
         Assert.Empty(Directory.GetFileSystemEntries(At("worlds")));
     }
 

@@ -38,6 +38,8 @@ public static class ZipUtils
     {
         string destination = Path.TrimEndingDirectorySeparator(Path.GetFullPath(destinationDir));
         LogDestination(destination);
+        // Opening a pipe waits for somebody to write.
+        if (File.Exists(zipPath) && !QelFile.HoldsSomething(zipPath)) throw new InvalidDataException($"{zipPath} holds nothing");
         string unfinished = Leftovers.UnpackingNameOf(destination);
         try
         {
@@ -110,6 +112,7 @@ public static class ZipUtils
 
     private static string PathOf(ZipArchiveEntry entry, string folder)
     {
+        if (entry.FullName.Contains('\0')) throw new InvalidDataException("A file of the package has a name that no system takes");
         // Older archivers separate folders by "\", as levels may do too.
         string name = FileNames.PathForThisSystem(entry.FullName.Replace('\\', '/'));
         string path = Path.GetFullPath(Path.Combine(folder, name));
