@@ -90,6 +90,14 @@ public class UtilityTests : EngineTest
         thing.LocalMoveZ(5);
         Assert.Equal(5, thing.Position.Z);
 
+        var board = SceneObject.Rect("board");
+        board.Transform.LocalEulerDeg = new Vector3(0, 0, 90);
+        Text words = board.Add<Text>();
+        words.ShadowOffset = new Vector2(0, -2);
+        board.Add<AbsoluteRotationShadow>();
+        Frames(1);
+        Assert.Equal(0, Vector2.Distance(new Vector2(-2, 0), words.ShadowOffset), 0.001f);
+
         var asleep = new SceneObject("asleep");
         asleep.SetActive(false);
         thing.Object.Add(new SetActiveAtAwake { objectsToSetActive = [asleep] });
