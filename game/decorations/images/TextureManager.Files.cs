@@ -2,6 +2,10 @@ namespace Tessaroon;
 
 public sealed partial class TextureManager
 {
+    /// <summary>Beyond it a picture is read while no other one is: a list may show many, of which each takes hundreds of megabytes.</summary>
+    private const int MostPixelsTogether = 16_000_000;
+    private static readonly Lock readingLarge = new();
+
     /// <summary>Reads a picture file, or for a built-in level the picture of that name beside it.</summary>
     public static Texture? LoadTexture(string filePath, out LoadResult status, int maxSideSize = -1, long mostPixels = long.MaxValue)
     {
@@ -14,8 +18,11 @@ public sealed partial class TextureManager
     }
 
     /// <summary>Reads a picture while frames go on: that of a stranger's level may be larger than any screen.</summary>
-    public static Task<Texture?> LoadMeanwhile(string filePath, int maxSideSize) =>
-        Task.Run(() => LoadTexture(filePath, out _, maxSideSize));
+    public static Task<Texture?> LoadMeanwhile(string filePath, int maxSideSize) => Task.Run(() =>
+    {
+        if (Pictures.CountPixels(filePath) <= MostPixelsTogether) return LoadTexture(filePath, out _, maxSideSize);
+        lock (readingLarge) return LoadTexture(filePath, out _, maxSideSize);
+    });
 
     /// <summary>The picture itself when no side is too long.</summary>
     public static Texture ShrinkImage(Texture texture, int maxSideSize)
@@ -23,7 +30,10 @@ public sealed partial class TextureManager
         int longest = Math.Max(texture.Width, texture.Height);
         if (longest <= maxSideSize) return texture;
         float factor = (float)maxSideSize / longest;
-        return Pictures.Resize(texture, (int)MathF.Round(factor * texture.Width), (int)MathF.Round(factor * texture.Height));
+        // A long thin one would have no width left.
+        return Pictures.Resize(texture, Shrink(texture.Width), Shrink(texture.Height));
+
+        int Shrink(int side) => Math.Max(1, (int)MathF.Round(factor * side));
     }
 
     private static Texture? LoadFile(string filePath, out LoadResult status, long mostPixels)

@@ -67,7 +67,13 @@ public sealed class LevelDataCLS : GenericDataCLS
         Dictionary<string, object?>? settings = ParseSettings(new string(start, 0, count));
         if (settings != null || count < start.Length) return settings;
         // Some tools write them behind the events.
-        lock (readingWhole) return ParseSettings(QelFile.ReadAllText(levelPath));
+        lock (readingWhole)
+        {
+            string text = QelFile.ReadAllText(levelPath);
+            settings = ParseSettings(text);
+            Garbage.LetGo(3L * text.Length);
+            return settings;
+        }
     }
 
     public static Dictionary<string, object?>? ParseSettings(string text) =>

@@ -37,6 +37,16 @@ public sealed class LevelPictureTests : EngineTest
         Assert.NotSame(texture.file, pictures.AddSprite("a.png", file, out _)!.file);
     }
 
+    /// <summary>The browser shows them as icons, and a device takes no picture without a width.</summary>
+    [Theory]
+    [InlineData(1, 3000, 1, 100)]
+    [InlineData(3000, 1, 100, 1)]
+    public async Task A_long_thin_picture_keeps_a_side_of_one_pixel(int width, int height, int smallWidth, int smallHeight)
+    {
+        Texture? small = await LoadMeanwhile(Save("thin.png", width, height), 100);
+        Assert.Equal((smallWidth, smallHeight), (small!.Width, small.Height));
+    }
+
     [Fact]
     public void Where_there_is_no_room_for_all_the_largest_pictures_are_read_smaller_and_shown_as_large()
     {
