@@ -124,10 +124,14 @@ public static class QelString
         return filled.Append(text, at, text.Length - at).ToString();
     }
 
+    /// <summary>Worn by texts in Latin letters as soon as the showcase mode has set it.</summary>
+    public static Font? showcaseFont;
+
     /// <summary>Gives a text the language's letters and line spacing; a second call changes nothing.</summary>
     public static void SetLocalizedFont(Text text)
     {
         Setup();
+        if (showcaseFont is { } font && !isCJK) text.Font = font with { Language = text.Font.Language };
         if (text.Font.Language == fontData.font.Language) return;
         text.Font = text.Font with { Language = fontData.font.Language };
         text.Size = MathF.Round(text.Size * fontData.fontScale);

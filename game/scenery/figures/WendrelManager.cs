@@ -16,6 +16,7 @@ public sealed class WendrelManager : QuorBase
     public PathGeneratorOld pathGenerator = null!;
     /// <summary>Of a lit tile of the old road.</summary>
     public Material floorGlow = null!;
+    public Font font = Font.Bold;
     private bool levelNameShowing, countdownShowing;
 
     public static WendrelManager? instance { get; private set; }
@@ -24,6 +25,7 @@ public sealed class WendrelManager : QuorBase
     {
         instance = this;
         GCS.wendrel = true;
+        QelString.showcaseFont = font;
     }
 
     public override void Start() => ShowLevelName(true);

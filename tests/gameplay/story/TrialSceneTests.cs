@@ -14,6 +14,7 @@ public sealed class TrialSceneTests : PlayTest
     {
         Log.Written -= KeepErrors;
         GCS.wendrel = QelC.noHud = false;
+        QelString.showcaseFont = null;
         base.Dispose();
     }
 
