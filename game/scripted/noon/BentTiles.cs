@@ -37,7 +37,7 @@ public sealed class BentTiles : StoryPiece
         mb(-101, ClearMiasma2, 999);
         if (lowVfx) return;
         mb(-101, FlattenFloors, 14);
-        mb(16, SetupFloors, 18);
+        mb(16, SetupFloors, 24);
         mb(214, CurlUpFloors2, 233);
         mb(231, ShowOutlines, 235);
         mb(233, SetupFloors2, 235);

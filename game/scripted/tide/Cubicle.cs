@@ -41,10 +41,10 @@ public sealed class Cubicle : StoryPiece
     public override void WriteBeats()
     {
         mb(33, PreCubicle, 33.5f);
-        mb(33.5f, CubicleSetup, 83);
+        mb(33.5f, CubicleSetup, 84);
         mu(25, CubicleUpdate, 84);
-        foreach (int beat in (ReadOnlySpan<int>)[44, 56, 62, 68, 74]) mb(beat, CubicleTransition, -1);
-        mb(79, CubicleBGFade, -1);
+        foreach (int beat in (ReadOnlySpan<int>)[44, 56, 62, 68, 74]) mb(beat, CubicleTransition, 84);
+        mb(79, CubicleBGFade, 84);
         mb(84, CubicleHide, 225);
     }
 

@@ -28,7 +28,7 @@ public sealed class Eyelids : StoryPiece
 
     public void MoveFinalText()
     {
-        foreach ((Text? text, float y) in ((Text?, float)[])[(controller.txtCongrats, 160), (controller.txtAllStrictClear, 260)])
+        foreach ((Text? text, float y) in ((Text?, float)[])[(controller.txtCongrats, 160), (controller.txtAllStrictClear, 212)])
             if (text.Exists()) text.Transform.LocalPosition = text.Transform.LocalPosition with { Y = y };
     }
 

@@ -26,18 +26,18 @@ public sealed class ManyViews : StoryPiece
     public override void WriteBeats()
     {
         if (!slumpo) return;
-        mb(34, RemoveNonCubicleFloors, -1);
+        mb(34, RemoveNonCubicleFloors, 76);
         mb(76, ReturnNonCubicleFloors, -1);
         if (lowVfx)
         {
-            mb(55, LightsOffSlowLow, -1);
+            mb(55, LightsOffSlowLow, 73);
             mb(73, LightsOnSlowLow, -1);
             return;
         }
         foreach (int beat in (ReadOnlySpan<int>)[55, 61, 67, 73]) mb(beat, LightsOffSlow, -1);
-        mb(58, ThreeCams, -1);
-        mb(64, FourCams, -1);
-        mb(70, SixCams, -1);
+        mb(58, ThreeCams, 64);
+        mb(64, FourCams, 70);
+        mb(70, SixCams, 76);
         mb(76, NormalCam, 999);
     }
 

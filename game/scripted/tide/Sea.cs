@@ -30,7 +30,7 @@ public sealed class Sea(bool stays = false) : StoryPiece
         mb(20, Glider2, -1);
         mb(24, Glider3, -1);
         if (stays) return;
-        mb(0, SeaDrop, -1);
+        mb(0, SeaDrop, 24);
         mb(24, SeaDropFast, 225);
         mb(33.5f, HideOcean, 225);
     }

@@ -27,19 +27,19 @@ public sealed class VictoryLap : FairPiece
 
     public override void WriteBeats()
     {
-        mb(842, LapFadeIn, 876);
-        mb(850, VictoryLapSetup, -1);
+        mb(842, LapFadeIn, 890);
+        mb(850, VictoryLapSetup, 882);
         mu(850, lowVfx ? VictoryLapUpdateLow : VictoryLapUpdate, 882);
-        if (lowVfx) mb(850, Cams2, -1);
+        if (lowVfx) mb(850, Cams2, 882);
         else
         {
-            mb(850, Cams4, -1);
-            mb(854, Cams2, -1);
-            mb(858, Cams4, -1);
-            mb(866, Cams2, -1);
-            mb(870, Cams4, -1);
-            mb(874, Cams2, -1);
-            mb(878, Cams4, -1);
+            mb(850, Cams4, 854);
+            mb(854, Cams2, 858);
+            mb(858, Cams4, 866);
+            mb(866, Cams2, 870);
+            mb(870, Cams4, 874);
+            mb(874, Cams2, 878);
+            mb(878, Cams4, 882);
         }
         mb(882, VictoryLapEnd, -1);
         mb(890, LapFadeOut, -1);

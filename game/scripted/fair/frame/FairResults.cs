@@ -49,7 +49,8 @@ public sealed class FairResults : FairPiece
     /// <summary>Above the medals.</summary>
     public void MoveFinalText()
     {
-        uiController.txtCongrats.RectTransform.SetAnchorPosY(uiController.txtCongrats.RectTransform.AnchoredPosition.Y + 60);
+        foreach (Text text in (ReadOnlySpan<Text>)[uiController.txtCongrats, uiController.txtAllStrictClear])
+            text.RectTransform.SetAnchorPosY(text.RectTransform.AnchoredPosition.Y + 66);
     }
 
     public void ShowFinalResults()

@@ -24,10 +24,10 @@ public sealed class HighFiveStall : FairPiece
 
     public override void WriteBeats()
     {
-        mb(147, HighFiveSetup, -1);
+        mb(147, HighFiveSetup, 167);
         mb(147, () => ShowArms(true), 167);
         mu(148, HighFiveUpdate, 172);
-        mb(149, HighFiveFadeIn, -1);
+        mb(149, HighFiveFadeIn, 167);
         mb(167, HighFiveFadeOut, -1);
     }
 

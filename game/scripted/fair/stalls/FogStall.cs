@@ -36,11 +36,11 @@ public sealed class FogStall : FairPiece
 
     public override void WriteBeats()
     {
-        mb(576, FogSetup, 600);
-        mb(577, FogFadeIn, -1);
+        mb(576, FogSetup, 617);
+        mb(577, FogFadeIn, 617);
         mu(577, FogUpdate, 625);
-        mb(585, FogBegin, -1);
-        mb(615, FogBPMMoveBack, -1);
+        mb(585, FogBegin, 617);
+        mb(615, FogBPMMoveBack, 617);
         mb(617, FogFadeOut, -1);
         if (!slumpo) return;
         mb(962, Fog2Setup, -1);

@@ -31,8 +31,8 @@ public sealed class GhostStall : FairPiece
 
     public override void WriteBeats()
     {
-        mb(793, Triangles2Setup, -1);
-        mb(794, Triangles2FadeIn, -1);
+        mb(793, Triangles2Setup, 834);
+        mb(794, Triangles2FadeIn, 834);
         foreach (float beat in corners) mb(beat, Triangle2Appear, -1);
         foreach (int beat in haunted) mb(beat, Triangle2GhostAppear, -1);
         mb(834, Triangles2FadeOut, -1);

@@ -34,7 +34,7 @@ public sealed class HammerStall : FairPiece
     public override void WriteBeats()
     {
         mb(352, HardstyleSetup, 393);
-        mb(353, HardstyleFadeIn, -1);
+        mb(353, HardstyleFadeIn, 393);
         mu(360, lowVfx ? HardstyleUpdateLow : HardstyleUpdate, 393);
         if (!lowVfx) mb(375, HardstyleKickCam, -1);
         mb(389, HardstyleEndQuads, -1);

@@ -17,8 +17,8 @@ public sealed class KaleidoscopeStall : FairPiece
 
     public override void WriteBeats()
     {
-        mb(624, PsytranceSetup, -1);
-        mb(625, PsytranceFadeIn, -1);
+        mb(624, PsytranceSetup, 665);
+        mb(625, PsytranceFadeIn, 665);
         mu(629, PsytranceUpdate, 666);
         mb(665, PsytranceFadeOut, -1);
     }

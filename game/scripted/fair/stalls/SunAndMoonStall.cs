@@ -15,13 +15,13 @@ public sealed class SunAndMoonStall : FairPiece
 
     public override void WriteBeats()
     {
-        mb(64, SolSetup, 89);
-        mb(69, SolFadeIn, -1);
-        mb(77, SolMoon1, -1);
-        mb(80.5f, SolSun1, -1);
-        mb(85, SolMoon2, -1);
-        mb(88.5f, SolSun2, -1);
-        mb(89, SolFadeOut, -1);
+        mb(64, SolSetup, 113);
+        mb(69, SolFadeIn, 113);
+        mb(77, SolMoon1, 113);
+        mb(80.5f, SolSun1, 113);
+        mb(85, SolMoon2, 113);
+        mb(88.5f, SolSun2, 113);
+        mb(89, SolFadeOut, 113);
         mb(113, SolHide, -1);
     }
 

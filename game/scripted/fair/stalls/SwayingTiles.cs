@@ -25,11 +25,11 @@ public sealed class SwayingTiles : FairPiece
     public override void WriteBeats()
     {
         mb(400, DriftSetup, 441);
-        mb(401, DriftFadeIn, -1);
+        mb(401, DriftFadeIn, 441);
         mu(409, DriftUpdate, 441);
         mb(441, DriftFadeOut, -1);
         mb(448, DrunkSetup, 489);
-        mb(449, DrunkFadeIn, -1);
+        mb(449, DrunkFadeIn, 489);
         mu(457, DrunkUpdate, 489);
         mb(489, DrunkFadeOut, -1);
     }

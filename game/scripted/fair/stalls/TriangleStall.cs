@@ -25,7 +25,7 @@ public sealed class TriangleStall : FairPiece
     public override void WriteBeats()
     {
         mb(124, TrianglesSetup, 145);
-        mb(125, TrianglesFadeIn, -1);
+        mb(125, TrianglesFadeIn, 145);
         foreach (float beat in times) mb(beat, TriangleAppear, -1);
         mb(145, TrianglesFadeOut, -1);
     }

@@ -27,12 +27,12 @@ public sealed class WarmUpStall : FairPiece
 
     public override void WriteBeats()
     {
-        mb(41, InnervoiceSetup, 64);
-        mb(45, InnervoiceFadeIn, -1);
-        mb(48.5f, InnervoiceText, -1);
-        mb(57, QuadSwipeRight, -1);
-        mb(61, QuadSwipeLeft, -1);
-        mb(65, InnervoiceFadeOut, -1);
+        mb(41, InnervoiceSetup, 72);
+        mb(45, InnervoiceFadeIn, 72);
+        mb(48.5f, InnervoiceText, 57);
+        mb(57, QuadSwipeRight, 61);
+        mb(61, QuadSwipeLeft, 65);
+        mb(65, InnervoiceFadeOut, 72);
         mb(72, InnervoiceHide, -1);
     }
 
