@@ -28,7 +28,7 @@ public sealed class Vorivi(bool isExtra) : StoryLevel("T3", isExtra)
     protected override string Plan => "fair";
     protected override IEnumerable<StoryPiece> Pieces =>
     [
-        new LookAhead(), new Fairground(), new AllCover(), captions, new LevelName(), wrong, new Apologies(), new TitleShow(),
+        new LookAhead(), new Fairground(), new FairLamps(), new AllCover(), captions, new LevelName(), wrong, new Apologies(), new TitleShow(),
         new WarmUpStall(), new SunAndMoonStall(), soccer, new TriangleStall(), highFives, island, new BackAgainStall(),
         new WarpStall(), sums, new HammerStall(), swaying, castle, fog, new KaleidoscopeStall(), goats, new GhostStall(), lap,
         new Finale(), otherCastle, new OtherWarps(), thrownRoad, race, new LastWords(), results, sections,

@@ -21,7 +21,7 @@ public sealed class SunLesson(int number) : UngradedLevel("T4")
             2 => new StoryPiece[] { new TurnedView(), new BendingRows() },
             3 => [new TurnedView(), new HoppingRoad()],
             4 => [new TurnedView(TurnsOver + 4, TurnsBack + 4)],
-            _ => [new TurnedView()],
+            _ => [new TurnedView(), new TwoHares()],
         },
     ];
 }

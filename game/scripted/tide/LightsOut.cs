@@ -4,11 +4,15 @@ namespace Tessaroon;
 public sealed class LightsOut(int tutLevel) : StoryPiece
 {
     private const float On = 15;
+    /// <summary>From when nothing else can be seen any more.</summary>
+    private const float Dark = 8;
     private static readonly Vector2 size = new(30, 20);
 
     [Part("lightsOut")] private SceneObject cover = null!;
 
     private SpriteRenderer lightsOut = null!;
+
+    public static bool IsDark(int tutLevel, double beat) => tutLevel >= 3 && beat is >= Dark and < On;
 
     public override void SetUp()
     {

@@ -8,5 +8,5 @@ public sealed class NoteFieldLevelTutorials(int tutLevel) : UngradedLevel("T2")
 {
     protected override string Plan => "tide";
     protected override IEnumerable<StoryPiece> Pieces =>
-        [new LookAhead(), new Sea(stays: true), new TutorialStrips(), new LightsOut(tutLevel)];
+        [new LookAhead(), new Sea(stays: true), new TutorialStrips(), new LightsOut(tutLevel), new SeaLights(tutLevel)];
 }

@@ -1,0 +1,21 @@
+namespace Tessaroon;
+
+/// <summary>The fair opens: with every other beat of the first bars a gondola of the wheel or a tent lights up.</summary>
+public sealed class FairLamps : FairPiece
+{
+    private const float First = 2, BeatsApart = 2, FadeBeats = 0.5f;
+
+    [Part("fairLamp")] private List<SpriteRenderer> lamps = null!;
+
+    public override void SetUp()
+    {
+        foreach (SpriteRenderer lamp in lamps) lamp.SetAlpha(0);
+    }
+
+    public override void WriteBeats()
+    {
+        // Tents and gondolas by turns, all around.
+        foreach ((int i, SpriteRenderer lamp) in lamps.OrderBy(static lamp => lamp.Object.Name[^1]).Index())
+            mb(First + BeatsApart * i, () => lamp.FadeTo(1, beats(FadeBeats)), 99999);
+    }
+}
