@@ -26,9 +26,24 @@ internal static class Carousel
             ],
         },
         rim = new("rim", "M0 59A389 389 0 0 1 400 59V64A389 389 0 0 0 0 64Z", "M0 59A389 389 0 0 1 400 59V100H0Z") { Breadth = 4 },
+        drum = new("drum", "")
+        {
+            Sheets =
+            [
+                ("ffffff", "M0 0H100V100H0Z"), ("c0a8a8", "M0 0H6V100H0ZM94 0H100V100H94ZM34.5 0H36V100H34.5ZM64 0H65.5V100H64ZM0 62H100V64H0ZM0 78H100V79H0Z"),
+            ],
+        },
+        mirrors = new("mirrors", "")
+        {
+            Sheets =
+            [
+                ("ffd890", Mirror(20, 22) + Mirror(50, 22) + Mirror(80, 22)), ("8c7cb8", Mirror(20, 17.6) + Mirror(50, 17.6) + Mirror(80, 17.6)),
+                ("d8d0f0", Glint(20) + Glint(50) + Glint(80)),
+            ],
+        },
         canopy = new("canopy", Scallops(0), Scallops(1)) { Breadth = 4 };
 
-    public static readonly PaperPicture[] Pictures = [horse, rim, canopy, Papers.Disc];
+    public static readonly PaperPicture[] Pictures = [horse, rim, drum, mirrors, canopy, Papers.Disc];
 
     public static void Turn(Stage stage)
     {
@@ -36,6 +51,8 @@ internal static class Carousel
         stage.Hang("rim", "rim", 0, MiddleY + Radius - 4.3, 104, Wood, 100, depth: 105);
         // One more on each side for the widest windows.
         foreach (double x in (double[])[-37.04, 0, 37.04]) stage.Hang("canopy", "canopy", x, 10.2, 104, Cloth, 40, 36, depth: 109);
+        stage.Hang("drum", "drum", 0, 0, 140, Cloth, 34, 230, depth: 111);
+        stage.Hang("mirrors", "mirrors", 0, 3.4, 140, "ffffff", 28, 230, depth: 110);
         Paint(slow, "3a2860", "6a50a0");
         Paint(again, Wood, Cloth);
         Saddle(stage);
@@ -50,6 +67,7 @@ internal static class Carousel
         {
             stage.Tint(stage.TileOf(line), "rim", 4, wood);
             stage.Tint(stage.TileOf(line), "canopy", 4, cloth);
+            stage.Tint(stage.TileOf(line), "drum", 4, cloth);
         }
     }
 
@@ -123,6 +141,12 @@ internal static class Carousel
         }
         return deg;
     }
+
+    /// <summary>On the drum, which stands nearly twice as high as it is wide.</summary>
+    private static string Mirror(double x, double breadth) => FormattableString.Invariant(
+        $"M{x - breadth / 2} 40A{breadth / 2} {0.42 * breadth} 0 1 0 {x + breadth / 2} 40A{breadth / 2} {0.42 * breadth} 0 1 0 {x - breadth / 2} 40Z");
+
+    private static string Glint(int x) => $"M{x - 6} 42L{x + 2} 34H{x + 5}L{x - 5} 44Z";
 
     /// <summary>Every second one of a row.</summary>
     private static string Scallops(int first) =>

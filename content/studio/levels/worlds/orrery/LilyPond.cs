@@ -52,7 +52,7 @@ internal static class LilyPond
     {
         const double shore = -6.3, moonX = 10.5;
         stage.Hang("water", "beam", 0, shore - 4, 640, "7fe0e0", 9, 87, depth: 109);
-        stage.Hang("moon", "planet", moonX, 5, 56, Moonlight, 13, depth: 110);
+        stage.Hang("moon", "planet", moonX, 5, 56, Moonlight, 26, depth: 110);
         stage.Hang("moon", "glitter", moonX, shore - 1.6, 50, Moonlight, 14, 26, depth: 108);
         // It keeps out of the road's way: over the stairs that lead down, then over those that lead up.
         stage.Move(stage.TileOf(2), "moon", 12, -2 * moonX, 0);
@@ -65,6 +65,7 @@ internal static class LilyPond
         }
         OpenLilies(stage);
         Leap(stage);
+        stage.Hang("1/sub2");
     }
 
     /// <summary>On the long note at the end of each line.</summary>
