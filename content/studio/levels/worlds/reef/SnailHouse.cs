@@ -12,6 +12,14 @@ internal static class SnailHouse
         LightUp([.. stage.All("room")], stage["shine"]);
         LookAround(stage["head"], stage.Steps.Where(static step => step.SongBeat < HeadInBeat));
         foreach ((int i, Thing weed) in stage.All("weed").Index()) weed.Sway(i, End + 8, BarBeats, turn: 3);
+        // From the first lit room on there is something to look at.
+        stage["crab"].Run(BarBeats, End + 8, 2, "crab/peep", "crab/rest");
+        foreach (Thing fish in stage.All("fish"))
+        {
+            const double beyond = 42;
+            fish.Go(0, End + 8, fish.At(0).X + beyond, ease: "Linear");
+            fish.Run(0, End + 8, 0.5, "reef-life/fish-1", "reef-life/fish-0");
+        }
         foreach ((int i, double rest) in rests.Index()) Sigh(stage[$"bubble-{i}"], rest + 1);
     }
 
