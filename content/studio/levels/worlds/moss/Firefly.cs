@@ -16,6 +16,8 @@ internal static class Firefly
         Bow(stage, 36.3, 1.7, 5);
         Bow(stage, 44.2, 1.2, 0);
         GoToBed(stage);
+        // The toadstools are woken by the light, and cannot sit still either.
+        foreach (string color in all) stage[$"hat-{color}"].Run(SecondVerse, End, 2, $"fairy-ring/{color}-1", $"fairy-ring/{color}-0");
     }
 
     /// <summary>With each press the next one flies to the height of its note, and hangs there until it is its turn again.</summary>

@@ -10,7 +10,7 @@ internal static class Roots
     public static void Play(Stage stage)
     {
         stage.Hang("5/sub3");
-        Thing[] ground = [.. new[] { "fern", "layer", "stone", "root" }.SelectMany(stage.All),
+        Thing[] ground = [.. new[] { "fern", "layer", "stone", "den", "root" }.SelectMany(stage.All),
             .. new[] { "forest", "loam", "ammonite", "cog", "turf", "heap" }.Select(name => stage[name])];
         for (int verse = 1; verse < depths.Length; verse++) Sink(stage, ground, verse);
         for (double beat = VerseBeats; beat < BreaksThrough; beat += Undergrowth.BarBeats)
