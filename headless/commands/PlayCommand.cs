@@ -35,7 +35,7 @@ internal sealed class PlayCommand : ICommand
             run.RunFrame(options.FrameSeconds, keys);
             options.Shots.Take(run.SongSeconds, host);
         }
-        string report = Report(run);
+        string report = Report(run, options);
         double end = Math.Min(options.UntilSeconds, run.SongSeconds + MostSecondsAfterEnd);
         while (options.Shots.AreLeft && run.SongSeconds < end)
         {
@@ -45,7 +45,7 @@ internal sealed class PlayCommand : ICommand
         Console.WriteLine(report);
     }
 
-    private static string Report(LevelRun run)
+    private static string Report(LevelRun run, Options options)
     {
         scrController controller = scrController.instance;
         // As of the last judgement: a fail already lowers the accuracy by the checkpoint that the next run starts from.
@@ -63,6 +63,7 @@ internal sealed class PlayCommand : ICommand
             frameMilliseconds = new
             {
                 median = run.Meter.MillisecondsAt(0.5), p99 = run.Meter.MillisecondsAt(0.99), max = run.Meter.MillisecondsAt(1),
+                busiestSecond = run.Meter.MillisecondsInBusiestSecond((int)Math.Round(1 / options.FrameSeconds)),
             },
             allocatedBytesPerFrame = run.Meter.UsualBytes,
         });

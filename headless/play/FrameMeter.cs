@@ -22,6 +22,11 @@ internal sealed class FrameMeter
     /// <summary>A share of 0.5 is the median, of 1 the longest frame.</summary>
     public double MillisecondsAt(double share) => At(milliseconds, share);
 
+    /// <summary>A usual frame of the busiest second: what others do on this machine, or the compiler, is no part of it.</summary>
+    public double MillisecondsInBusiestSecond(int framesPerSecond) =>
+        milliseconds.Chunk(framesPerSecond).Where(second => second.Length == framesPerSecond)
+            .Select(static second => At([.. second], 0.5)).DefaultIfEmpty().Max();
+
     /// <summary>Of a usual frame, in which nobody lands.</summary>
     public long UsualBytes => At(bytes, 0.5);
 
