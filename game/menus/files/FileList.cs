@@ -20,7 +20,8 @@ internal sealed class FileList : Control
         Image plate = Widgets.Plate(area, Color.White, KitLook.Corner);
         ControlColors colors = Widgets.ButtonColors with { Highlighted = Palette.Field, Pressed = Palette.Field };
         var list = (FileList)area.Object.Add(new FileList { Graphic = plate, Colors = colors });
-        SmoothScrollRect scroll = SmoothScrollRect.Make(area);
+        // Within the edge that shows the focus.
+        SmoothScrollRect scroll = SmoothScrollRect.Make(Widgets.Filling(area, "Rows", KitLook.EdgeWidth));
         list.rows = (RowList)scroll.scrollRect.Content.Object.Add(
             new RowList { View = scroll.scrollRect, Make = static parent => FileRow.Make(parent), Fill = list.FillRow });
         return list;
