@@ -88,6 +88,19 @@ public class PuzzleRoomTests : PlayTest
         Assert.Equal(Vector2.Zero, Place);
     }
 
+    [Fact]
+    public void Tiles_left_of_the_start_set_how_far_the_story_was_played()
+    {
+        Persistence.pemmelStoryProgress = 6;
+        Enter();
+        foreach ((string way, int progress) in new[] { ("ll", 0), ("uu", 5), ("dd", 0), ("dd", 7) })
+        {
+            Walk(way);
+            Host.RunFrame();
+            Assert.Equal(progress, Persistence.pemmelStoryProgress);
+        }
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
