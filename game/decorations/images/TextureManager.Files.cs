@@ -4,6 +4,8 @@ public sealed partial class TextureManager
 {
     /// <summary>Beyond it a picture is read while no other one is: a list may show many, of which each takes hundreds of megabytes.</summary>
     private const int MostPixelsTogether = 16_000_000;
+    /// <summary>Of a larger one that is then shrunk further.</summary>
+    private const int MostPixelsToShrink = 4_000_000;
     private static readonly Lock readingLarge = new();
 
     /// <summary>Reads a picture file, or for a built-in level the picture of that name beside it.</summary>
@@ -21,7 +23,7 @@ public sealed partial class TextureManager
     public static Task<Texture?> LoadMeanwhile(string filePath, int maxSideSize) => Task.Run(() =>
     {
         if (Pictures.CountPixels(filePath) <= MostPixelsTogether) return LoadTexture(filePath, out _, maxSideSize);
-        lock (readingLarge) return LoadTexture(filePath, out _, maxSideSize);
+        lock (readingLarge) return LoadTexture(filePath, out _, maxSideSize, MostPixelsToShrink);
     });
 
     /// <summary>The picture itself when no side is too long.</summary>
