@@ -24,7 +24,7 @@ internal sealed class FileRow : Component
 
     public void Show(FolderEntry entry, bool isMarked, Action press)
     {
-        text.Content = entry.Name;
+        text.ShowWhatFits(entry.Name, keepsEnd: true);
         folder.Enabled = entry.IsFolder;
         button.Colors = isMarked ? KitLook.Offered with { Normal = Palette.Line } : KitLook.Offered;
         button.RemoveAllHandlers();
