@@ -30,7 +30,7 @@ public class SaveFileTests : SaveTest
 
     public static TheoryData<string> Damages =>
         ["", "{", "not json at all, but long", "[1,2,3,4,5,6,7]", "{\"version\":138,\"percentCompletion00\":1",
-            "\0\0\0\0\0\0\0\0\0\0\0\0\0\0\0\0"];
+            "\0\0\0\0\0\0\0\0\0\0\0\0\0\0\0\0", "{\"version\":138,\"perc\0\0\0\0\0\0\0\0\":[]}"];
 
     [Theory, MemberData(nameof(Damages))]
     public void A_damaged_file_gives_way_to_its_backup(string damaged)

@@ -73,6 +73,12 @@ public static partial class SafeFile
         _ => "other",
     };
 
+    /// <summary>
+    /// Where power was cut, disks may give zeros in place of a part. As letters of a name they would pass for a whole file that has
+    /// little in it.
+    /// </summary>
+    public static bool HasHole(string text) => text.Contains('\0');
+
     /// <summary>A dated name beside a damaged file: renamed to it, the file stays for whoever can mend it.</summary>
     public static string AsideNameOf(string path)
     {

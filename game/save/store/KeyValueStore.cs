@@ -53,7 +53,8 @@ public static class KeyValueStore
         try
         {
             if (!File.Exists(FilePath)) return [];
-            if (Json.ParseObject(File.ReadAllText(FilePath)) is { } read) return read;
+            string text = File.ReadAllText(FilePath);
+            if (!SafeFile.HasHole(text) && Json.ParseObject(text) is { } read) return read;
             string aside = SafeFile.AsideNameOf(FilePath);
             if (RunningCopy.IsFirst) File.Move(FilePath, aside);
             Log.Warning($"\"{FilePath}\" is damaged; the settings in it start anew, and it is kept as \"{aside}\"");

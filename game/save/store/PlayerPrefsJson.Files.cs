@@ -56,6 +56,11 @@ public sealed partial class PlayerPrefsJson
             Log.Warning($"PlayerPrefsJson: encoded JSON is way too short, seems corrupted: {text}");
             return false;
         }
+        if (SafeFile.HasHole(text))
+        {
+            Log.Warning("PlayerPrefsJson: a part of it is gone");
+            return false;
+        }
         if (text.AsSpan(0, 3).Contains('{')) return true;
         Log.Warning("PlayerPrefsJson: doesn't start with {");
         return false;
