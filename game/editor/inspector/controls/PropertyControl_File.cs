@@ -68,7 +68,7 @@ public sealed class PropertyControl_File : PropertyControl
     public void ProcessFile(string? newFilename)
     {
         if (newFilename == null || newFilename == filename) return;
-        if (propertyInfo.fileType == FileType.Audio && Path.GetExtension(newFilename) == ".mp3")
+        if (propertyInfo.fileType == FileType.Audio && newFilename.EndsWith(".mp3", StringComparison.OrdinalIgnoreCase))
         {
             editor.songToConvert = newFilename;
             editor.ShowPopup(true, PopupType.OggEncode);
