@@ -75,6 +75,24 @@ public class FileWindowTests : EditorTest
         RunUntil(() => scnGame.instance.levelPath == level);
     }
 
+    /// <summary>Systems' dialogs would enter a folder of the offered name, and levels between others are never listed.</summary>
+    [Fact]
+    public void New_levels_and_copies_are_offered_names_that_are_free()
+    {
+        OpenEditor();
+        foreach (string name in (string[])["level", "level (2)"])
+        {
+            Editor.NewLevel();
+            Frames(20);
+            Press("Save");
+            Assert.Equal(Path.Combine(AppFolders.Levels, name, "main.korvex"), scnGame.instance.levelPath);
+        }
+        Editor.SaveLevelAs(newLevel: false);
+        Frames(20);
+        Press("Save");
+        Assert.Equal(Path.Combine(AppFolders.Levels, "level (2) (2)", "main.korvex"), scnGame.instance.levelPath);
+    }
+
     private static IEnumerable<string> Shown => ScreenReader.Texts().Select(static found => found.Text.Plain);
 
     private void Frames(int count)

@@ -48,6 +48,7 @@ public sealed partial class scnEditor
         level.Setup();
         // Should its file not be written, it must not take the place of the level before.
         (customLevel.levelData, customLevel.levelPath) = (level, "");
+        unsavedChanges = false;
         RemakePath();
         customLevel.ReloadAssets(force: true, reloadDecorations: false);
         UpdateDecorationObjects();
@@ -73,13 +74,27 @@ public sealed partial class scnEditor
     private IEnumerator<Wait?> AskWhereToSave(string suggestion, Action<string> save)
     {
         bool isNew = string.IsNullOrEmpty(suggestion);
-        string name = isNew ? NewLevelName : Path.GetFileNameWithoutExtension(suggestion);
-        // The folder of another level is no place for it.
-        FileChoice choice = FileDialogs.Save(
-            QelString.Get("editor.dialog.saveLevel"), isNew || !HasPlace ? Persistence.GetLevelsFolder() : Persistence.GetLastUsedFolder(),
-            name, LevelFilter(GCS.levelTextExtensions));
+        string name = isNew ? NewLevelName : Path.GetFileNameWithoutExtension(suggestion), folder = Persistence.GetLastUsedFolder();
+        // The folder of another level is no place for it, nor is its own for a copy.
+        if (isNew || !HasPlace || IsInFolderOfItsOwn(suggestion))
+        {
+            folder = Persistence.GetLevelsFolder();
+            name = FreeNameIn(folder, HasPlace && !isNew ? NameOf(suggestion) : name);
+        }
+        FileChoice choice = FileDialogs.Save(QelString.Get("editor.dialog.saveLevel"), folder, name, LevelFilter(GCS.levelTextExtensions));
         yield return choice;
         if (choice.Path is { } path) save(path);
+    }
+
+    private static bool IsInFolderOfItsOwn(string path) =>
+        Path.GetFileName(path) == LevelFiles.MainLevel && Path.GetDirectoryName(Path.GetDirectoryName(path)) == AppFolders.Levels;
+
+    /// <summary>Dialogs take the name of a folder for the wish to enter it.</summary>
+    private static string FreeNameIn(string folder, string name)
+    {
+        string free = name;
+        for (int number = 2; Path.Exists(Path.Combine(folder, free)); number++) free = $"{name} ({number})";
+        return free;
     }
 
     private void SaveTo(string path) => SaveTo(path, static () => { });
@@ -174,7 +189,7 @@ public sealed partial class scnEditor
         bool isKnown = mark == null ? !File.Exists(path) || !QelFile.HoldsSomething(path)
             : mark == levelMark || mark == QelFile.MarkOf(levelData.Encode());
         if (isKnown) overwrite();
-        else popups.AskBeforeOverwriting(Path.GetFileName(path), overwrite, saveElsewhere);
+        else popups.AskBeforeOverwriting(FullNameOf(path), overwrite, saveElsewhere);
     }
 
     private bool WriteLevel(string path, bool isTold = true)

@@ -35,6 +35,8 @@ public sealed class FileWindow : QuorBase
         window.popup.TakesKeys = window.popup.ClosesByEscape = true;
         window.popup.Closed += window.Leave;
         window.popup.Show();
+        // Names are cut to the room that they have.
+        window.popup.Body.Get<Layout>()!.Arrange();
         window.GoTo(Path.GetDirectoryName(choice.Location) ?? "");
         (window.name ?? (Control)window.list).Focus();
     }
