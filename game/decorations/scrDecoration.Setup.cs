@@ -16,6 +16,9 @@ public abstract partial class scrDecoration
     private readonly List<Component> addedComponents = [];
     private Vector3 ownScale;
 
+    /// <summary>An effect moves, turns, scales or fades the thing itself, maybe from nothing.</summary>
+    protected bool isLent { get; private set; }
+
     public void Setup(LevelEvent ev)
     {
         sourceLevelEvent = ev;
@@ -80,9 +83,27 @@ public abstract partial class scrDecoration
     /// <summary>All is there that the level has put on the decoration by name.</summary>
     protected virtual void OnComponentsAdded() { }
 
+    /// <summary>For effects that act on a thing of the scene. It comes back as it was with the next <see cref="Setup"/>.</summary>
+    internal SceneObject Lend()
+    {
+        if (!isLent && addedComponents.Count == 0) ownScale = childTransform.LocalScale;
+        isLent = true;
+        SetVisible(rendererEnabled);
+        return childTransform.Object;
+    }
+
+    /// <summary>All that moves it goes on, or waits.</summary>
+    internal void GoOn(bool goesOn)
+    {
+        foreach (Component added in addedComponents) added.Enabled = goesOn;
+        foreach (Tween tween in eventTweens.Values)
+            if (goesOn) tween.Play();
+            else tween.Pause();
+    }
+
     private void AddComponents(string? text)
     {
-        if (addedComponents.Count > 0) RemoveComponents();
+        if (addedComponents.Count > 0 || isLent) RemoveComponents();
         if (string.IsNullOrWhiteSpace(text) || Json.ParseObject("{" + text + "}") is not { } wanted) return;
         ownScale = childTransform.LocalScale;
         foreach ((string name, object? members) in wanted)
@@ -94,6 +115,9 @@ public abstract partial class scrDecoration
     {
         foreach (Component old in addedComponents) old.Remove(atOnce: true);
         addedComponents.Clear();
+        isLent = false;
+        Tweens.Kill(childTransform);
+        if (childTransform.Get<SpriteRenderer>() is { } picture) Tweens.Kill(picture);
         childTransform.LocalScale = ownScale;
         childTransform.LocalRotation = Quaternion.Identity;
         childTransform.Object.SetActive(true);

@@ -22,7 +22,7 @@ public sealed partial class scrVisualDecoration : scrDecoration
     /// Masks and armed hitboxes are kept in their places though nothing is seen of them; so is what hides with its tile, or it would
     /// not come back with it.
     /// </summary>
-    public override bool GetVisible() => rendererEnabled && (color.A * opacity != 0 || isMask || useHitbox && !hitOnce);
+    public override bool GetVisible() => rendererEnabled && (color.A * opacity != 0 || isLent || isMask || useHitbox && !hitOnce);
 
     public override void SetVisible(bool visible)
     {
@@ -91,7 +91,7 @@ public sealed partial class scrVisualDecoration : scrDecoration
     private Vector2 SpriteSize => spriteRenderer.Sprite?.Size ?? default;
 
     /// <summary>What nobody can see is not drawn either.</summary>
-    private void ShowOrHide() => spriteRenderer.Enabled = rendererEnabled && rendererColor.A > 0 && !isMask;
+    private void ShowOrHide() => spriteRenderer.Enabled = rendererEnabled && (rendererColor.A > 0 || isLent) && !isMask;
 
     /// <summary>
     /// Most pictures share one material; the others get one of their own. What masks cut is repeated in old levels only.

@@ -8,21 +8,29 @@ public static class AddableEffects
 {
     private static readonly Dictionary<string, Func<SceneObject, ffxPlusBase>> known = new()
     {
+        [nameof(ffxActivateGoat)] = tile => tile.Add<ffxActivateGoat>(),
         [nameof(ffxBgColor)] = tile => tile.Add<ffxBgColor>(),
         [nameof(ffxBloomPlus)] = tile => tile.Add<ffxBloomPlus>(),
         [nameof(ffxButterflyCircle)] = tile => tile.Add<ffxButterflyCircle>(),
+        [nameof(ffxCameraPlus)] = tile => tile.Add<ffxCameraPlus>(),
         [nameof(ffxCamInst)] = tile => tile.Add<ffxCamInst>(),
         [nameof(ffxCamMove)] = tile => tile.Add<ffxCamMove>(),
         [nameof(ffxCamRestore)] = tile => tile.Add<ffxCamRestore>(),
         [nameof(ffxCamSetParams)] = tile => tile.Add<ffxCamSetParams>(),
         [nameof(ffxCamShake)] = tile => tile.Add<ffxCamShake>(),
-        [nameof(ffxCameraPlus)] = tile => tile.Add<ffxCameraPlus>(),
+        [nameof(ffxDamageRat)] = tile => tile.Add<ffxDamageRat>(),
+        [nameof(ffxFadeIn)] = tile => tile.Add<ffxFadeIn>(),
+        [nameof(ffxFadeInPlus)] = tile => tile.Add<ffxFadeInPlus>(),
         [nameof(ffxFlash)] = tile => tile.Add<ffxFlash>(),
         [nameof(ffxFlashPlus)] = tile => tile.Add<ffxFlashPlus>(),
+        [nameof(ffxFlashSprite)] = tile => tile.Add<ffxFlashSprite>(),
+        [nameof(ffxFlashSpritePlus)] = tile => tile.Add<ffxFlashSpritePlus>(),
         [nameof(ffxFloorAppearPlus)] = tile => tile.Add<ffxFloorAppearPlus>(),
+        [nameof(ffxFloorDisappear_ZeroBehind)] = AddAtOnce,
         [nameof(ffxFloorDisappearPlus)] = tile => tile.Add<ffxFloorDisappearPlus>(),
         [nameof(ffxGlitchFilter)] = tile => tile.Add<ffxGlitchFilter>(),
         [nameof(ffxHallOfMirrorsPlus)] = tile => tile.Add<ffxHallOfMirrorsPlus>(),
+        [nameof(ffxHueSpriteTween)] = tile => tile.Add<ffxHueSpriteTween>(),
         [nameof(ffxJerkCam)] = tile => tile.Add<ffxJerkCam>(),
         [nameof(ffxLightBridge)] = tile => tile.Add<ffxLightBridge>(),
         [nameof(ffxLowQualityBlizzard)] = tile => tile.Add<ffxLowQualityBlizzard>(),
@@ -30,17 +38,33 @@ public static class AddableEffects
         [nameof(ffxPADiamond)] = tile => tile.Add<ffxPADiamond>(),
         [nameof(ffxPlaySound)] = tile => tile.Add<ffxPlaySound>(),
         [nameof(ffxPulseMag)] = tile => tile.Add<ffxPulseMag>(),
+        [nameof(ffxRatPhase)] = tile => tile.Add<ffxRatPhase>(),
         [nameof(ffxRecolorFloorPlus)] = tile => tile.Add<ffxRecolorFloorPlus>(),
+        [nameof(ffxRotateObjPlus)] = tile => tile.Add<ffxRotateObjPlus>(),
         [nameof(ffxScalePlanetsPlus)] = tile => tile.Add<ffxScalePlanetsPlus>(),
+        [nameof(ffxScaleSpritePlus)] = tile => tile.Add<ffxScaleSpritePlus>(),
         [nameof(ffxScreenScrollPlus)] = tile => tile.Add<ffxScreenScrollPlus>(),
         [nameof(ffxScreenTilePlus)] = tile => tile.Add<ffxScreenTilePlus>(),
+        [nameof(ffxScriptEnable)] = tile => tile.Add<ffxScriptEnable>(),
         [nameof(ffxSetFilterPlus)] = tile => tile.Add<ffxSetFilterPlus>(),
         [nameof(ffxSetFrameRatePlus)] = tile => tile.Add<ffxSetFrameRatePlus>(),
-        [nameof(ffxSetMenuPhase)] = tile => tile.Add<ffxSetMenuPhase>(),
         [nameof(ffxSetOffset)] = tile => tile.Add<ffxSetOffset>(),
         [nameof(ffxShakeScreenPlus)] = tile => tile.Add<ffxShakeScreenPlus>(),
         [nameof(ffxSpeed)] = tile => tile.Add<ffxSpeed>(),
+        [nameof(ffxSpriteMove)] = tile => tile.Add<ffxSpriteMove>(),
+        [nameof(ffxSpriteRotate)] = tile => tile.Add<ffxSpriteRotate>(),
+        [nameof(ffxSpriteScale)] = tile => tile.Add<ffxSpriteScale>(),
+        [nameof(ffxTractorbeamFloors)] = tile => tile.Add<ffxTractorbeamFloors>(),
         [nameof(ffxTweenBlizzardPlus)] = tile => tile.Add<ffxTweenBlizzardPlus>(),
+    };
+
+    private static readonly Dictionary<Type, Func<scrDecorationManager, string, object?>> things = new()
+    {
+        [typeof(scrDecoration)] = static (all, tag) => First(all, tag),
+        [typeof(SceneObject)] = static (all, tag) => First(all, tag)?.Lend(),
+        [typeof(Transform)] = static (all, tag) => First(all, tag)?.Lend().Transform,
+        [typeof(SpriteRenderer)] = static (all, tag) => First(all, tag)?.Lend().Get<SpriteRenderer>(),
+        [typeof(Sprite)] = static (all, picture) => all.FindImage(picture)?.GetSprite(TextureManager.ImageOptions.Smooth),
     };
 
     /// <summary>What the editor offers: all but what acts in our own levels alone.</summary>
@@ -65,6 +89,17 @@ public static class AddableEffects
         }
     }
 
+    /// <summary>
+    /// Before each run: a field that holds a thing of the scene is named by the tag of a decoration, a picture by its file.
+    /// </summary>
+    public static void FindThings(ffxPlusBase effect, string members)
+    {
+        foreach ((string name, object? value) in Json.ParseObject("{" + members + "}") ?? [])
+            if (value is string text && effect.GetType().GetField(name) is { IsInitOnly: false, IsStatic: false } field
+                && things.TryGetValue(field.FieldType, out Func<scrDecorationManager, string, object?>? find))
+                field.SetValue(effect, find(scrDecorationManager.instance, text));
+    }
+
     private static object? Fit(object? value, Type type) => value switch
     {
         string text when type.IsEnum => Enum.TryParse(type, text, out object? named) && Enum.IsDefined(type, named) ? named : null,
@@ -75,6 +110,18 @@ public static class AddableEffects
         int or float when type == typeof(float) => LevelValues.ToFloat(value),
         int or float when type == typeof(double) => (double)LevelValues.ToFloat(value),
         List<object?> and [int or float, int or float] when type == typeof(Vector2) => LevelValues.ToVector2(value),
+        List<object?> and [int or float, int or float, int or float] three when type == typeof(Vector3) =>
+            new Vector3(LevelValues.ToFloat(three[0]), LevelValues.ToFloat(three[1]), LevelValues.ToFloat(three[2])),
         _ => null,
     };
+
+    private static scrDecoration? First(scrDecorationManager all, string tag) => all.taggedDecorations.GetValueOrDefault(tag)?.FirstOrDefault();
+
+    /// <summary>Behind the effect that lets the tile go slowly.</summary>
+    private static ffxPlusBase AddAtOnce(SceneObject tile)
+    {
+        var atOnce = tile.Add<ffxFloorDisappear_ZeroBehind>();
+        atOnce.parent = tile.Get<ffxFloorDisappearPlus>();
+        return atOnce;
+    }
 }

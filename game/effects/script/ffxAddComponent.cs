@@ -27,6 +27,11 @@ public sealed class ffxAddComponent : ffxPlusBase
         AddableEffects.Fill(component, properties);
     }
 
+    public override void PrepVfx()
+    {
+        if (component != null) AddableEffects.FindThings(component, properties);
+    }
+
     public override void SetStartTime(float bpm, float degreeOffset)
     {
         base.SetStartTime(bpm, degreeOffset);

@@ -19,7 +19,7 @@ public sealed class ffxDamageRat : ffxPlusBase
 
     public override void Start()
     {
-        if (!ratObj.Exists()) ratObj = World.FindObject(FoeName)?.Get<SpriteRenderer>();
+        if (!ratObj.Exists()) ratObj = target.OrNull()?.Get<SpriteRenderer>() ?? World.FindObject(FoeName)?.Get<SpriteRenderer>();
     }
 
     public override void StartEffect()
@@ -45,6 +45,7 @@ public sealed class ffxDamageRat : ffxPlusBase
         if (!ratObj.Exists() || !target.Exists()) return;
         float seconds = (float)(cond.crotchetAtStart / 4);
         Transform shaken = target;
+        ratObj.Material.Shader = Shader.Find("Sprites/Flashed");
         ratObj.Material.SetFloat("_Flash", 1);
         ratObj.Material.FloatTo("_Flash", 0, seconds).OnRealTime();
         Tweens.Shake(() => shaken.LocalPosition, value => shaken.LocalPosition = value, seconds, Vector3.One, Shakes)

@@ -9,7 +9,11 @@ public static class LevelPictures
         yield return level.bgImage;
         yield return level.trackSettings["trackTexture"] as string;
         foreach (LevelEvent evnt in level.levelEvents.Concat(level.decorations))
+        {
             if (KeyOf(evnt) is { } key) yield return evnt.GetString(key);
+            if (evnt.eventType == LevelEventType.AddComponent && evnt.GetString("properties") is { Length: > 0 } members
+                && Json.ParseObject("{" + members + "}")?.GetValueOrDefault("newSprite") is string picture) yield return picture;
+        }
     }
 
     /// <summary>The property by which an event or a decoration names a picture; null when it shows none.</summary>

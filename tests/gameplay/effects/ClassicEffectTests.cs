@@ -111,6 +111,30 @@ public class ClassicEffectTests : PlayTest
     }
 
     [Fact]
+    public void Effects_find_decorations_by_their_tags_and_leave_nothing_for_the_next_run()
+    {
+        string[] events =
+        [
+            Add(2, "ffxFadeIn", "\"objFade\": \"ghost\", \"time\": 0.1, \"value\": 1"),
+            Add(3, "ffxSpriteScale", "\"spriteObject\": \"ghost\", \"scale\": [3, 3, 1], \"time\": 0.1"),
+            Add(4, "ffxFadeIn", "\"objFade\": \"nobody\", \"time\": 0.1, \"value\": 1"),
+        ];
+        LoadNew("0, 0, 0, 0, 0, 0, 0, 0", string.Join(",", events),
+            decorations: """{"floor": 0, "eventType": "AddDecoration", "decorationImage": "", "tag": "ghost", "opacity": 0, "depth": 1}""");
+        QelC.auto = true;
+        for (int run = 0; run < 2; run++)
+        {
+            SceneObject ghost = scrDecorationManager.instance.taggedDecorations["ghost"][0].childTransform.Object;
+            Assert.Equal((Vector3.One, 0f), (ghost.Transform.LocalScale, ghost.Get<SpriteRenderer>()!.Color.A));
+            Start();
+            PlayTo(5);
+            Assert.Equal((new Vector3(3, 3, 1), 1f), (ghost.Transform.LocalScale, ghost.Get<SpriteRenderer>()!.Color.A));
+            Assert.True(ghost.Get<SpriteRenderer>()!.Enabled);
+            BeginAgain();
+        }
+    }
+
+    [Fact]
     public void Nothing_that_a_level_may_add_fails_with_nothing_set()
     {
         int errors = Log.ErrorCount;
