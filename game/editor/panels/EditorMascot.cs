@@ -63,7 +63,12 @@ public sealed class EditorMascot : QuorBase
     private void FollowStrokes()
     {
         if (!QelC.auto || !EditorInput.CheckPointerInObject(this)) strokedSeconds = 0;
-        else if (Vector2.DistanceSquared(lastPointer, Input.MousePosition) > 1e-10f) strokedSeconds += Time.RealDelta;
+        else if (Vector2.DistanceSquared(lastPointer, Input.MousePosition) > 1e-10f)
+        {
+            bool enjoyed = strokedSeconds >= SecondsToEnjoy;
+            strokedSeconds += Time.RealDelta;
+            if (!enjoyed && strokedSeconds >= SecondsToEnjoy) scrSfx.instance.OrNull()?.PlaySfx(SfxSound.MascotHappy, MixerGroup.InterfaceParent);
+        }
         lastPointer = Input.MousePosition;
     }
 

@@ -35,9 +35,12 @@ public sealed partial class Notification : Component
         Tweens.Kill(bar);
         bar.SetAnchorPosX(reset ? HiddenX : 0);
         TweenGroup move = Tweens.Group();
-        if (reset) move.Wait(WaitSeconds).Append(SlideTo(0, InSeconds).WithEase(Ease.OutExpo));
-        move.Wait(delay).Append(SlideTo(HiddenX, OutSeconds).WithEase(Ease.InExpo)).WithTarget(bar).OnRealTime();
+        if (reset) move.Wait(WaitSeconds).Call(static () => Sound(SfxSound.NotificationIn)).Append(SlideTo(0, InSeconds).WithEase(Ease.OutExpo));
+        move.Wait(delay).Call(static () => Sound(SfxSound.NotificationOut)).Append(SlideTo(HiddenX, OutSeconds).WithEase(Ease.InExpo))
+            .WithTarget(bar).OnRealTime();
     }
+
+    private static void Sound(SfxSound sound) => scrSfx.instance.OrNull()?.PlaySfx(sound, MixerGroup.InterfaceParent);
 
     private Tween SlideTo(float x, float seconds) => Tweens.To(() => bar.AnchoredPosition.X, bar.SetAnchorPosX, x, seconds);
 

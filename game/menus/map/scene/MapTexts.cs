@@ -13,15 +13,17 @@ internal static class MapTexts
         Text subtitle = MapWriting.Write(
             Widgets.Area(board, "Subtitle", middle, new Vector2(0, -56), new Vector2(430, 30)), 17, Palette.Dim, Font.SemiBold);
         LogoTemplate.AddSubtitle(subtitle);
+        subtitle.Object.Add(new scrTextFader { typing = false });
         RectTransform place = Widgets.Area(board, "Paper Hat", middle, new Vector2(148, 54), new Vector2(64));
         place.LocalEulerDeg = new Vector3(0, 0, -14);
         var hat = place.Add<Image>();
         (hat.Sprite, hat.KeepsAspect, hat.TakesPointer) = (Content.FindSprite("figures/far-sights/paper-hat"), true, false);
         // Folded from a newspaper, which not everybody reads from left to right.
         place.Object.Add(new scrImageByLanguage { path = "figures/hats/" });
+        place.Object.Add<scrImageFader>();
         place.Object.Add<scrEnableIfAprilFools>();
-        FadeWithPhase(board, 0, [logo.firstLight, logo.secondLight, logo.middleImage, logo.firstImage, logo.secondImage, hat],
-            [subtitle]);
+        board.Object.Add(new scrShowOnlyInPhase
+            { imageList = [logo.firstLight, logo.secondLight, logo.middleImage, logo.firstImage, logo.secondImage] });
     }
 
     /// <summary>Where "continue" leads, beside its gate. Before there is anything to go on with, it says how one gets in.</summary>
@@ -131,7 +133,4 @@ internal static class MapTexts
         screen.Object.Add(curtain);
         return curtain;
     }
-
-    private static void FadeWithPhase(RectTransform board, int phase, List<Image> images, List<Text?> texts) =>
-        board.Object.Add(new scrShowOnlyInPhase { activephase = phase, imageList = images, textList = texts });
 }
