@@ -29,6 +29,9 @@ public sealed class LevelSheet
         return entry;
     }
 
+    /// <summary>What stands on the stage and is no picture: texts, tiles, planets.</summary>
+    public void Place(int tile, string type, params (string Name, object Value)[] properties) => decorations.Add(Entry(tile, type, properties));
+
     public void Particles(params (string Name, object Value)[] properties) =>
         decorations.Add(Entry(0, "AddParticle", properties));
 
@@ -38,6 +41,8 @@ public sealed class LevelSheet
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         File.WriteAllText(path, Write());
         if (GCS.levelEventsInfo.Count == 0) LevelDefinitions.Load();
+        // Not as the settings of whoever writes it have it.
+        LevelEventInfo.AsksForProEvents = static () => true;
         var level = new LevelData();
         if (!level.LoadLevel(path, out LoadResult status)) throw new InvalidDataException($"{path} can't be read again: {status}");
         level.levelSettings["difficulty"] = Difficulty.Of(level);
