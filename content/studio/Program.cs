@@ -67,6 +67,13 @@ catch (TypeInitializationException fault) when (fault.InnerException is FormatEx
 
 void WriteLevels()
 {
+    string featured = Path.Combine(content, "FeaturedLevels");
+    FeaturedLevel[] chosen = [.. FeaturedLevels.All.Where(level => args.Contains($"../FeaturedLevels/{level.Id}/song"))];
+    if (chosen.Length > 0)
+    {
+        FeaturedLevels.Save(featured, chosen);
+        return;
+    }
     (string File, Func<Song>, Func<LevelSheet> Make)[] named = Array.FindAll(levels, level => args.Contains(level.File));
     if (named.Length == 0) named = levels;
     foreach ((string file, _, Func<LevelSheet> make) in named)
@@ -78,7 +85,7 @@ void WriteLevels()
     WorldLevels.SavePictures(Path.Combine(content, "levels"), named.Select(static level => level.File.Split('/')[0]).ToHashSet());
     if (named != levels) return;
     FarPlanets.Save(Path.Combine(content, "levels/1"));
-    FeaturedLevels.Save(Path.Combine(content, "FeaturedLevels"));
+    FeaturedLevels.Save(featured, FeaturedLevels.All);
 }
 
 void RenderSongs()

@@ -3,7 +3,7 @@ namespace Tessaroon;
 // Featured level files by their number, under which they lie among the content. Folders without levels are not shown.
 public static partial class GCNS
 {
-    public static readonly uint[] FeaturedLevelsIDs = [1, 2, 3, 4, 5, 6];
+    public static readonly uint[] FeaturedLevelsIDs = [1, 2, 3, 4, 5, 6, 9];
     public static readonly uint[] TechFeaturedLevelsIDs = [7, 8];
     /// <summary>Four traits a level, each from 0 to <see cref="MaxTraitValue"/>.</summary>
     public static readonly IReadOnlyDictionary<uint, Vector4> TechFeaturedLevelsTraitValues = new Dictionary<uint, Vector4>

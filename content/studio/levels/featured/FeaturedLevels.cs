@@ -163,12 +163,31 @@ public static class FeaturedLevels
                 null,
             ],
         },
+        new(9, "Dress Rehearsal", DressRehearsal.Song)
+        {
+            Shape = "M0 0H8Q14 0 18 -3T28 -6H38Q44 -6 48 -3T58 0H68Q74 0 78 -3T88 -6H98",
+            Description = "Everything is tried once before the evening. Open it in the editor: a note stands at each trick.",
+            Badges = ["MakersFavourite"], Paces = [1, 5 / 6.0, 7 / 6.0, 2 / 3.0, 4 / 3.0],
+            Light = "ffb07028", Steps = ("Sidestick", "SnareAcoustic2", "Stick"), Twirls = false, SpeedTrialAim = 1.3,
+            IconColor = "ff9cb8", Icon = "M6 8H33M8 8Q10 22 7 31M31 8Q29 22 32 31M8 8Q18 10 15 19T8 27M31 8Q21 10 24 19T31 27M12 31H27",
+            Pictures = RehearsalProps.All, HasGlow = true, Scene = Rehearsal.Play, QuietLine = 3, Coming = "Fade", Going = "Fade",
+            Looks =
+            [
+                new("f6e6d0", "1c0e1c", 118),
+                new("f0ecd8", "1c2844", 118) { Tint = "8fb0d8" },
+                new("f2e0ee", "2c1838", 118) { Tint = "c08cf0" },
+                new("e4d8c0", "1e1810", 118) { Tint = "e0c08c" },
+                new("f6e6c8", "1c2c22", 118) { Tint = "9fe0a0" },
+                new("fff0dc", "381430", 118) { Tint = "ff9cb8" },
+                null,
+            ],
+        },
     ];
 
     /// <summary>Everything but songs, and the portals' pictures, which are taken of the levels at play.</summary>
-    public static void Save(string folder)
+    public static void Save(string folder, FeaturedLevel[] levels)
     {
-        foreach (FeaturedLevel level in All)
+        foreach (FeaturedLevel level in levels)
         {
             string own = Path.Combine(folder, level.Id.ToString());
             Directory.CreateDirectory(own);

@@ -121,6 +121,16 @@ public sealed partial class Stage
             ("component", component), ("properties", FormattableString.Invariant(properties)), ("eventTag", StillPicture.Moves));
     }
 
+    /// <summary>Anything that makers find in the editor, by the names that level files have for it.</summary>
+    public void Event(int tile, string type, params (string Name, object Value)[] properties) => sheet.Add(tile, type, properties);
+
+    /// <summary>An effect of the game that has no event of its own.</summary>
+    public void Component(int tile, string name, string properties) =>
+        sheet.Add(tile, "AddComponent", ("component", name), ("properties", properties));
+
+    /// <summary>For who opens the level in the editor.</summary>
+    public void Note(int tile, string comment) => sheet.Add(tile, "EditorComment", ("comment", comment));
+
     /// <summary>Methods of the level's script.</summary>
     public void Call(int tile, params string[] methods)
     {

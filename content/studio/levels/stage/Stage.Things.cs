@@ -90,6 +90,16 @@ public sealed partial class Stage
             ("ease", "OutBack"), ("eventTag", tag));
     }
 
+    /// <summary>Whatever stands around the road, by the names that level files have for it.</summary>
+    public void Put(string type, int tile, params (string Name, object Value)[] properties) => sheet.Place(tile, type, properties);
+
+    /// <summary>They fall from above when they are let go.</summary>
+    public void Particles(string tag, string picture, string color, int eachSecond) =>
+        sheet.Particles(("decorationImage", picture + ".png"), ("tag", tag), ("relativeTo", "CameraAspect"), ("position", new[] { 0, 11 }),
+            ("scale", new[] { 1800, 20 }), ("depth", 45), ("shapeType", "Rectangle"), ("color", color), ("emissionRate", new[] { eachSecond, eachSecond }),
+            ("particleLifetime", new[] { 2.5, 3.5 }), ("particleSize", new[] { 20, 40 }), ("velocity", new[] { new[] { -1.5, -5.0 }, new[] { 1.5, -3.0 } }),
+            ("sizeOverLifetime", new[] { 100, 70 }), ("startRotation", new[] { -90, 90 }));
+
     /// <summary>Motes that hang in the whole view and hardly move.</summary>
     public void Drift(string tag, string picture, string color, int motesPerSecond) =>
         sheet.Particles(("decorationImage", picture + ".png"), ("tag", tag), ("relativeTo", "CameraAspect"), ("scale", new[] { 1900, 1000 }),
