@@ -50,6 +50,9 @@ public sealed class PaletteTemplate
             outerRing = ringOuter, innerRing = ringInner, outerHalo = haloOuter, middleHalo = haloMiddle, innerHalo = haloInner,
             ringRotationSpeed = RingSpeedDeg, haloRotationSpeed = HaloSpeedDeg,
         });
+        // Where they lie on each other and on the clouds, they are brighter, so the palette gives them its lighter colours.
+        foreach (Transform halo in (ReadOnlySpan<Transform>)[haloOuter, haloMiddle, haloInner])
+            halo.Object.Add(new PaletteShaderHelper { additiveBlend = true });
         for (int i = 0; i < jelly.Count; i++)
             jelly[i].Object.Add(new PaletteJelly { jellySprite = i % 3, startAngle = 12 * (i - 1), floatAmp = 0.25f });
         holder.Add(new PaletteNebula

@@ -10,8 +10,14 @@ public sealed class scrTwinLightningManager : QuorBase
     {
         if (controller.visualQuality == VisualQuality.Low) return;
         foreach (scrFloor floor in lm.listFloors)
-            if (floor.tapsNeeded == 2) floor.Add<ffxTwinLightning>().lightningBolts = lightningBolts;
+            if (floor.tapsNeeded == 2) Hang(floor);
         foreach (SpriteRenderer bolt in lightningBolts) bolt.Color = bolt.Color.WithAlpha(0);
         characters.OrNull()?.SetActive(true);
+    }
+    private void Hang(scrFloor floor)
+    {
+        var lightning = floor.Add<ffxTwinLightning>();
+        lightning.lightningBolts = lightningBolts;
+        scnGame.TakeIn(lightning);
     }
 }

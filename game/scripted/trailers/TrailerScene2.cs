@@ -1,9 +1,23 @@
 namespace Tessaroon;
 
-/// <summary>A straight road curls up into a spiral.</summary>
+/// <summary>The camera comes nearer beat by beat, and a straight road curls up into a spiral.</summary>
 public sealed class TrailerScene2 : TrailerScene
 {
     private protected override string Plan => "trailer-road";
+
+    public override void OnCreate()
+    {
+        base.OnCreate();
+        // Levels keep their view; a film may come closer.
+        GCS.DisableAllZooming = false;
+        Add<scrCountdownZoom>();
+    }
+
+    public override void OnDestroy()
+    {
+        base.OnDestroy();
+        GCS.DisableAllZooming = true;
+    }
 
     private protected override void WriteBeats()
     {

@@ -4,5 +4,5 @@ namespace Tessaroon;
 public sealed class CanonLevel() : UngradedLevel("5")
 {
     protected override string Plan => "canon";
-    protected override IEnumerable<StoryPiece> Pieces => [new ThirdVoice()];
+    protected override IEnumerable<StoryPiece> Pieces => [new ThirdVoice(), new AdriftLeaves()];
 }

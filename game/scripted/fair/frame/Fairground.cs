@@ -20,6 +20,7 @@ public sealed class Fairground : FairPiece
 
     [Part] private SceneObject sky = null!;
     [Part] private Transform wheel = null!;
+    [Part] private List<SceneObject> cabin = null!;
     [Part] private SpriteRenderer cloth1 = null!, cloth2 = null!;
 
     public override void SetUp()
@@ -29,6 +30,7 @@ public sealed class Fairground : FairPiece
         night.SetColor("_High", Color.Hex("2f1d4e"));
         night.SetColor("_Low", Color.Hex("4b2d6b"));
         night.SetColor("_Bottom", Color.Hex("5a3378"));
+        foreach (SceneObject one in cabin) one.Add<scrBGCamNoRotate>();
         Hang(RolledUp);
     }
 

@@ -7,5 +7,5 @@ namespace Tessaroon;
 public sealed class CellarLevel() : UngradedLevel("ML")
 {
     protected override string Plan => "cellar";
-    protected override IEnumerable<StoryPiece> Pieces => [new Vault(), new FirstEyes(), new Crowd(), new Flares(), new Dancers(), new Party()];
+    protected override IEnumerable<StoryPiece> Pieces => [new Vault(), new FirstEyes(), new Crowd(), new Flares(), new Dancers(), new TallOne(), new Party()];
 }

@@ -8,5 +8,5 @@ public sealed class FanfareLevel() : UngradedLevel("XF")
         new(TileFlashStyle.Rando, Color.Hex("7a2340"), Color.Hex("1f3f8a"), Color.Hex("4a2468"), Color.Hex("0f5a5a"));
 
     protected override string Plan => "fanfare";
-    protected override IEnumerable<StoryPiece> Pieces => [new PaleRim(Color.Hex("fff8e0")), confetti, new Street(), new Pigeons(), new Parade()];
+    protected override IEnumerable<StoryPiece> Pieces => [new PaleRim(Color.Hex("fff8e0")), confetti, new Street(), new BandStand(), new Pigeons(), new Parade()];
 }

@@ -8,7 +8,10 @@ public sealed class Paper : StoryPiece
 {
     private const string Controller = "bgController";
     private const float TiltDeg = 5, Behind = 2;
-    private static readonly Vector2 sheetSize = new(30, 20);
+    private const float UsualSize = 10;
+    /// <summary>A tenth of the usual view, and a little more all around. Wider views stretch it.</summary>
+    private static readonly Sprite landscape =
+        new(new Texture(16, 9, static () => TilePictures.Paint(16, 9, static (_, _) => Color.White), "landscape"), pixelsPerUnit: 8.2f);
     /// <summary>In the stroke's own measure: what lies behind its drawn part, for wide screens.</summary>
     private static readonly Vector2 tailSize = new(5, 1.1f);
     private const float TailFrom = -8.2f;
@@ -33,7 +36,10 @@ public sealed class Paper : StoryPiece
 
     public override void SetUp()
     {
-        WorldParts.Fill(sheet, sheetSize);
+        SpriteRenderer whole = sheet.GetOrAdd<SpriteRenderer>();
+        whole.Sprite = landscape;
+        whole.Transform.LocalScale = new Vector3(UsualSize, UsualSize, 1);
+        sheet.Add<PaintingStretch>();
         heights = [.. stroke.Select(static one => one.LocalPosition.Y)];
         foreach (Transform one in stroke) AddTail(one);
         FindStrokes();

@@ -5,4 +5,10 @@ public sealed class RosesLevel() : UngradedLevel("XR")
 {
     protected override string Plan => "roses";
     protected override IEnumerable<StoryPiece> Pieces => [new PaleRim(Color.Hex("fff2ee")), new PassedTiles(TileFlashStyle.AlwaysOn), new Rose(), new Hares()];
+
+    /// <summary>Whoever misses is left by two kinds of butterflies.</summary>
+    protected override void WriteBeats()
+    {
+        if (!Persistence.wantsCalm) Add<scrButterfliesOnFail>();
+    }
 }

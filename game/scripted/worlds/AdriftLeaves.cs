@@ -1,0 +1,17 @@
+namespace Tessaroon;
+
+/// <summary>Leaves that hang in the air and tumble.</summary>
+public sealed class AdriftLeaves : StoryPiece
+{
+    [Part] private List<SceneObject> leaf = null!;
+
+    public override void SetUp()
+    {
+        if (IsCalm) return;
+        foreach (SceneObject one in leaf)
+        {
+            one.Add(new LegacyRandomRotator3D { tweenAverageTime = 5, tweenTimeDeviation = 1.5f, easeSequences = [Ease.InOutSine] });
+            one.Add(new scrGfxFloat { amplitude = 0.25f, useLocalPos = true });
+        }
+    }
+}

@@ -1,0 +1,16 @@
+namespace Tessaroon;
+
+/// <summary>The lamps on the highest roofs blink with the beat, one half after the other.</summary>
+public sealed class RoofLamps : StoryPiece
+{
+    private static readonly float[] light = [1, 0.25f];
+
+    [Part] private List<SceneObject> lamp = null!;
+
+    public override void SetUp()
+    {
+        if (IsCalm) return;
+        for (int i = 0; i < lamp.Count; i++)
+            conductor.onBeats.Add((QuorBase)lamp[i].Add(new scrOpacityChangeOnBeat { arrOpacity = light, counter = i }));
+    }
+}

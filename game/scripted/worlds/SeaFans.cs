@@ -1,0 +1,50 @@
+using System.Numerics;
+
+namespace Tessaroon;
+
+/// <summary>Fans on the floor of the sea rise with their bands of the song, and small lights between them glow with it.</summary>
+public sealed class SeaFans : StoryPiece
+{
+    private const float Apart = 1.5f, TwoPi = 2 * MathF.PI;
+    /// <summary>Light from far above, in stripes that end where they began.</summary>
+    private static readonly Sprite light = new(new Texture(128, 16, static () => TilePictures.Paint(128, 16, static (x, y) =>
+        Color.White.WithAlpha(MathF.Pow(0.5f + 0.3f * MathF.Sin(2 * TwoPi * x) + 0.2f * MathF.Sin(5 * TwoPi * x), 3) * (1 - MathF.Abs(2 * y - 1)))),
+        "sea light"), pixelsPerUnit: 6);
+
+    [Part] private SceneObject fans = null!, fan = null!, ground = null!;
+    [Part] private List<SceneObject> lamp = null!;
+
+    private scrBarMaker? row;
+
+    public override void SetUp()
+    {
+        ground.Add<WiderScreen>();
+        if (IsCalm)
+        {
+            fan.SetActive(false);
+            return;
+        }
+        foreach (SceneObject one in lamp) one.Add(new scrVolumeTrackerFade { freq = 6, maxmultiplier = 2 });
+        LetLightIn();
+        fan.Add(new scrBgbarnew { minheight = 0.35f, maxheight = 1.1f });
+        row = (scrBarMaker)fans.Add(new scrBarMaker { objBar = fan, barwidth = Apart, barborder = 0.3f, minfreq = 0, maxfreq = 120 });
+    }
+
+    private void LetLightIn()
+    {
+        SpriteRenderer stripes = WorldParts.Picture(level.scenery.Transform, "Sea Light", light, -87, "Bg");
+        stripes.SharedMaterial = new Material("Korvex/ScrollingSprite");
+        stripes.Material.SetVector("_ScrollSpeed", default);
+        (stripes.Color, stripes.Transform.LocalPosition) = (Color.Hex("7ff4ea").WithAlpha(0.35f), new Vector3(0, -4.6f, 0));
+        stripes.Transform.LocalScale = new Vector3(1.3f, 0.6f, 1);
+        stripes.Object.Add(new RotateCross { speed = new Vector2(0.015f, 0) });
+    }
+
+    /// <summary>They go along with the view, wherever it was when they were made.</summary>
+    public override void Update()
+    {
+        if (row is not { listBgbars: { Count: > 0 } made }) return;
+        for (int i = 0; i < made.Count; i++) made[i].Transform.LocalPosition = new Vector3(Apart * (i + 0.5f - made.Count / 2f), 0, 0);
+        row = null;
+    }
+}
