@@ -55,6 +55,18 @@ public class TweenTests : EngineTest
         }
     }
 
+    /// <summary>And so is what it has set off in the meantime.</summary>
+    [Fact]
+    public void What_began_a_while_ago_is_as_far_as_it_would_have_come()
+    {
+        float later = 0;
+        Tweens.RunSince(1.5, () => To(10, 1).OnComplete(() =>
+            Tweens.To(() => later, next => later = next, 8, 1).WithEase(Ease.Linear)));
+        Assert.Equal((10, 4), (value, later));
+        Frames(6);
+        Assert.Equal(8, later);
+    }
+
     [Fact]
     public void Without_length_it_ends_on_the_first_pass_or_inside_StartNow()
     {

@@ -7,6 +7,7 @@ public sealed class scnOxmireMenu : StoryHub
 {
     private const int RoadY = -7;
     private const string Plan = "Eooooosoooooooo";
+    private static readonly Color paper = Color.Hex("ffdcbc");
     private static readonly (int X, int Y) start = (13, RoadY);
 
     public override string Song => "songMorning";
@@ -21,6 +22,8 @@ public sealed class scnOxmireMenu : StoryHub
             room.Transform.Position = new Vector3(0, HubRoom.PhoneMiddle.Y, 0);
             return;
         }
+        // On high screens one sees over the hem of the morning's paper.
+        camera.Bgcamstatic.ClearColor = paper;
         road.Lay(7, RoadY, Plan);
         controller.firstFloor = road.Marked('s')[0];
         exitText = MapWriting.Label(road.Marked('E')[0].Transform, new Vector2(0, 0.8f), "zephrane.exitWorld");

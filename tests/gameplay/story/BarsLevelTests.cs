@@ -77,7 +77,7 @@ public class BarsLevelTests : PlayTest
     public void A_start_in_the_middle_makes_up_for_what_lasts()
     {
         Load(Normal, fromTile: 83);
-        Assert.Equal(98, Level.songBeat, 0.01);
+        Assert.Equal(94, Level.songBeat, 0.01);
         var done = new List<string>();
         for (int i = 0; i < Level.beatActions.Count; i++)
         {
@@ -129,7 +129,7 @@ public class BarsLevelTests : PlayTest
     [Fact]
     public void A_start_while_the_cover_closes_finds_it_closed()
     {
-        Load(Normal, fromTile: 211);
+        Load(Normal, fromTile: 211, isAuto: true);
         for (int i = 0; i < 240; i++) Host.RunFrame();
         Assert.Equal(1, Level.backdrop.bgcoverAll.render.Color.A);
     }

@@ -9,6 +9,7 @@ public class BeatTableTests : PlayTest
     {
         public readonly List<string> Done = [];
         public readonly List<double> Frames = [];
+        public float Light;
 
         public override void OnCreate()
         {
@@ -20,6 +21,7 @@ public class BeatTableTests : PlayTest
             // Costs nobody else his turn.
             mb(-200, static () => throw new InvalidOperationException("on purpose"), 9999);
             mba(100, numbers => Done.Add($"numbers {string.Join(" ", numbers)}"), [1, 2], 9999);
+            mb(110, () => Tweens.To(() => Light, light => Light = light, 1, beats(20)).WithEase(Ease.Linear), 9999);
             mu(125, () => Frames.Add(songBeat), 127);
             SortTables();
         }
@@ -44,6 +46,7 @@ public class BeatTableTests : PlayTest
         for (int i = 0; i < 4; i++) Host.RunFrame();
         Assert.InRange(script.songBeat, 115, 125);
         Assert.Equal(["-200 9999", "100 9999", "100 130", "numbers 1 2"], script.Done);
+        Assert.Equal((script.songBeat - 110) / 20, script.Light, 0.02);
         RunUntil(() => script.songBeat > 131);
         Assert.Equal("130 -1", script.Done[^1]);
         Assert.Equal(5, script.Done.Count);

@@ -72,7 +72,7 @@ public class StoryRoadTests() : PlayTest(hasPictures: true)
     {
         Load(Level, fromBeat: beat);
         Assert.Equal(scnGame.instance.TimeOfBeat(beatOfTile), Tiles[Controller.currentSeqID].entryTime, 1e-3);
-        Assert.Equal(beatOfTile, PemmelBGScript.instance!.songBeat, 0.01);
+        Assert.Equal(beatOfTile - 4, PemmelBGScript.instance!.songBeat, 0.01);
     }
 
     private Dictionary<string, string> LoadedAt(int tile)

@@ -48,14 +48,12 @@ public sealed class Captions : FairPiece
             ui.txtCountdown.RectTransform.SetAnchorPosY(countdownOrigPos);
     }
 
-    /// <summary>One is shown or skipped in a frame; who begins within a stall still reads what it wants.</summary>
+    /// <summary>One is shown or skipped in a frame; what was missed by a beat is not shown any more.</summary>
     public override void Update()
     {
         if (curTextCommand >= textCommands.Count || songBeat <= textCommands[curTextCommand].fBeat) return;
         TextCommand next = textCommands[curTextCommand++];
-        float late = (float)songBeat - next.fBeat;
-        if (late < next.fHang + MoveBeats + next.fPersist)
-            Tweens.RunSince(beats(late), () => DoText(next.sText, next.fHang, next.fPersist, 1));
+        if (songBeat < next.fBeat + 1) DoText(next.sText, next.fHang, next.fPersist, 1);
     }
 
     public void txt(float b, string text, float hang, float persist) => textCommands.Add(new TextCommand(b, text, hang, persist));
