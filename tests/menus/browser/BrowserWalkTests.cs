@@ -13,7 +13,7 @@ public sealed class BrowserWalkTests : BrowserTest
         Step(Vector3.UnitY);
         Step(-Vector3.UnitX);
         Settle();
-        Assert.Equal("Folder:Rudozerovi Folder:Duzuz 2 1", Shown);
+        Assert.Equal("Folder:Rudozerovi 9 Folder:Duzuz 2 1", Shown);
 
         Open(ownLevels: false);
         Step(-Vector3.UnitY);
@@ -45,7 +45,7 @@ public sealed class BrowserWalkTests : BrowserTest
         Assert.Equal(("3 4", "3"), (Shown, Browser.levelToSelect));
         Tap(KeyCode.UpArrow);
         Frames(60);
-        Assert.Equal(("Folder:Rudozerovi Folder:Duzuz 2 1", "Folder:Duzuz"), (Shown, Browser.levelToSelect));
+        Assert.Equal(("Folder:Rudozerovi 9 Folder:Duzuz 2 1", "Folder:Duzuz"), (Shown, Browser.levelToSelect));
 
         Browser.SelectLevel(Browser.loadedLevelTiles["2"], snap: true);
         Frames(60);
