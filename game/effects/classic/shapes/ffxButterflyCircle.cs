@@ -12,6 +12,8 @@ public sealed class ffxButterflyCircle : FigureEffect
     public bool randomColor;
     /// <summary>In turn those of the two planets.</summary>
     public bool planetColors;
+    /// <summary>Above what the level's own picture has in its layer.</summary>
+    public int order;
 
     public override void StartEffect()
     {
@@ -31,7 +33,7 @@ public sealed class ffxButterflyCircle : FigureEffect
         float pitch = cond.song.Pitch;
         Vector3 start = Transform.Position;
         SpriteRenderer butterfly = Spawn(Figure.Butterfly, start, Quaternion.Identity, Size);
-        butterfly.Color = color;
+        (butterfly.Color, butterfly.SortingOrder) = (color, order);
         Transform place = butterfly.Transform;
         Vector3 onRing = start + RingRadius * Vector3.Transform(Vector3.UnitY, Rotations.AboutZDeg(directionDeg));
         Vector3 inSky = onRing with { Y = onRing.Y + start.Y + Height };
