@@ -31,4 +31,30 @@ public class EventsListTests : EditorTest
         Assert.Equal(first.floor, Selected);
         Assert.Same(first, Editor.levelEventsPanel.selectedEvent);
     }
+
+    [Fact]
+    public void Every_event_has_its_row_also_after_an_undo()
+    {
+        OpenEditor();
+        LevelEventType[] types = [.. GCS.levelEventsInfo.Values.Where(static kind => !kind.isDecoration).Select(static kind => kind.type)];
+        Editor.ToggleFindEventPanel();
+        PropertyControl_EventsList list = World.FindAll<PropertyControl_EventsList>().Single();
+        foreach (LevelEventType type in types)
+        {
+            using (new SaveStateScope(Editor))
+            {
+                Editor.events.Clear();
+                Editor.AddEvent(3, type);
+            }
+            AssertAllAreShown();
+        }
+        Editor.Undo();
+        AssertAllAreShown();
+
+        void AssertAllAreShown()
+        {
+            for (int i = 0; i < 2; i++) Host.RunFrame();
+            Assert.Equal(Editor.events, list.ShownItems.Select(static row => row.sourceLevelEvent));
+        }
+    }
 }

@@ -82,8 +82,7 @@ public abstract class ListItem : QuorBase
         sourceLevelEvent = ev;
         ValidateFloorID();
         ShowItemTag(propertyControlList.ShowingTagsOnItems);
-        bool isOnTile = !ev.data.TryGetValue("relativeTo", out object? relativeTo) || Convert.ToInt32(relativeTo) == 0;
-        floorButton.Object.SetActive(isOnTile);
+        floorButton.Object.SetActive(ev.data.GetValueOrDefault("relativeTo") is not DecPlacementType or DecPlacementType.Tile);
         floorIDText.Content = floorID.ToString();
         ShowSelectionBackground(IsSelected());
     }

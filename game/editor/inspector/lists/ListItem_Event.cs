@@ -21,7 +21,6 @@ public sealed class ListItem_Event : ListItem
     public override void SetEvent(LevelEvent ev)
     {
         base.SetEvent(ev);
-        floorButton.Object.SetActive(true);
         itemName.Content = QelString.Get("editor." + ev.eventType);
         itemTagText.Content = ev.data.GetValueOrDefault("tag") as string ?? "";
         itemTypeImage.Sprite = GCS.levelEventIcons.GetValueOrDefault(ev.eventType);

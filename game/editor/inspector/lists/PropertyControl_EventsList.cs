@@ -3,7 +3,9 @@ namespace Tessaroon;
 /// <summary>All events of the level, to be searched; a click goes to one.</summary>
 public sealed class PropertyControl_EventsList : PropertyControl_List
 {
-    private int listedCount = -1;
+    private IReadOnlyList<LevelEvent>? listed;
+    /// <summary>The last change that the list knows of.</summary>
+    private int listedStep;
 
     protected override IReadOnlyList<LevelEvent> Source => editor.events;
 
@@ -26,13 +28,13 @@ public sealed class PropertyControl_EventsList : PropertyControl_List
     /// <summary>The level may have changed since the list was seen last, or while it is.</summary>
     public override void OnEnable() => OnEventsUpdate();
 
-    public void OnEventsUpdate() => listedCount = -1;
+    public void OnEventsUpdate() => listed = null;
 
     public override void LateUpdate()
     {
         base.LateUpdate();
-        if (listedCount == Source.Count) return;
-        listedCount = Source.Count;
+        if (listed == Source && listedStep == editor.saveStateLastFrame) return;
+        (listed, listedStep) = (Source, editor.saveStateLastFrame);
         FilterSearchResults(searchField.Value, adjustRect: false);
     }
 
