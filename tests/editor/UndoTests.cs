@@ -52,6 +52,22 @@ public class UndoTests : EditorTest
     }
 
     [Fact]
+    public void A_range_that_is_undone_gives_way_to_the_one_before_which_goes_on_growing()
+    {
+        OpenEditor();
+        Select(7);
+        Editor.MoveSelection(1);
+        Editor.MoveSelection(1);
+        Select(2);
+        Editor.MoveSelection(1);
+        Editor.Undo();
+        Assert.Equal(2, Selected);
+        Editor.Undo();
+        Editor.MoveSelection(1);
+        Assert.Equal([7, 8, 9, 10], Editor.selectedFloors.ConvertAll(static floor => floor.seqID));
+    }
+
+    [Fact]
     public void Who_turns_to_another_tile_has_nothing_left_to_do_again()
     {
         OpenEditor();

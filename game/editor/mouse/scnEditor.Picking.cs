@@ -63,7 +63,7 @@ public sealed partial class scnEditor
         if (QelInput.holdingShift && !SelectionIsEmpty())
         {
             if (SelectionIsSingle()) MultiSelectFloors(selectedFloors[0], floor, setSelectPoint: true);
-            else if (floor == multiSelectPoint) SelectFloor(floor);
+            else if (floor == Anchor) SelectFloor(floor);
             else MultiSelectFloors(floor, Anchor);
         }
         else if (selectingFloorID && !SelectionDecorationIsEmpty()) GiveTileToSelected(floor.seqID);

@@ -34,9 +34,10 @@ public sealed partial class scnEditor
     /// <param name="setSelectPoint">Whether the range grows from its first tile from now on.</param>
     public void MultiSelectFloors(scrFloor startFloor, scrFloor endFloor, bool setSelectPoint = false)
     {
+        bool isAlone = floors.Count == 1;
+        using var scope = new SaveStateScope(this, clearRedo: true, dataHasChanged: false, skipSaving: isAlone);
         DeselectAllFloors();
-        if (floors.Count == 1) return;
-        using var scope = new SaveStateScope(this, clearRedo: true, dataHasChanged: false);
+        if (isAlone) return;
         int from = startFloor.seqID, to = endFloor.seqID;
         if (from == to)
         {
@@ -78,7 +79,8 @@ public sealed partial class scnEditor
         if (end != moving) MultiSelectFloors(floors[end], floors[anchor]);
     }
 
-    private scrFloor Anchor => multiSelectPoint.OrNull() ?? selectedFloors[0];
+    /// <summary>The fixed end of the range; one that undo brought back has its first tile.</summary>
+    private scrFloor Anchor => multiSelectPoint.Exists() && multiSelectPoint == selectedFloors[^1] ? multiSelectPoint : selectedFloors[0];
 
     public void DeselectFloors(bool skipSaving = false)
     {

@@ -41,7 +41,7 @@ public sealed partial class scnEditor
     private void RedirectSelection(Action<scrFloor> redirect)
     {
         if (SelectionIsEmpty() || selectedFirstFloor) return;
-        int first = selectedFloors[0].seqID, last = selectedFloors[^1].seqID, anchor = multiSelectPoint.OrNull()?.seqID ?? first;
+        int first = selectedFloors[0].seqID, last = selectedFloors[^1].seqID, anchor = Anchor.seqID;
         using var scope = new SaveStateScope(this);
         foreach (scrFloor floor in selectedFloors) redirect(floor);
         RemakePath();
