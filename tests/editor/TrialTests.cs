@@ -91,6 +91,22 @@ public class TrialTests : EditorTest
     }
 
     [Fact]
+    public void Who_closes_the_game_during_a_trial_and_thinks_better_of_it_edits_on()
+    {
+        OpenEditor();
+        Select(3);
+        Editor.CreateFloor(90f);
+        Editor.Play();
+        Host.RunFrame();
+        Application.Quit();
+        Host.RunFrame();
+        Tap(KeyCode.Escape);
+        Assert.False(Editor.popups.IsShowing);
+        Assert.Equal((false, 4), (Editor.playMode, Selected));
+        Assert.DoesNotContain(ScreenReader.Texts(), static shown => shown.Item1.Plain == QelString.Get("editor.backToEditing"));
+    }
+
+    [Fact]
     public void Numbers_of_tiles_are_for_editing_only()
     {
         OpenEditor();

@@ -109,9 +109,10 @@ public sealed partial class scnEditor
 
     public void TogglePause(bool clsToEditor = false) => ResetScene(clsToEditor);
 
+    /// <summary>Whatever follows may still be called off: then one edits on.</summary>
     public void PauseIfUnpaused()
     {
-        if (playMode) ResetScene();
+        if (playMode) SwitchToEditMode();
     }
 
     public void ToggleAuto()
