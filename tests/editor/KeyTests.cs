@@ -71,6 +71,29 @@ public class KeyTests : EditorTest
         Assert.Equal(path, isOld ? Level.pathData : string.Join(' ', Level.angleData));
     }
 
+    [Theory]
+    [InlineData("RUp!E5", "0", "0 90 15 999 45 117")]
+    [InlineData("0 90 17 999 45", "R", "RUp!E")]
+    public void Copied_tiles_lead_the_same_way_in_a_level_of_the_other_kind(string path, string other, string pasted)
+    {
+        OpenEditor();
+        Lay(path);
+        Editor.MultiSelectFloors(Editor.floors[2], Editor.floors[^1]);
+        Editor.MultiCopyFloors();
+        Lay(other);
+        Select(1);
+        Editor.Paste();
+        Assert.Equal(pasted, Level.isOldLevel ? Level.pathData : string.Join(' ', Level.angleData.Select(static angle => MathF.Round(angle))));
+
+        static void Lay(string path)
+        {
+            Level.isOldLevel = !char.IsDigit(path[0]);
+            Level.pathData = Level.isOldLevel ? path : "";
+            Level.angleData = Level.isOldLevel ? [] : [.. path.Split(' ').Select(float.Parse)];
+            Editor.RemakePath();
+        }
+    }
+
     [Fact]
     public void On_a_French_keyboard_the_path_s_keys_lie_around_each_other_and_commands_keep_their_letters()
     {

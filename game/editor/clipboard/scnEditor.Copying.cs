@@ -79,10 +79,15 @@ public sealed partial class scnEditor
 
     private FloorData CopyOfFloor(scrFloor floor, IEnumerable<LevelEvent> taken, IEnumerable<LevelEvent> attached)
     {
+        // Both, since the path may go on in a level of the other kind.
         (char letter, float angle) = ('R', 0);
         if (floor.seqID > 0 && isOldLevel)
-            (letter, angle) = (floor.stringDirection, scrLevelMaker.GetAngleFromFloorCharDirection(floor.stringDirection));
-        else if (floor.seqID > 0) angle = floor.floatDirection;
+        {
+            letter = floor.stringDirection;
+            angle = scrLevelMaker.GetAngleFromFloorCharDirectionWithCheck(letter, out bool isAbsolute);
+            if (!isAbsolute) angle = OppositeAngleDeg(floor) + 180;
+        }
+        else if (floor.seqID > 0) (letter, angle) = (scrLevelMaker.LetterAt(floor.floatDirection), floor.floatDirection);
         return new FloorData(letter, angle, [.. taken.Select(static evnt => CopyEvent(evnt, LevelEvent.NoFloor))],
             [.. attached.Select(evnt => CopyEvent(evnt, floor.seqID))]);
     }

@@ -44,7 +44,9 @@ public sealed partial class scrLevelMaker
         _ => PathLetters.Absolute.Contains(direction) ? LetterAt(sum - GetAngleFromFloorCharDirection(direction)) : direction,
     };
 
-    private static char LetterAt(float angle) => PathLetters.Absolute[scrMisc.ModInt((int)angle, 360) / PathLetters.DegPerLetter];
+    /// <summary>The nearest one: letters lead only every 15 degrees.</summary>
+    public static char LetterAt(float angle) => angle == midSpinAngle ? midSpinLetter
+        : PathLetters.Absolute[scrMisc.ModInt((int)MathF.Round(angle / PathLetters.DegPerLetter), PathLetters.Absolute.Length)];
 
     /// <summary>The bearing in which a letter leaves a tile that was entered from another.</summary>
     private static double ExitBearing(char letter, double entry)
