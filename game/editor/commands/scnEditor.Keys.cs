@@ -39,6 +39,8 @@ public sealed partial class scnEditor
         else if (!Popup.HasKeys && !prefsMenu.IsOpen && !particleEditor.Object.IsActive)
         {
             if (QelInput.WentDownOnPad(InputAction.Cancel)) TryQuitToMenu();
+            // First what lies over the level; the selection stays.
+            else if (IsPanelOpen && !IsTyping && new EditorKeybind(KeyCode.Escape).IsPressed()) CloseAllPanels();
             else if (!IsEditingText) keybindManager.ExecutePressedActions();
             // Who types a value and saves means that value too: the command takes the keyboard from the field first.
             else if (new EditorKeybind(Control, KeyCode.S).IsPressed()) new SaveLevelEditorAction().Execute(this);

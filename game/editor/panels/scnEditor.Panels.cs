@@ -5,6 +5,8 @@ public sealed partial class scnEditor
 {
     private InspectorPanel[] inspectorsBeforeHelp = [];
 
+    private bool IsPanelOpen => topBar.IsFilePanelOpen || Array.Exists(SidePanels, static panel => panel.IsOpen);
+
     public void CloseAllPanels() => CloseOthers(null);
 
     public void ShowFileActionsPanel(bool show) => topBar.ShowFilePanel(show);
