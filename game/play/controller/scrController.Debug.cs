@@ -126,7 +126,7 @@ public partial class scrController
             case KeyCode.Slash:
                 Scrub(customCheckpoint, false);
                 break;
-            case KeyCode.P when gameworld && !isLevelEditor:
+            case KeyCode.P when gameworld && isOfficialLevel:
                 Tweens.KillAll();
                 LoadScene(GetPreviousLevelName());
                 break;
