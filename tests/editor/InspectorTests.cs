@@ -186,6 +186,33 @@ public class InspectorTests : ControlTest
     }
 
     [Fact]
+    public void Pictures_that_repeat_unequally_to_one_side_are_changed_together_to_the_other()
+    {
+        OpenEditor();
+        LevelEvent[] pictures = [.. Enumerable.Range(0, 2).Select(static _ => Editor.AddDecoration(LevelEventType.AddDecoration))];
+        (pictures[0]["tile"], pictures[1]["tile"]) = (new Vector2(2, 1), new Vector2(3, 1));
+        foreach (LevelEvent picture in pictures) Editor.SelectDecoration(picture, ignoreDeselection: true);
+        Panel.SelectTab("Look");
+        SlideIn();
+        Type(Control<PropertyControl_Vector2>("tile").inputY, "4");
+        Assert.Equal([new Vector2(2, 4), new Vector2(3, 4)], pictures.Select(static picture => picture.GetVector2("tile")));
+    }
+
+    [Fact]
+    public void A_colour_that_is_only_looked_at_stays_as_its_file_has_it()
+    {
+        OpenEditor();
+        ShowNew(LevelEventType.Flash);
+        Shown["startColor"] = "FF8800";
+        Panel.SetProperties(Shown);
+        int steps = Editor.undoStates.Count;
+        Editor.colorPickerPopup.Show(Control<PropertyControl_Color>("startColor").colorField.BuildPickerData());
+        Host.RunFrame();
+        Editor.colorPickerPopup.Hide();
+        Assert.Equal(("FF8800", steps), (Shown["startColor"], Editor.undoStates.Count));
+    }
+
+    [Fact]
     public void Decorations_that_are_changed_together_keep_what_the_panel_does_not_show()
     {
         Persistence.enableProEvents = false;

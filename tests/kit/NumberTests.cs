@@ -35,6 +35,7 @@ public class NumberTests : KitTest
     [InlineData("2*3", 5, 6, "(5, 6)")]
     [InlineData("2", 2, 2, "(2, 2)")]
     [InlineData("99", 5, 10, "(5, 10)")]
+    [InlineData("3E-05*1e5", 3, 3, "(3, 3)")]
     [InlineData("word", 5, 5, "")]
     public void A_range_stays_in_order_and_within_its_limits_and_reads_sums(string typed, float start, float end, string told)
     {

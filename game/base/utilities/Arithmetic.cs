@@ -69,9 +69,19 @@ public static class Arithmetic
         {
             int start = at;
             while (at < text.Length && (char.IsAsciiDigit(text[at]) || text[at] is '.' or ',')) at++;
+            if (at > start) at += LengthOfExponent(text[at..]);
             string digits = text[start..at].ToString().Replace(',', '.');
-            return double.TryParse(digits, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out double number)
-                ? number : double.NaN;
+            const NumberStyles parts = NumberStyles.AllowDecimalPoint | NumberStyles.AllowExponent;
+            return double.TryParse(digits, parts, CultureInfo.InvariantCulture, out double number) ? number : double.NaN;
+        }
+
+        /// <summary>Fields show tiny and huge numbers with one.</summary>
+        private static int LengthOfExponent(ReadOnlySpan<char> rest)
+        {
+            if (rest is not ['e' or 'E', ..]) return 0;
+            int end = rest is [_, '+' or '-', ..] ? 2 : 1, digits = end;
+            while (end < rest.Length && char.IsAsciiDigit(rest[end])) end++;
+            return end > digits ? end : 0;
         }
 
         private char Peek()

@@ -15,7 +15,8 @@ public sealed class PropertyControl_Color : PropertyControl
         // The picker tells its colour when it closes, changed or not.
         colorField.onChange += hex =>
         {
-            if (hex != Edited?[propertyInfo.name] as string) Store(hex);
+            bool isSame = Edited?[propertyInfo.name] is string stored && QelUtils.HexToColor(stored) == QelUtils.HexToColor(hex);
+            if (!isSame) Store(hex);
         };
         selectables.AddRange([colorField.field, colorField.colorButton]);
     }

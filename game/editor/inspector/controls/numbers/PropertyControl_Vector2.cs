@@ -69,7 +69,7 @@ public sealed class PropertyControl_Vector2 : PropertyControl
             : new Vector2(ReadSum(inputX.Value, lastValue.X), ReadSum(inputY.Value, lastValue.Y));
         // Pictures repeat in whole numbers.
         bool isRepeat = propertyInfo.name == "tile" && Edited?.eventType == LevelEventType.AddDecoration;
-        return isRepeat ? new Vector2(Whole(value.X), Whole(value.Y)) : value;
+        return isRepeat ? new Vector2(MathF.Round(value.X), MathF.Round(value.Y)) : value;
     }
 
     private static bool TryReadPart(string typed, out float part)
@@ -80,6 +80,4 @@ public sealed class PropertyControl_Vector2 : PropertyControl
     }
 
     private static float ReadSum(string typed, float otherwise) => Arithmetic.TryEvaluate(typed, out float sum) ? sum : otherwise;
-
-    private static float Whole(float part) => float.IsNaN(part) ? 0 : MathF.Round(part);
 }
