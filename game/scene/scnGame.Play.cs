@@ -71,7 +71,8 @@ public sealed partial class scnGame
 
     private void RewindScene()
     {
-        conductor.onBeats.Clear();
+        // Decorations and the stage stay; what was destroyed hears no beat.
+        conductor.onBeats.RemoveAll(static one => !one.Exists());
         controller.planetRed.planetRenderer.scrCostume.OrNull()?.Setup();
         controller.planetBlue.planetRenderer.scrCostume.OrNull()?.Setup();
         audioManager.StopAllSounds();
