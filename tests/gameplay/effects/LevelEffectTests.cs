@@ -52,6 +52,26 @@ public class LevelEffectTests : PlayTest
         Assert.Equal(expected, Tiles[3].plusEffects.OfType<ffxFlashPlus>().Count(static flash => !flash.runManually));
     }
 
+    /// <summary>One at the very start, and one on each of the next two beats.</summary>
+    [Theory]
+    [InlineData(false, 3)]
+    [InlineData(true, 0)]
+    public void Sounds_of_the_first_tile_are_heard_in_their_time_or_not_at_all(bool leavesOutCountdown, int expected)
+    {
+        string sounds = string.Join(", ", Enumerable.Range(0, 3).Select(static beat =>
+            $$"""{"floor": 0, "eventType": "PlaySound", "hitsound": "Kick", "angleOffset": {{180 * beat}}}"""));
+        LoadNew(Straight, sounds);
+        if (leavesOutCountdown) Load(Path.Combine(Folder, "level.korvex"), isAuto: true);
+        HashSet<AudioSource> heard = [];
+        Start();
+        RunUntil(() =>
+        {
+            heard.UnionWith(World.FindAll<AudioSource>().Where(static source => source is { IsPlaying: true, Group.Name: "ConductorPlaySound" }));
+            return SongTime > 1.6;
+        });
+        Assert.Equal(expected, heard.Count);
+    }
+
     [Theory]
     [InlineData("Grow")]
     [InlineData("Extend")]
