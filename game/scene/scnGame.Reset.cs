@@ -53,8 +53,7 @@ public sealed partial class scnGame
         planets.ResetNumPlanets();
         HideFace(planets.planetRed);
         HideFace(planets.planetBlue);
-        planets.planetRed.planetScale = planets.planetBlue.planetScale = 1;
-        if (planets.planetGreen.Exists()) planets.planetGreen.planetScale = 1;
+        foreach (scrPlanet planet in planets.allPlanets) planet.planetScale = 1;
         controller.hitTextContainer.OrNull()?.SetActive(false);
     }
 

@@ -90,8 +90,8 @@ public static class RingGuides
         planet.Transform.LocalScale = new Vector3(scrPlanet.basePlanetScale, scrPlanet.basePlanetScale, 1);
         planet.attachedDummyFloor = floor.seqID;
         planet.EnableCustomColor();
-        planet.SetPlanetColor(guidePlanetColor);
-        planet.SetTailColor(guidePlanetColor);
+        planet.SetPlanetColor(guidePlanetColor.WithAlpha(floor.opacity));
+        planet.SetTailColor(guidePlanetColor.WithAlpha(floor.opacity));
         planet.Undress();
         planet.DisableParticles();
         floor.dummyPlanets.Add(planet);

@@ -17,7 +17,8 @@ public class RestartTests() : PlayTest(hasPictures: true)
         {"floor": 4, "eventType": "ScreenTile", "tile": [2, 2]},
         {"floor": 5, "eventType": "SetSpeed", "speedType": "Bpm", "beatsPerMinute": 240}, {"floor": 5, "eventType": "Checkpoint"},
         {"floor": 6, "eventType": "FreeRoam", "duration": 8, "size": [4, 4], "outTime": 4},
-        {"floor": 1, "eventType": "MultiPlanet", "planets": 3}, {"floor": 2, "eventType": "MultiPlanet", "planets": 2}
+        {"floor": 1, "eventType": "MultiPlanet", "planets": 3}, {"floor": 2, "eventType": "MultiPlanet", "planets": 2},
+        {"floor": 9, "eventType": "MultiPlanet", "planets": 3, "ring": 5}
         """;
 
     private const string Leaving = """, "trackAnimation": "None", "trackDisappearAnimation": "Retract", "beatsBehind": 1""";
@@ -41,6 +42,7 @@ public class RestartTests() : PlayTest(hasPictures: true)
         GCS.checkpointNum = 0;
         BeginAgain();
         SceneLook.AssertSame(fresh, SceneLook.Take());
+        Assert.All(Controller.planetarySystem.allPlanets, static planet => Assert.Equal(1, planet.planetScale));
         Assert.InRange(ShareOfDifferent(picture, PictureOfRun()), 0, 0.01);
     }
 
