@@ -25,7 +25,7 @@ public class RestartTests() : PlayTest(hasPictures: true)
 
     public static TheoryData<string> Levels =>
     [
-        Orrery, Effects, "fixtures/levels/decorations/main.korvex", "", "1-1", "1-2", "1-3", "1-X", "5-X", "6-2",
+        Orrery, Effects, "fixtures/levels/decorations/main.korvex", "", "1-1", "1-2", "1-3", "1-X", "6-2", "6-X",
         // The first beat of v15 comes after hours.
         .. Directory.GetFiles("fixtures/levels", "v*.korvex").Where(static path => !path.EndsWith("v15.korvex")),
     ];
