@@ -120,6 +120,25 @@ public class DecorationsListTests : EditorTest
         Assert.Equal(steps + 1, Editor.undoStates.Count);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(100)]
+    public void The_view_goes_to_a_selected_one_also_while_it_is_hidden(float opacity)
+    {
+        LevelEvent far = Editor.AddDecoration(LevelEventType.AddText);
+        (far["position"], far["parallax"], far["opacity"]) = (new Vector2(20, 10), new Vector2(90, 90), opacity);
+        Editor.UpdateDecorationObject(far);
+        foreach (int tile in new[] { 10, 0 })
+        {
+            Select(tile);
+            for (int i = 0; i < 60; i++) Host.RunFrame();
+            Editor.SelectDecoration(far);
+            for (int i = 0; i < 60; i++) Host.RunFrame();
+            Vector2 place = new Vector2(20, 10) * scrController.instance!.tileSize;
+            Assert.InRange(Vector2.Distance(Editor.camera.Transform.Position.xy(), place), 0, 0.01f);
+        }
+    }
+
     [Fact]
     public void Deleted_ones_leave_the_list_and_come_back_when_that_is_undone()
     {

@@ -35,6 +35,8 @@ public sealed partial class scnEditor
     public void MoveCameraToDecoration(LevelEvent levelEvent)
     {
         if (scrDecorationManager.GetDecoration(levelEvent).OrNull() is not { IsOnScreen: false } decoration) return;
+        // One that cannot be seen has not gone along with the view.
+        decoration.UpdatePosition();
         Vector2 way = (camera.Transform.Position - decoration.parallax.posCamAtStart).xy() * decoration.ShareOfCameraWay;
         DoCameraJump((decoration.Transform.Position.xy() - way).WithZ(scrCamera.CameraZ));
     }
