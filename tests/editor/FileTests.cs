@@ -62,17 +62,34 @@ public class FileTests : EditorTest
     {
         OpenEditor();
         Save(LevelPath);
+        WriteTempo("99");
+        Host.Press(KeyCode.LeftControl);
+        Tap(KeyCode.S);
+        Assert.Contains("\"bpm\": 99,", QelFile.ReadAllText(LevelPath));
+    }
+
+    [Fact]
+    public void Who_closes_the_game_while_writing_a_value_is_asked_about_it()
+    {
+        OpenEditor();
+        Save(LevelPath);
+        WriteTempo("99");
+        Application.Quit();
+        Assert.Equal((false, true), (Application.IsQuitting, Editor.popups.IsShowing));
+        Assert.Contains("\"bpm\": 99,", File);
+    }
+
+    /// <summary>The field still has the keyboard.</summary>
+    private void WriteTempo(string text)
+    {
         Editor.settingsPanel.ShowPanel(LevelEventType.SongSettings);
         PropertiesPanel song = Editor.settingsPanel.GetPanelOfType(Editor.settingsPanel.selectedEvent!)!;
         TextField field = ((PropertyControl_Text)song.properties["bpm"].control).inputField;
         field.Focus();
         Host.RunFrame();
         field.MarkAll();
-        Host.Write("99");
+        Host.Write(text);
         Host.RunFrame();
-        Host.Press(KeyCode.LeftControl);
-        Tap(KeyCode.S);
-        Assert.Contains("\"bpm\": 99,", QelFile.ReadAllText(LevelPath));
     }
 
     [Theory]

@@ -9,6 +9,8 @@ public sealed partial class scnEditor
     /// <summary>Runs the action once nothing unsaved can be lost.</summary>
     public void CheckUnsavedChanges(Action quitAction, bool skipCloseAnimation = false)
     {
+        // What is being written counts too.
+        DeselectAnyUIObject();
         if (!unsavedChanges)
         {
             quitAction();
@@ -69,11 +71,14 @@ public sealed partial class scnEditor
     /// <summary>A logout or shutdown waits for no answer; what the player has discarded stays so.</summary>
     private void BackUpAtEnd()
     {
-        if (!forceQuit) SaveBackup();
+        if (forceQuit) return;
+        DeselectAnyUIObject();
+        SaveBackup();
     }
 
     private bool TryApplicationQuit()
     {
+        DeselectAnyUIObject();
         if (!unsavedChanges || forceQuit) return true;
         PauseIfUnpaused();
         CheckUnsavedChanges(() =>
