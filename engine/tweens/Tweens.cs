@@ -77,11 +77,14 @@ public static class Tweens
     }
 
     /// <summary>Runs an action as if it had happened so long ago: all that it sets in motion goes on from there.</summary>
-    public static void RunSince(double seconds, Action action)
+    /// <returns>What is still on its way to an end.</returns>
+    public static List<Tween> RunSince(double seconds, Action action)
     {
         int before = running.Count;
         Hold(before, action);
         Hold(int.MaxValue, () => Age(before, seconds));
+        return [.. running.Skip(before).Where(static tween =>
+            tween is { IsPlaying: true, IsInGroup: false, IsMovedByHand: false, WholeSeconds: < double.PositiveInfinity })];
     }
 
     /// <summary>Kills what a pause stops, and leaves what runs on real time.</summary>

@@ -8,7 +8,7 @@ namespace Tessaroon.Probe;
 /// </summary>
 internal sealed class StartsCommand : ICommand
 {
-    private const int Pairs = 8;
+    private const int Pairs = 8, FramesOfLooking = 120;
     /// <summary>Into the song from the tile on which play begins.</summary>
     private static readonly double[] secondsLater = [0.6, 2.5, 7];
 
@@ -61,8 +61,9 @@ internal sealed class StartsCommand : ICommand
         GCS.speedTrialMode = speed != 1;
         GCS.currentSpeedTrial = GCS.nextSpeedRun = speed;
         if (isPractice && tile > 0) (GCS.practiceMode, GCS.practiceLength) = (true, 200);
-        // As a player does, who hears some beats before his tile.
+        // As a player does, who looks for a moment and then hears some beats before his tile.
         run.Load(level, tile, auto: false);
+        for (int i = 0; i < FramesOfLooking; i++) host.RunFrame();
         run.Start();
         QelC.auto = true;
     }

@@ -8,6 +8,7 @@ public abstract partial class PemmelBGScript
     public readonly List<ActionEntry> beatUpdates = [];
     /// <summary>The first entries that have not been passed.</summary>
     public int curActionB, curActionBArgs;
+    private readonly List<Tween> held = [];
 
     /// <summary>Once, on a beat; see <see cref="ActionEntry"/> for what a late start does with it.</summary>
     public void mb(float b, Action a, float persist) => beatActions.Add(new ActionEntry(b, a, persist));
@@ -55,11 +56,29 @@ public abstract partial class PemmelBGScript
         }
     }
 
-    /// <summary>Who begins in the middle sees each movement as far as it would have come.</summary>
+    /// <summary>Who begins in the middle sees each movement as far as it would have come, at the tempo in which it began.</summary>
     private void RunLate(Action action, Delegate written, double beat)
     {
-        double seconds = new TempoMap([.. bpms]).Seconds(beat, songBeat - beat) / rate;
-        Run(() => Tweens.RunSince(seconds, action), written, beat);
+        var tempos = new TempoMap([.. bpms]);
+        double seconds = tempos.Seconds(beat, songBeat - beat) / rate;
+        float bpmNow = currentBPM;
+        currentBPM = (float)tempos.BpmAt(beat);
+        Run(() => HoldUntilPlay(Tweens.RunSince(seconds, action)), written, beat);
+        currentBPM = bpmNow;
+    }
+
+    /// <summary>However long the player waits before a first press in the middle, nothing runs ahead of the song.</summary>
+    private void HoldUntilPlay(List<Tween> movements)
+    {
+        if (spawnFloor <= 0 || controller.currentState != States.Start) return;
+        movements.ForEach(static tween => tween.Pause());
+        held.AddRange(movements);
+    }
+
+    private void LetGo()
+    {
+        held.ForEach(static tween => tween.Play());
+        held.Clear();
     }
 
     /// <summary>What fails on one beat must not stop the rest of the level.</summary>

@@ -96,6 +96,7 @@ public abstract partial class PemmelBGScript : QuorBase
     /// <summary>A frame ahead of the conductor, whose time is that of the frame before.</summary>
     private void Advance()
     {
+        if (held.Count > 0) LetGo();
         songTime = conductor.songposition_minusi - conductor.crotchetAtStart * conductor.adjustedCountdownTicks + Time.Delta;
         songBeat = BeatAt(songTime);
     }

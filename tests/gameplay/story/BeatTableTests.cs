@@ -14,14 +14,15 @@ public class BeatTableTests : PlayTest
         public override void OnCreate()
         {
             base.OnCreate();
-            bpms = [(0, 120)];
+            // The slow beat and the two fast ones take as long as three others.
+            bpms = [(0, 120), (111, 60), (112, 240), (114, 120)];
             Note(130, -1);
             foreach (float persist in new[] { 9999f, -1, 130, 110 }) Note(100, persist);
             Note(-200, 9999);
             // Costs nobody else his turn.
             mb(-200, static () => throw new InvalidOperationException("on purpose"), 9999);
             mba(100, numbers => Done.Add($"numbers {string.Join(" ", numbers)}"), [1, 2], 9999);
-            mb(110, () => Tweens.To(() => Light, light => Light = light, 1, beats(20)).WithEase(Ease.Linear), 9999);
+            mb(111, () => Tweens.To(() => Light, light => Light = light, 1, beats(20)).WithEase(Ease.Linear), 9999);
             mu(125, () => Frames.Add(songBeat), 127);
             SortTables();
         }
@@ -30,11 +31,12 @@ public class BeatTableTests : PlayTest
     }
 
     /// <summary>A tile a beat, so tile 1 lies on beat 0 after the count-in.</summary>
-    private Script Play(int fromTile, string settings = "")
+    private Script Play(int fromTile, string settings = "", int framesBeforePress = 0)
     {
         LoadNew(string.Join(", ", new int[140]), fromTile: fromTile, settings: settings);
         QelC.auto = true;
         var script = new SceneObject("Script").Add<Script>();
+        for (int i = 0; i < framesBeforePress; i++) Host.RunFrame();
         Start();
         return script;
     }
@@ -42,11 +44,11 @@ public class BeatTableTests : PlayTest
     [Fact]
     public void A_start_within_the_level_catches_up_on_what_lasts()
     {
-        Script script = Play(fromTile: 121);
+        Script script = Play(fromTile: 121, framesBeforePress: 120);
         for (int i = 0; i < 4; i++) Host.RunFrame();
         Assert.InRange(script.songBeat, 115, 125);
         Assert.Equal(["-200 9999", "100 9999", "100 130", "numbers 1 2"], script.Done);
-        Assert.Equal((script.songBeat - 110) / 20, script.Light, 0.02);
+        Assert.Equal((1.5 + (script.songBeat - 114) / 2) / 20, script.Light, 0.02);
         RunUntil(() => script.songBeat > 131);
         Assert.Equal("130 -1", script.Done[^1]);
         Assert.Equal(5, script.Done.Count);
