@@ -68,15 +68,29 @@ public class FileTests : EditorTest
         Assert.Contains("\"bpm\": 99,", QelFile.ReadAllText(LevelPath));
     }
 
-    [Fact]
-    public void Who_closes_the_game_while_writing_a_value_is_asked_about_it()
+    [Theory]
+    [InlineData(false, "\"bpm\": 99,")]
+    [InlineData(true, "\"backgroundColor\": \"ff0000\"")]
+    public void Who_closes_the_game_while_writing_a_value_or_picking_a_colour_is_asked_about_it(bool picks, string changed)
     {
         OpenEditor();
         Save(LevelPath);
-        WriteTempo("99");
+        if (picks) PickBackground(new Color(1, 0, 0));
+        else WriteTempo("99");
         Application.Quit();
         Assert.Equal((false, true), (Application.IsQuitting, Editor.popups.IsShowing));
-        Assert.Contains("\"bpm\": 99,", File);
+        Assert.Contains(changed, File);
+    }
+
+    /// <summary>The picker stays open.</summary>
+    private void PickBackground(Color color)
+    {
+        Editor.settingsPanel.ShowPanel(LevelEventType.BackgroundSettings);
+        PropertiesPanel panel = Editor.settingsPanel.GetPanelOfType(Editor.settingsPanel.selectedEvent!)!;
+        Editor.colorPickerPopup.Show(((PropertyControl_Color)panel.properties["backgroundColor"].control).colorField.BuildPickerData());
+        Host.RunFrame();
+        Editor.colorPickerPopup.cuiColorPicker.Color = color;
+        Host.RunFrame();
     }
 
     /// <summary>The field still has the keyboard.</summary>

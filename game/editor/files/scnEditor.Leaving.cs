@@ -9,8 +9,7 @@ public sealed partial class scnEditor
     /// <summary>Runs the action once nothing unsaved can be lost.</summary>
     public void CheckUnsavedChanges(Action quitAction, bool skipCloseAnimation = false)
     {
-        // What is being written counts too.
-        DeselectAnyUIObject();
+        FinishInput();
         if (!unsavedChanges)
         {
             quitAction();
@@ -18,6 +17,13 @@ public sealed partial class scnEditor
         }
         (quitLevelAction, closePopupImmediately) = (quitAction, skipCloseAnimation);
         ShowPopup(true, PopupType.UnsavedChanges);
+    }
+
+    /// <summary>What is being written or picked counts too.</summary>
+    private void FinishInput()
+    {
+        DeselectAnyUIObject();
+        ClearPopupBlocker();
     }
 
     /// <summary>The answer "save": goes on only when the level is in its file.</summary>
@@ -72,13 +78,13 @@ public sealed partial class scnEditor
     private void BackUpAtEnd()
     {
         if (forceQuit) return;
-        DeselectAnyUIObject();
+        FinishInput();
         SaveBackup();
     }
 
     private bool TryApplicationQuit()
     {
-        DeselectAnyUIObject();
+        FinishInput();
         if (!unsavedChanges || forceQuit) return true;
         PauseIfUnpaused();
         CheckUnsavedChanges(() =>
