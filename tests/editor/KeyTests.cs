@@ -30,6 +30,17 @@ public class KeyTests : EditorTest
         Assert.False(Editor.notifications.IsWindowOpen);
     }
 
+    [Fact]
+    public void Escape_closes_an_open_panel_and_only_then_gives_the_selection_up()
+    {
+        OpenEditor();
+        Select(3);
+        PressAll("Control+H Escape");
+        Assert.Equal((false, 3), (Editor.shortcutsPanel.Side.IsOpen, Selected));
+        PressAll("Escape");
+        Assert.Empty(Editor.selectedFloors);
+    }
+
     /// <summary>A new level has ten tiles after the start, all to the right.</summary>
     [Theory]
     [InlineData(10, "W D", "0 0 0 0 0 0 0 0 0 0 90 0")]
