@@ -67,6 +67,10 @@ public sealed partial class scnGame
             planet.Rewind();
             planet.Transform.LocalPosition = planet == planets.planetBlue ? Vector3.UnitX : Vector3.Zero;
         }
+        // Another distance between tiles moves the first one too, and the pivot has to begin there.
+        scrFloor first = floors[0];
+        Vector3 place = scrMisc.getVectorFromAngle(first.entryangle, (1 - first.radiusScale) * controller.tileSize);
+        planets.planetRed.Transform.LocalPosition = planets.planetRed.storedPosition = place;
     }
 
     private void RewindScene()

@@ -267,7 +267,15 @@ public partial class scrPlanet
         bool goesBack = GoesBack(floor);
         if (goesBack) direction += Sign(floor) * Lack(floor.numPlanets);
         Vector3 anchor = (goesBack ? next : prev).Transform.Position;
-        Transform.Position = storedPosition = anchor + ClockwiseAngleToVector(direction) * (radius * floor.radiusScale);
+        Vector3 step = ClockwiseAngleToVector(direction) * floor.radiusScale;
+        // A ring that has turned back stands beside the midspin, from which the road goes on: at another distance both would part.
+        if (!floor.freeroamGenerated && floor.prevfloor is { midSpin: true } midspin && GoesBack(midspin))
+        {
+            float nearer = midspin.radiusScale - floor.radiusScale;
+            double alongRoad = direction - Sign(midspin) * Lack(midspin.numPlanets);
+            step += (ClockwiseAngleToVector(direction) - ClockwiseAngleToVector(alongRoad)) * nearer;
+        }
+        Transform.Position = storedPosition = anchor + step * radius;
     }
 
     private static void StartLandingEffects(scrPlanet pivot, scrFloor floor)

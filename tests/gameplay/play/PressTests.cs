@@ -109,15 +109,18 @@ public class PressTests : PlayTest
         Assert.InRange(LongestStep(), 0, Controller.tileSize / 3);
     }
 
-    /// <summary>In a ring of three: a twirl right after a midspin, and two midspins in a row.</summary>
+    /// <summary>In a ring of three: a twirl right after a midspin, two midspins in a row, and tiles that are closer behind one.</summary>
     [Theory]
     [InlineData("0, 0, 60, 999, 90, 0, 30", 0)]
     [InlineData("0, 0, 60, 999, 90, 0, 30", 4)]
     [InlineData("0, 0, 60, 999, 999, 90, 0, 30", 0)]
-    public void Planets_stay_on_their_road(string angles, int fromTile)
+    [InlineData("0, 0, 60, 999, 90, 0, 30", 0, 4)]
+    [InlineData("0, 0, 60, 999, 999, 90, 0, 30", 0, 4)]
+    public void Planets_stay_on_their_road(string angles, int fromTile, int closerFrom = 0)
     {
-        LoadNew(angles, """
-            {"floor": 1, "eventType": "MultiPlanet", "planets": 3}, {"floor": 4, "eventType": "Twirl"}
+        LoadNew(angles, $$"""
+            {"floor": 1, "eventType": "MultiPlanet", "planets": 3}, {"floor": 4, "eventType": "Twirl"},
+            {"floor": {{closerFrom}}, "eventType": "ScaleRadius", "scale": 50}
             """, fromTile, """, "stickToFloors": false""");
         Start();
         Play(KeyScript.Late(0, Tiles, pitch: 1, fromTile));
