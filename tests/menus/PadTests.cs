@@ -57,6 +57,23 @@ public class PadTests : BrowserTest
     }
 
     [Fact]
+    public void The_map_names_the_button_that_opens_the_menu()
+    {
+        Scenes.Load(GCNS.sceneLevelSelect);
+        RunUntil(static () => scnLevelSelect.instance.Exists());
+        Frames(2);
+        string forKeys = Told();
+        Push(PadButton.Up);
+        Assert.Equal(forKeys.Replace("Esc", "Start", StringComparison.Ordinal), Told());
+        Assert.NotEqual(forKeys, Told());
+        Tap(KeyCode.LeftShift);
+        Assert.Equal(forKeys, Told());
+
+        static string Told() => World.FindAll<MenuKeyText>().Find(static text => text.textKey == "levelSelect.menuKey")!
+            .Object.Get<Text>()!.Content;
+    }
+
+    [Fact]
     public void The_run_pauses_when_the_pad_in_use_is_unplugged_and_no_other()
     {
         Load("1-2");

@@ -43,8 +43,7 @@ internal static class MapTexts
     public static void AddWayToLevels(Vector2 place)
     {
         Text text = MapWriting.Write(MapWriting.Board("All levels", null, place, new Vector2(230, 44)), 14, Color.White);
-        text.Content = QelString.Get("levelSelect.allLevels");
-        QelString.SetLocalizedFont(text);
+        text.Object.Add<MenuKeyText>().textKey = "levelSelect.allLevels";
         text.Object.Add<NextSteps>();
     }
 
@@ -54,8 +53,7 @@ internal static class MapTexts
         RectTransform area = Widgets.Area(screen, "Menu Key", Vector2.UnitY, new Vector2(24, -16), new Vector2(320, 28));
         Text text = MapWriting.Write(area, 17, Color.White, Font.SemiBold);
         text.Align = TextAlign.Left;
-        text.Content = QelString.Get("levelSelect.menuKey");
-        QelString.SetLocalizedFont(text);
+        text.Object.Add<MenuKeyText>().textKey = "levelSelect.menuKey";
         text.Object.Add<MenuKeyHint>();
     }
 
