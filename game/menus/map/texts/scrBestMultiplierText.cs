@@ -45,6 +45,8 @@ public sealed class scrBestMultiplierText : QuorBase
         bool isPassed = Persistence.IsSpeedTrialComplete(data.index);
         text.Content = showLongVersion ? LongVersion(best, isPassed)
             : QelString.Get("levelSelect.multiplier", ("multiplier", Write(best)));
+        // On islands the name stands beside the tile that turns to the speed trials.
+        if (!IsOnIsland) text.Content = $"{QelString.Get("levelSelect.SpeedTrial")}\n{text.Content}";
         if (isPassed && (world != "B" || !showLongVersion)) text.Color = gc.goldTextColor.WithAlpha(text.Color.A);
         if (showLongVersion && IsOnIsland) text.Color = text.Color.WithAlpha(1);
         else if (QelUtils.IsCrownWorld(world) || QelUtils.IsLyrrixWorld(world)) text.Color = text.Color.WithAlpha(0);
