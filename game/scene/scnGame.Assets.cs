@@ -76,7 +76,7 @@ public sealed partial class scnGame
         string? path = isInternalLevel
             ? ShippedSounds.PathOfLevel(name, controller.levelName!)
             : LevelFiles.Find(levelFile, name, out _);
-        string key = AudioManager.ExternalKey(path ?? name);
+        string key = path == null ? "" : AudioManager.ExternalKey(path);
         if (!force && key == currentSongKey) yield break;
         ForgetSong();
         if (songOfLastTry is { } last && last.Key == key) audioManager.audioLib[key] = last.Clip;

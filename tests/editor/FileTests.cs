@@ -427,11 +427,13 @@ public class FileTests : EditorTest
         Assert.True(System.IO.File.Exists(Path.Combine(elsewhere, "stars.png")));
     }
 
-    [Fact]
-    public void A_level_that_lacks_its_song_opens_and_tells_so()
+    [Theory]
+    [InlineData("gone.ogg")]
+    [InlineData("\0gone.ogg")]
+    public void A_level_that_lacks_its_song_opens_and_tells_so(string name)
     {
         OpenEditor();
-        Level.songFilename = "gone.ogg";
+        Level.songFilename = name;
         Save(LevelPath);
         Open(LevelPath);
         for (int i = 0; i < 40; i++) Host.RunFrame();
