@@ -71,6 +71,7 @@ public sealed partial class scrVfxPlus : QuorBase
         // Tiles that have yet to appear wait in their place from the start on, and others may look where that is.
         if (t > 0) SeekEffects(0);
         SeekEffects(t);
+        cam.Get<ScreenScroll>()?.SeekTo(t);
         List<Tween> underWay = seekMotions.StopAt(t);
         // What a level does at its very start may go on while it waits for the player.
         if (t > 0) pausedTweens.AddRange(underWay);

@@ -22,6 +22,12 @@ public sealed class ffxScreenScrollPlus : ffxPlusBase
 
     public override void StartEffect() => SetScreenScroll(scrollX, scrollY);
 
+    public override void ScrubToTime(float t)
+    {
+        if (startTime <= t) screenScroll.OrNull()?.SeekTo(startTime);
+        base.ScrubToTime(t);
+    }
+
     public void SetScreenScroll(float scrollX, float scrollY)
     {
         if (screenScroll.OrNull() is not { } screen) return;

@@ -126,6 +126,7 @@ public class LevelEffectTests : PlayTest
         const string events = """
             {"floor": 1, "eventType": "MoveTrack", "startTile": [8, "ThisTile"], "endTile": [8, "ThisTile"], "duration": 9, "positionOffset": [0, 2]},
             {"floor": 2, "eventType": "MoveDecorations", "tag": "a", "duration": 6, "positionOffset": [0, 4]},
+            {"floor": 2, "eventType": "ScreenScroll", "scroll": [0, 80]}, {"floor": 5, "eventType": "ScreenScroll", "scroll": [0, 160]},
             {"floor": 3, "eventType": "MoveCamera", "duration": 8, "relativeTo": "Global", "position": [0, 3]},
             {"floor": 4, "eventType": "MoveCamera", "duration": 0, "zoom": 150},
             {"floor": 5, "eventType": "MoveDecorations", "tag": "a", "duration": 0, "relativeTo": "LastPosition", "positionOffset": [1, 0]},
@@ -142,7 +143,8 @@ public class LevelEffectTests : PlayTest
             Start();
             RunUntil(static () => SongTime >= Tiles[9].entryTime);
             scrDecoration decoration = Tagged("a")[0];
-            return [Tiles[9].Transform.Position.Y, decoration.pivotPosVec.Y, decoration.rotAngle, scnGame.instance.camParent.Position.Y];
+            return [Tiles[9].Transform.Position.Y, decoration.pivotPosVec.Y, decoration.rotAngle, scnGame.instance.camParent.Position.Y,
+                Controller.camy.Get<ScreenScroll>()!.scrollOffset.Y];
         }
         float[] played = PlacesFrom(0), sought = PlacesFrom(7);
         Assert.Equal(5, played[2], 0.3);

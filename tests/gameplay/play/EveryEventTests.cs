@@ -162,7 +162,7 @@ public class EveryEventTests : PlayTest
     /// <summary>Such as the one about the sound output, which comes once.</summary>
     private void LetNoticesPass()
     {
-        for (int i = 0; i < 400; i++) Host.RunFrame();
+        for (int i = 0; i < 900; i++) Host.RunFrame();
     }
 
     /// <summary>Colours of tiles go round by the player's own time, and go on between two tries.</summary>

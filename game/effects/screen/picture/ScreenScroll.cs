@@ -8,10 +8,24 @@ public sealed class ScreenScroll() : ScreenShader("Korvex/ScreenScroll")
     /// <summary>In widths and heights of the picture, for a second.</summary>
     public Vector2 scrollSpeed;
     public Vector2 scrollOffset;
+    /// <summary>The moment of the song up to which a seek has moved it.</summary>
+    private double soughtTo;
+
+    /// <summary>A run from the middle begins with the picture as playing up to there leaves it, however long the player waits.</summary>
+    private static bool IsWaiting => GCS.checkpointNum > 0 && QuorBase.controller.currentState < States.PlayerControl;
 
     public override void OnEnable() => scrollOffset = Vector2.Zero;
 
-    public override void Update() => scrollOffset += scrollSpeed * Time.Delta;
+    public override void Update()
+    {
+        if (!IsWaiting) scrollOffset += scrollSpeed * Time.Delta;
+    }
+
+    public void SeekTo(double songTime)
+    {
+        scrollOffset += scrollSpeed * (float)((songTime - soughtTo) / QuorBase.conductor.song.Pitch);
+        soughtTo = songTime;
+    }
 
     protected override void SetValues(Material material)
     {
