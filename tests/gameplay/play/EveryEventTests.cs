@@ -20,6 +20,8 @@ public class EveryEventTests : PlayTest
         Window.SetSize(TryFilm.Width, TryFilm.Height);
         Persistence.hitErrorMeterSize = ErrorMeterSize.ExtraLarge;
         (Persistence.musicVolume, Persistence.hitSoundVolume, Persistence.sfxVolume) = (5, 10, 2);
+        // The notice about the sound output leaves while the level plays.
+        Persistence.interfaceVolume = 0;
     }
 
     /// <summary>How a try can begin. The name of the method that brings the player there, and the tile where he fails.</summary>
@@ -162,7 +164,7 @@ public class EveryEventTests : PlayTest
     /// <summary>Such as the one about the sound output, which comes once.</summary>
     private void LetNoticesPass()
     {
-        for (int i = 0; i < 900; i++) Host.RunFrame();
+        for (int i = 0; i < 400; i++) Host.RunFrame();
     }
 
     /// <summary>Colours of tiles go round by the player's own time, and go on between two tries.</summary>
