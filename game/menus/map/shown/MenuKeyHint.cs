@@ -4,7 +4,13 @@ namespace Tessaroon;
 public sealed class MenuKeyHint : QuorBase
 {
     public override void Start() => HideFromWhoeverKnows();
-    public override void Update() => HideFromWhoeverKnows();
+
+    public override void Update()
+    {
+        HideFromWhoeverKnows();
+        // The balloons' island has a name in the same corner.
+        Get<Text>()!.Enabled = controller.camy.positionState != PositionState.XtraIsland;
+    }
 
     private void HideFromWhoeverKnows()
     {
