@@ -23,6 +23,8 @@ public sealed class Sef : StoryFigure
         float seconds = Time.Delta / speed;
         upTime += seconds;
         actor.Transform.LocalPosition = new Vector3(0, BobHeight * MathF.Sin(upTime / BobSeconds * 2 * MathF.PI), 0);
+        // In the middle of a level the song stands still until the first press.
+        if (PemmelBGScript.instance is { spawnFloor: > 0 } && scrController.instance.currentState == States.Start) return;
         Advance(seconds);
     }
 

@@ -46,7 +46,7 @@ public abstract class StoryFigure : Component
     }
 
     /// <summary>Several actions may begin in one frame, in their order.</summary>
-    protected void Advance(float songSeconds)
+    public void Advance(float songSeconds)
     {
         timer += songSeconds;
         while (queue.Count > 0 && timer >= queue[0].fTime)

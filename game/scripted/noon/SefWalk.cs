@@ -6,7 +6,7 @@ public sealed class SefWalk : StoryPiece
     [Part] private SceneObject sef = null!, sefBody = null!;
     [Part("waypoint")] private List<Transform> waypoints = null!;
 
-    private const float Awake = 393;
+    private const float Curls = 15, Uncurls = 230, Awake = 393;
     /// <summary>From a tile's middle to its upper edge, and how far from the last tile he stays.</summary>
     private const float TileTop = 0.42f, Aside = 3;
 
@@ -21,18 +21,18 @@ public sealed class SefWalk : StoryPiece
 
     public override void WriteBeats()
     {
-        mb(15, SefStart, 18);
-        mb(230, SefStart2, 235);
+        mb(Curls, SefStart, 18);
+        mb(Uncurls, SefStart2, 235);
         mb(Awake, SefStart3, Awake + 2);
     }
 
-    public void SefStart() => Queue((0, 0, "spawn"), (0, 0.8f, "wait"), (0, 1.6f, "curl"), (0, 0, "hide"));
-    public void SefStart2() => Queue((1, 0, "spawn"), (2, 1.4f, "wait"), (2, 1.8f, "uncurl"), (2, 0, "hide"));
+    public void SefStart() => Queue(Curls, (0, 0, "spawn"), (0, 0.8f, "wait"), (0, 1.6f, "curl"), (0, 0, "hide"));
+    public void SefStart2() => Queue(Uncurls, (1, 0, "spawn"), (2, 1.4f, "wait"), (2, 1.8f, "uncurl"), (2, 0, "hide"));
 
     public void SefStart3()
     {
         figure.actor.render.FlipX = true;
-        Queue((3, 0, "spawn"));
+        Queue(Awake, (3, 0, "spawn"));
     }
 
     /// <summary>At the end he sits on the road.</summary>
@@ -52,9 +52,11 @@ public sealed class SefWalk : StoryPiece
             MathF.Abs(other.startPos.X - tile.startPos.X) < 1 && other.startPos.Y - tile.startPos.Y is > 0.1f and < 3));
     }
 
-    private void Queue(params ReadOnlySpan<(int Waypoint, float Seconds, string Anim)> steps)
+    private void Queue(float beat, params ReadOnlySpan<(int Waypoint, float Seconds, string Anim)> steps)
     {
         foreach ((int waypoint, float seconds, string anim) in steps)
             figure.AddEntry(new DedezodAction(waypoints[waypoint].LocalPosition, seconds, anim));
+        // Who begins while he is there finds him as far as he would be.
+        figure.Advance((float)(songBeat - beat) * 60 / level.currentBPM);
     }
 }
