@@ -24,8 +24,8 @@ public sealed class LightsOut(int tutLevel) : StoryPiece
 
     public override void WriteBeats()
     {
-        if (tutLevel == 3) mb(3, LightsOffVerySlow, -1);
-        if (tutLevel == 4) mb(6, LightsOffSlow, -1);
+        if (tutLevel == 3) mb(3, LightsOffVerySlow, On);
+        if (tutLevel == 4) mb(6, LightsOffSlow, On);
         if (tutLevel >= 3) mb(On, LightsOn, -1);
     }
 
