@@ -40,15 +40,20 @@ public class WorldSceneryTests : PlayTest
     [Theory]
     [InlineData(VisualEffects.Full, true)]
     [InlineData(VisualEffects.Minimum, false)]
-    public void With_few_effects_the_first_picture_stays(VisualEffects effects, bool comes)
+    public void With_few_effects_the_whale_is_there_at_once_where_it_comes_swimming_else(VisualEffects effects, bool swims)
     {
         Persistence.visualEffects = effects;
         Load("8-X", isAuto: true);
         Start();
         RunUntil(static () => SongTime > 30);
-        var farAway = Thing("whale0").pivotPosVec;
-        RunUntil(static () => SongTime > 85);
-        Assert.Equal(comes, Thing("whale0").pivotPosVec != farAway);
+        HashSet<object> places = [];
+        RunUntil(() =>
+        {
+            places.Add(Thing("whale0").pivotPosVec);
+            return SongTime > 85;
+        });
+        if (swims) Assert.True(places.Count > 100);
+        else Assert.Equal(2, places.Count);
     }
 
     [Theory]
