@@ -31,6 +31,7 @@ public abstract partial class scrDecoration
 
     private Transform? hitboxTransform;
     private int lastHitFrame;
+    /// <summary>Of game time: what is touched in a pause would go off all through it.</summary>
     private double lastTriggerTime;
 
     public bool useHitbox => hitbox != HitboxType.None;
@@ -43,7 +44,7 @@ public abstract partial class scrDecoration
         lastHitFrame = Time.Frame;
         if (hitOnce) return;
         hitOnce = true;
-        lastTriggerTime = Time.RealNow;
+        lastTriggerTime = Time.Now;
         if (hitbox == HitboxType.Event)
             foreach (ffxPlusBase effect in hitboxEvents) effect.StartEffectWithOffset();
         else if (!QelC.auto && controller.currentState != States.Won)
@@ -74,7 +75,7 @@ public abstract partial class scrDecoration
         hitOnce = hitboxTriggerType switch
         {
             HitboxTriggerType.PerTouch => Time.Frame == lastHitFrame,
-            HitboxTriggerType.Repeat => Time.RealNow - lastTriggerTime < hitboxRepeatSeconds,
+            HitboxTriggerType.Repeat => Time.Now - lastTriggerTime < hitboxRepeatSeconds,
             _ => true,
         };
     }

@@ -13,8 +13,9 @@ public sealed partial class scnMinesweeper
     {
         bool isOnHidden = field.tileValue[selectedFloor] == 0 && madeFirstMove;
         if (!(readySetGo || isOnHidden) || won || dead || doingEnding) return;
-        int remaining = CountdownBeats + timerStartPosition - beat + 2;
-        if (remaining == 0) Finish();
+        int last = CountdownBeats + timerStartPosition + 2, remaining = last - beat;
+        // A picture that took long may have passed over the last beat.
+        if (remaining <= 0 && lastBeat < last) Finish();
         else if (!readySetGo && remaining > 0 && remaining <= CountdownBeats) uiController.txtCountdown.Content = $"{remaining}";
         if (hasMoved) ScheduleCountdownAudio(beat + 1, CountdownBeats);
     }

@@ -73,6 +73,19 @@ public class MinesweeperTests : PlayTest
         Assert.False(Begin(stage: 0).dead);
     }
 
+    [Fact]
+    public void A_picture_that_takes_long_does_not_swallow_the_end_of_a_countdown()
+    {
+        RunUntil(static () => scrConductor.instance.OrNull()?.songposition_minusi is > 4 and < 4.1);
+        Assert.False(Controller.responsive);
+        double usual = Host.FrameSeconds;
+        Host.FrameSeconds = 1.5;
+        Host.RunFrame();
+        Host.FrameSeconds = usual;
+        Host.RunFrame();
+        Assert.True(Controller.responsive);
+    }
+
     public override void Dispose()
     {
         ZephraneManager.instance.installed = false;

@@ -202,6 +202,7 @@ public class DecorationTests : PlayTest
         Assert.Equal(9, arrow.pivotPosVec.X, 1e-3);
     }
 
+    /// <summary>In a pause, which may be as long as it likes, nothing fires.</summary>
     [Theory]
     [InlineData("Once", 1)]
     [InlineData("PerTouch", 2)]
@@ -213,10 +214,12 @@ public class DecorationTests : PlayTest
             + "\"hitboxDetectTarget\": \"Decoration\", \"hitboxDecoTag\": \"x hand\", "
             + $"\"hitboxTriggerType\": \"{trigger}\", \"hitboxRepeatInterval\": 100}}, "
             + $"{{{Arrow}, \"parallax\": [0, 0], \"tag\": \"hand\", \"hitbox\": \"Event\"");
+        RunUntil(static () => !scrUIController.instance!.transitionPanel.Object.IsActive);
         Host.FrameSeconds = 0.02;
         int fired = 0;
-        for (int frame = 0; frame < 40; frame++)
+        for (int frame = 0, pausedFrames = 0; frame < 40; frame += Controller.paused ? 0 : 1)
         {
+            if (frame == 7 && pausedFrames++ is 0 or 20) Assert.Equal(pausedFrames == 1, Controller.TogglePauseGame());
             bool isTouching = frame is < 10 or >= 20 and < 30, wasSpent = bell.hitOnce;
             Tagged("hand").SetPosition(new Vector2(0, isTouching ? 30.5f : 40), default);
             Host.RunFrame();
