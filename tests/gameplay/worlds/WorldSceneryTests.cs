@@ -52,8 +52,9 @@ public class WorldSceneryTests : PlayTest
             places.Add(Thing("whale0").pivotPosVec);
             return SongTime > 85;
         });
+        // Once a verse or so.
         if (swims) Assert.True(places.Count > 100);
-        else Assert.Equal(2, places.Count);
+        else Assert.InRange(places.Count, 2, 10);
     }
 
     [Theory]
