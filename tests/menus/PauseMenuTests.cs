@@ -229,6 +229,25 @@ public class PauseMenuTests : PauseTest
         }
     }
 
+    /// <summary>Practice near the end of a level is shorter than what can be chosen in the pause.</summary>
+    [Fact]
+    public void Practice_goes_on_after_a_pause_in_which_nothing_was_chosen()
+    {
+        LoadNew("0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0", settings: ", \"bpm\": 60");
+        QelC.auto = true;
+        Start();
+        RunUntil(static () => Controller.currentSeqID == Tiles.Count - 2);
+        PracticeTimeline line = PauseInPractice();
+        Assert.True(GCS.practiceLength < line.practiceEnd - line.practiceStart);
+        Menu.Unpause();
+        Assert.False(Controller.paused);
+
+        Pause();
+        line.ChangeSpeed(increase: true);
+        Menu.Unpause();
+        Assert.Equal((0.95f, 5), (GCS.currentSpeedTrial, GCS.practiceLength));
+    }
+
     /// <summary>In tiles: how many there are, what the player asks for, and what he gets.</summary>
     [Theory]
     [InlineData(3, true, 2, 0, 2)]
@@ -253,7 +272,7 @@ public class PauseMenuTests : PauseTest
 
     private PracticeTimeline PauseInPractice()
     {
-        Start();
+        if (Controller.currentState == States.Start) Start();
         Controller.SetPracticeMode(true);
         RunUntil(() => Controller.currentState == States.Start && !scnGame.instance.isLoading);
         Frames(60);

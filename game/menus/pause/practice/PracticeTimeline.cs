@@ -33,6 +33,8 @@ public sealed partial class PracticeTimeline : QuorBase
     public float levelDur;
     public bool dragging, dragEndpoint;
     public bool initialized;
+    /// <summary>What the pause began with. A range that practice chose itself may be shorter, or begin where nobody can stand.</summary>
+    private (int Start, int End, int SpeedPercent) atFirst;
 
     public PauseMenu pauseMenu => controller.pauseMenu!;
 
@@ -53,6 +55,7 @@ public sealed partial class PracticeTimeline : QuorBase
         if (!initialized) Prepare();
         UpdatePositions(changedEnd: false, updateVerticalIndex: false);
         UpdateSpeed();
+        atFirst = (practiceStart, practiceEnd, speedPercent);
     }
 
     /// <summary>What has the focus on a row below the buttons.</summary>
@@ -104,6 +107,7 @@ public sealed partial class PracticeTimeline : QuorBase
     {
         if (!GCS.practiceMode || !initialized) return;
         SongPlayback(false);
+        if (atFirst == (practiceStart, practiceEnd, speedPercent)) return;
         while (practiceStart > 0 && IsNoPlaceToStand(practiceStart)) practiceStart--;
         while (practiceEnd < levelLength - 1 && IsNoPlaceToStand(practiceEnd)) practiceEnd++;
         float speed = speedPercent / 100f;
