@@ -63,6 +63,12 @@ public sealed partial class Stage
         sheet.Decorate(tile, ("decorationImage", picture + ".png"), ("tag", tag), ("relativeTo", "Tile"), ("stickToFloor", true),
             ("scale", new[] { MarkSize, MarkSize }), ("depth", -1));
 
+    /// <summary>This tile alone gets a colour, unless the road changes its own there.</summary>
+    public void Paint(int tile, string color)
+    {
+        if (!sheet.Has(tile, "ColorTrack")) sheet.Add(tile, "ColorTrack", ("trackColor", color), ("trackStyle", "Standard"), ("justThisTile", true));
+    }
+
     /// <summary>A ready-made thing of the game, so many tiles from a tile.</summary>
     /// <param name="parallax">How far it goes along with the camera, in percent.</param>
     /// <param name="keepsSize">On the screen, while the camera zooms.</param>

@@ -5,7 +5,7 @@ namespace Tessaroon.Studio;
 /// </summary>
 public static class TapSign
 {
-    private const string Bell = "ffc857", Edge = "b8701c", Ink = "3a1c3c";
+    private const string Bell = "ffc857", Edge = "b8701c", Ink = "3a1c3c", TwiceTile = "ffb83c", ThriceTile = "f08a4c";
 
     private static readonly PaperPicture
         twice = Sign("tapTwice", 1.4, (28, 58), (71, 46)),
@@ -20,13 +20,14 @@ public static class TapSign
         return string.Concat(parts.Select(part => Sketch.Disc(x + size * part.X, y + size * part.Y, size * part.Radius)));
     }
 
-    /// <summary>The sign goes with the last tap.</summary>
+    /// <summary>The sign goes with the last tap. The tile has a colour of its own, since at low picture quality no signs are shown.</summary>
     public static void PutUp(Stage stage)
     {
         foreach (Stage.Step door in stage.Doors)
         {
             stage.Mark(door.Tile, $"bell{door.Tile}", (door.Note.Taps == 2 ? twice : thrice).Name);
             stage.Fade(door.Tile, $"bell{door.Tile}", 0.5, 0);
+            stage.Paint(door.Tile, door.Note.Taps == 2 ? TwiceTile : ThriceTile);
         }
     }
 
