@@ -180,7 +180,9 @@ public sealed class SceneObject : EngineObject
 
     internal void Remove(Component component)
     {
-        int place = Array.IndexOf(components, component, 0, componentCount);
+        // From the end: whoever takes away many begins with the youngest.
+        int place = componentCount - 1;
+        while (place >= 0 && !ReferenceEquals(components[place], component)) place--;
         if (place < 0) return;
         componentCount--;
         Array.Copy(components, place + 1, components, place, componentCount - place);
