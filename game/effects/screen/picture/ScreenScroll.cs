@@ -8,7 +8,7 @@ public sealed class ScreenScroll() : ScreenShader("Korvex/ScreenScroll")
     /// <summary>In widths and heights of the picture, for a second.</summary>
     public Vector2 scrollSpeed;
     public Vector2 scrollOffset;
-    /// <summary>The moment of the song up to which a seek has moved it.</summary>
+    /// <summary>The moment of the song up to which it has moved.</summary>
     private double soughtTo;
 
     /// <summary>A run from the middle begins with the picture as playing up to there leaves it, however long the player waits.</summary>
@@ -18,7 +18,9 @@ public sealed class ScreenScroll() : ScreenShader("Korvex/ScreenScroll")
 
     public override void Update()
     {
-        if (!IsWaiting) scrollOffset += scrollSpeed * Time.Delta;
+        if (IsWaiting) return;
+        scrollOffset += scrollSpeed * Time.Delta;
+        soughtTo = QuorBase.conductor.songposition_minusi;
     }
 
     public void SeekTo(double songTime)
