@@ -125,7 +125,8 @@ public sealed partial class AchievementDisplay : QuorBase
     /// </summary>
     private bool IsTapped => QelInput.WentDown(KeyCode.Mouse0)
         ? skipButton?.Graphic is not { } skip || !Interface.UnderPointer.Contains(skip)
-        : (QelInput.mainPress || QelInput.confirmPress) && !QelInput.rightPress;
+        : !QelInput.rightPress
+            && (QelInput.mainPress || QelInput.confirmPress || QelInput.leftPress || QelInput.upPress || QelInput.downPress);
 
     private void SlideIn(RectTransform thing)
     {
