@@ -44,6 +44,32 @@ public class FileTests : EditorTest
         Assert.Equal((lake, File), (scnGame.instance.levelPath, QelFile.ReadAllText(lake)));
     }
 
+    [Fact]
+    public void A_name_of_dots_alone_does_not_hide_a_new_level()
+    {
+        OpenEditor();
+        Host.AnswerDialog(Path.Combine(AppFolders.Levels, "..."));
+        Editor.NewLevel();
+        for (int i = 0; i < 5; i++) Host.RunFrame();
+        Assert.Equal(Path.Combine(AppFolders.Levels, "level", "main.korvex"), scnGame.instance.levelPath);
+    }
+
+    [Fact]
+    public void Who_saves_elsewhere_before_an_export_still_gets_the_package()
+    {
+        OpenEditor();
+        Editor.SaveLevelAs(newLevel: false, LevelPath);
+        System.IO.File.WriteAllText(LevelPath, "{ \"changed\": 1 }");
+        string package = Path.Combine(Folder, "packed.korvexzip");
+        Host.AnswerDialog(package);
+        Editor.ExportLevel();
+        for (int i = 0; i < 5; i++) Host.RunFrame();
+        Host.AnswerDialog(Path.Combine(Folder, "elsewhere.korvex"));
+        Answer(0);
+        for (int i = 0; i < 5; i++) Host.RunFrame();
+        Assert.True(System.IO.File.Exists(package));
+    }
+
     [Theory]
     [InlineData("", "levelSavedOfStudio")]
     [InlineData("elsewhere", "levelSaved")]

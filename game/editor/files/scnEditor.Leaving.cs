@@ -36,11 +36,11 @@ public sealed partial class scnEditor
         else SaveElsewhereAndQuit();
     }
 
-    private void SaveElsewhereAndQuit() => StartRoutine(AskWhereToSave(customLevel.levelPath, path => SaveTo(path, () =>
+    private void SaveElsewhereAndQuit() => SaveElsewhere(() =>
     {
         // What could not come along wants to be read first.
         if (!unsavedChanges && !notifications.IsWindowOpen) DoQuitAction();
-    })));
+    });
 
     /// <summary>The answer "discard".</summary>
     public void DoQuitAction()

@@ -97,6 +97,10 @@ public sealed partial class scnEditor
         return free;
     }
 
+    /// <param name="next">Follows once the level is in its file.</param>
+    private void SaveElsewhere(Action next) =>
+        StartRoutine(AskWhereToSave(customLevel.levelPath, path => SaveTo(path, next)));
+
     private void SaveTo(string path) => SaveTo(path, static () => { });
 
     /// <param name="next">Follows once the level is in its file.</param>
@@ -143,11 +147,12 @@ public sealed partial class scnEditor
     {
         // The browser passes over names that begin with a dot.
         string name = FileNames.PathForThisSystem(Path.GetFileNameWithoutExtension(path).Trim('.', ' '));
-        if (Path.GetDirectoryName(path) != AppFolders.Levels || File.Exists(path) || name.Length == 0)
+        if (Path.GetDirectoryName(path) != AppFolders.Levels || File.Exists(path))
         {
             write(path);
             return;
         }
+        if (name.Length == 0) name = FreeNameIn(AppFolders.Levels, NewLevelName);
         AskBeforeReplacing(Path.Combine(AppFolders.Levels, name, LevelFiles.MainLevel), place =>
         {
             try

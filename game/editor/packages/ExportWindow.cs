@@ -7,10 +7,11 @@ public static class ExportWindow
 
     public static Popup Make(scnEditor editor)
     {
+        // First, since its file may not be written: then there is no window.
+        Texture thumbnail = Pictures.Load(editor.MakeThumbnail([]));
         Popup popup = Popup.MakeColumn(editor.popups.Transform, "Export", 560);
         popup.AddText(editor.levelData.fullCaption, 22, Font.Bold, Color.White);
         var picture = popup.AddRow("Picture", PictureHeight).Add<Image>();
-        Texture thumbnail = Pictures.Load(editor.MakeThumbnail([]));
         (picture.Sprite, picture.KeepsAspect) = (new Sprite(thumbnail, pixelsPerUnit: 100), true);
         Button[] buttons = popup.AddButtons("editor.export", "editor.cancel");
         foreach (Button button in buttons) button.Clicked += popup.Hide;

@@ -14,8 +14,8 @@ public sealed partial class scnEditor
         else if (WhatExportLacks() is { } lack) ShowPopup(true, lack);
         else AskBeforeOverwriting(() =>
         {
-            if (WriteLevel(customLevel.levelPath, isTold: false)) ShowPopup(true, NextExportPopup());
-        }, () => SaveLevelAs(newLevel: false));
+            if (WriteLevel(customLevel.levelPath, isTold: false)) ShowNextExportWindow();
+        }, () => SaveElsewhere(ShowNextExportWindow));
     }
 
     /// <summary>Keys of the settings that others need and that say nothing yet.</summary>
@@ -61,6 +61,20 @@ public sealed partial class scnEditor
         if (GCS.customLevelId != null) return PopupType.WorkshopLevelReupload;
         if (string.IsNullOrEmpty(customLevel.levelPath)) return PopupType.SaveBeforeLevelExport;
         return GetMissingExportParams().Count > 0 ? PopupType.MissingExportParams : null;
+    }
+
+    /// <summary>Both the search for missing files and the level's picture need room for temporary files.</summary>
+    private void ShowNextExportWindow()
+    {
+        try
+        {
+            ShowPopup(true, NextExportPopup());
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The level cannot be prepared for its export: {error.Message}");
+            TellWritingFailed($"{NameOf(customLevel.levelPath)}.korvexzip", error);
+        }
     }
 
     /// <summary>The level is saved by now: what is packed is what the editor shows.</summary>
@@ -111,7 +125,7 @@ public sealed partial class scnEditor
         WithEnding(path, "korvexzip", package => AskBeforeOverwriting(() =>
         {
             if (WriteLevel(customLevel.levelPath, isTold: false)) WritePackage(package);
-        }, () => SaveLevelAs(newLevel: false)));
+        }, () => SaveElsewhere(() => WritePackage(package))));
     }
 
     private void WritePackage(string path)
