@@ -24,7 +24,7 @@ public static partial class Persistence
         pemmelStoryProgress = StoryProgressOfResults(pemmelStoryProgress);
         generalPrefs.SetInt(VersionKey, GCNS.releaseNumber);
         customPrefs.SetInt(VersionKey, GCNS.releaseNumber);
-        if (!isAllRead) Save();
+        if (!Array.TrueForAll(PlayerPrefsJson.AllSaveFileTypes, PlayerPrefsJson.SaveFileExists)) Save();
     }
 
     /// <summary>Null where none can be read. Programs that rewrite a save may have made a text of it.</summary>
@@ -40,11 +40,14 @@ public static partial class Persistence
                 Register(type, dict).SaveBackup();
                 return true;
             }
+            // A save from before there were two files lacks one, and nothing of it is lost.
+            bool isMissing = !PlayerPrefsJson.SaveFileExists(type)
+                && !File.Exists(PlayerPrefsJson.GetSaveFilePath(type, backup: true));
             bool isRead = PlayerPrefsJson.LoadFile(type, backup: true, out dict);
             PlayerPrefsJson.MarkCorruptFile(type, backup: false);
             if (!isRead) PlayerPrefsJson.MarkCorruptFile(type, backup: true);
             Register(type, dict);
-            return isRead;
+            return isRead || isMissing;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

@@ -73,6 +73,17 @@ public class SaveFileTests : SaveTest
         Assert.Equal((1, 1), (Persistence.GetPercentCompletion(0), Persistence.GetCustomWorldCompletion("x")));
     }
 
+    /// <summary>Who plays the level before the result is found would replace it by a worse one.</summary>
+    [Fact]
+    public void A_save_from_before_there_were_two_files_counts_from_the_first_start()
+    {
+        File.WriteAllText(General, "{\"version\":138,\"CustomWorld_x_Completion\":1,\"perfectsOnlyMode\":true}");
+        Restart();
+        Assert.Equal((1, HitMarginLimit.PerfectsOnly),
+            (Persistence.GetCustomWorldCompletion("x"), Persistence.hitMarginLimit));
+        Assert.Contains("CustomWorld_x", File.ReadAllText(Custom));
+    }
+
     /// <summary>A full disk or the program's end between the two writes must not cost a result.</summary>
     [Fact]
     public void A_result_leaves_its_old_file_only_once_the_new_one_holds_it()
