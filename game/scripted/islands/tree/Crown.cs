@@ -7,7 +7,7 @@ public sealed class Crown : StoryPiece
     private const float SwayDeg = 1.1f, SwayLength = 0.12f, BarBeats = 4;
     /// <summary>How far a thing falls on each off-beat, and where it begins and ends.</summary>
     private const float FallLength = 0.42f, FallHeight = 7.4f, FallMiddle = -0.6f, FadeLength = 0.7f;
-    private const float FieldWidth = 26, PassingShare = 0.3f, GrassShare = 1.2f, GrassWidth = 35.48f;
+    private const float FieldWidth = 26, PassingShare = 0.3f, GrassShare = 1.2f, GrassWidth = 53.22f;
 
     private static readonly string[] falling = ["petal", "seed", "leaf", "flake"];
 
