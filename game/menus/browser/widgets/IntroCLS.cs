@@ -3,7 +3,9 @@ namespace Tessaroon;
 /// <summary>Says once what the browser is for. Presses belong to it until the player has read it.</summary>
 public sealed class IntroCLS : QuorBase
 {
-    private const float HiddenY = -400, ShownY = -110;
+    private const float HiddenY = -490, ShownY = -110;
+    /// <summary>The card with its margins; it shrinks in windows that are narrower, in units of a canvas of this height.</summary>
+    private const float LeastWidth = 640, CanvasHeight = 720;
     private const float MoveSeconds = 0.3f, FadeSeconds = 0.15f, WaitSeconds = 0.5f;
 
     public RectTransform panel = null!;
@@ -25,6 +27,7 @@ public sealed class IntroCLS : QuorBase
 
     public override void Update()
     {
+        panel.LocalScale = new Vector3(Math.Min(1, Window.Aspect * CanvasHeight / LeastWidth));
         if (QelInput.leftPress) Select(right: false);
         else if (QelInput.rightPress) Select(right: true);
         else if (QelInput.mainPress) Trigger(rightSelected);
