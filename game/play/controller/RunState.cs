@@ -19,7 +19,7 @@ public sealed class RunState
     public int NextField;
     public float FieldSeconds;
 
-    public bool IsGoShown, IsNameAway, IsSkipped, ExplodesAtOnce, CanLeave = true;
+    public bool IsGoShown, IsNameAway, IsSkipped, ExplodesAtOnce, EndsQuietly, CanLeave = true;
     public int CountdownTick;
 
     /// <summary>How often each key was pressed in play.</summary>

@@ -25,6 +25,8 @@ public partial class scrController
     public bool levelNameShouldHide { get => run.IsNameAway; set => run.IsNameAway = value; }
     public bool levelWasSkipped { get => run.IsSkipped; set => run.IsSkipped = value; }
     public bool instantExplode { get => run.ExplodesAtOnce; set => run.ExplodesAtOnce = value; }
+    /// <summary>The next fail comes without an explosion.</summary>
+    public bool endsQuietly { get => run.EndsQuietly; set => run.EndsQuietly = value; }
     public bool canExitLevel { get => run.CanLeave; set => run.CanLeave = value; }
 
     /// <summary>How often each key was pressed in play; the hints on the fail screen look at it.</summary>

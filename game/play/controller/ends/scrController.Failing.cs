@@ -38,7 +38,9 @@ public partial class scrController
         foreach (scrMissIndicator miss in missesOnCurrFloor) miss.OrNull()?.StartBlinking();
         if (!GCS.lofiVersion) scrFlash.OnDamage();
         planetarySystem.Die(
-            instantExplode ? PlanetarySystem.DeathAnimation.Explode : PlanetarySystem.DeathAnimation.CrumbleAndExplode,
+            endsQuietly ? PlanetarySystem.DeathAnimation.Crumble
+            : instantExplode ? PlanetarySystem.DeathAnimation.Explode
+            : PlanetarySystem.DeathAnimation.CrumbleAndExplode,
             Fail2Action);
         if (isLevelEditor && QelC.auto) editor.autoFailed = true;
         if (conditionalFloor.Exists())

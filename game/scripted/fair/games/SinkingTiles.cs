@@ -62,7 +62,13 @@ public sealed class SinkingTiles : StoryPiece
         landed = songBeat;
         if (QelC.auto) return;
         if (Persistence.freeroamInvulnerability || controller.noFail) ForgivenTouch.Mark();
-        else controller.FailByHitbox(QelString.Get("status.sunkExplainer"));
+        else
+        {
+            controller.endsQuietly = true;
+            controller.FailByHitbox(QelString.Get("status.sunkExplainer"));
+            foreach (scrPlanet planet in controller.planetarySystem.planetList)
+                planet.Transform.ScaleTo(0, beats(RiseBeats), Ease.InSine).OnComplete(() => planet.Object.SetActive(false));
+        }
     }
 
     private bool PointsAtTile()
