@@ -36,9 +36,9 @@ public sealed class EndingTwist : StoryPiece
         tide.sea.Return();
     }
 
-    /// <summary>The congratulation has lost its certainty.</summary>
+    /// <summary>The congratulation has lost its certainty, and in French the space before it too.</summary>
     private static void Doubt(Text? text)
     {
-        if (text.Exists()) text.Content = text.Content.TrimEnd('!', '！', '.') + "...?";
+        if (text.Exists()) text.Content = text.Content.TrimEnd('!', '！', '.').TrimEnd() + "...?";
     }
 }
