@@ -154,6 +154,24 @@ public class FairLevelTests : PlayTest
         Assert.False(Level.castle.defend_castle.won);
     }
 
+    /// <summary>Else the road would go on unseen, without rocks to follow, and a lost game would push the planets a tile ahead.</summary>
+    [Theory]
+    [InlineData(81, 89, 101, 85, 112.5, 120.1)]
+    [InlineData(368, 371, 373, 220, 508.5, 520.1)]
+    public void Without_failing_a_lost_stall_costs_a_miss_and_goes_on(int fromTile, int oneTile, int otherTile, double lateMs, double before, double after)
+    {
+        Load(Normal, fromTile);
+        Controller.noFail = true;
+        Start();
+        KeyScript keys = Presses((oneTile, lateMs), (otherTile, lateMs));
+        Play(keys, isOver: () => Level.songBeat > before);
+        int misses = Controller.mistakesManager.GetDeaths();
+        Play(keys, isOver: () => Level.songBeat > after);
+        Assert.True(Controller.mistakesManager.GetDeaths() > misses);
+        Assert.Equal(Level.TileAt(after), Controller.currentSeqID);
+        Assert.False(Level.castle.defend_castle.exploded);
+    }
+
     [Fact]
     public void A_goat_burns_the_road_of_who_falls_before_it()
     {

@@ -159,11 +159,12 @@ public abstract class Defence : FairPiece
         OnWon();
     }
 
-    /// <summary>In practice it only fades.</summary>
+    /// <summary>It only fades where the run goes on: without a castle there would be no rocks, and the road is not seen.</summary>
     private void Arrive(Vorivi_Rock rock)
     {
-        if (GCS.practiceMode)
+        if (GCS.practiceMode || controller.noFail)
         {
+            if (!GCS.practiceMode) fair.wrong.Fail(anim: false);
             rock.rock.FadeMaterial(level.whiteClear, FadeSeconds * speed).OnUnpausedTime();
             rock.fire.render.Enabled = false;
             return;

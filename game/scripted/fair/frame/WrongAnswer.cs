@@ -24,10 +24,11 @@ public sealed class WrongAnswer : FairPiece
             .OnUnpausedTime();
     }
 
-    /// <summary>Ends the run, unless it cannot end.</summary>
+    /// <summary>Ends the run, unless it cannot end: then it costs a miss, but no step ahead of the beat as a missed tile does.</summary>
     public void Fail(bool anim = true)
     {
-        controller.FailAction(false, false, "", false);
+        if (controller.noFail && !controller.playsItself) ForgivenTouch.Mark();
+        else controller.FailAction(false, false, "", false);
         Wrong(anim);
     }
 }
