@@ -41,7 +41,11 @@ public sealed class BarsLevel(bool isExtra) : StoryLevel("T1", isExtra)
     {
         mb(0, SetResultTextPos, 9999);
         mb(slumpo ? 386 : 234, results.ShowFinalResults, 999);
-        if (lowVfx) return;
+        if (lowVfx)
+        {
+            mb(slumpo ? 382 : 230, ComeToMiddle, 999);
+            return;
+        }
         // The song stutters, and the picture with it.
         Cut(180, backdrop.MainBGOffQ, bars.BarsOnQ, lights.BG1OnQ);
         Cut(183.5f, backdrop.MainBGOnQ, bars.BarsOffQ, lights.BG1OffQ);
@@ -49,6 +53,12 @@ public sealed class BarsLevel(bool isExtra) : StoryLevel("T1", isExtra)
         Cut(190.5f, backdrop.MainBGOnQ, bars.BarsOffQ, lights.BG2OffQ);
         Cut(195.5f, backdrop.MainBGOffQ, bars.BarsOnQ, lights.BG1OnQ);
         Cut(199.5f, backdrop.MainBGOnQ, bars.BarsOffQ, lights.BG1OffQ);
+    }
+
+    /// <summary>With few effects nothing looks back along the road, and the planets would end behind the medals.</summary>
+    private void ComeToMiddle()
+    {
+        if (controller.currentState == States.Won) camy.Transform.Parent!.MoveLocallyTo(Vector3.Zero, beats(4), Ease.InOutSine);
     }
 
     private void Cut(float beat, params ReadOnlySpan<Action> actions)
