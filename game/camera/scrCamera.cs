@@ -6,7 +6,7 @@ namespace Tessaroon;
 /// </summary>
 [FrameOrder(FrameOrders.Camera)]
 [LateOrder(FrameOrders.LatePicture)]
-public sealed partial class scrCamera : QuorBase
+public sealed class scrCamera : QuorBase
 {
     public const float DefaultCameraOrthoSize = 5;
     public const float CameraZ = -10;
@@ -27,6 +27,83 @@ public sealed partial class scrCamera : QuorBase
     public bool followMode = true;
     /// <summary>A game scene exists: effects turn the camera, not its own timer.</summary>
     public bool editorRotation;
+
+    // The colour behind the scene and its fades.
+    public Color fromcol = Color.Clear, tocol = Color.Clear, col = Color.Clear;
+    public float coltimer, coldur;
+
+    // Keys for looking around a level; only with the developer switch.
+    private const float DebugStep = 0.1f;
+    private const float DebugZoomStep = 0.3f;
+
+    // The glide after the planets, within the camera's parent.
+
+    /// <summary>Targets farther away than this may be hurried to, and from twice the distance on fully.</summary>
+    private const float HurryDistance = 5;
+
+    public bool isMoveTweening = true;
+    /// <summary>Hurries when the target is far away.</summary>
+    public bool followMovingPlatforms;
+    /// <summary>Seconds since the glide began.</summary>
+    public float timer;
+    public Vector3 topos, pos, frompos;
+    /// <summary>Seconds of one glide.</summary>
+    public float camspeed;
+    public bool speedAffectedByBPMChanges;
+    public bool speedAffectedBySpeedTrial = true;
+    public bool lockedSpeed;
+    public Vector3 offset, holdOffset;
+    public Vector3 shake;
+    /// <summary>What the last camera event was relative to.</summary>
+    public Vector2 lastEventRelativePosition;
+    public CamMovementType lastUsedMovementType;
+    public int lastTileCamFloor;
+
+    // Drawing through a texture shown on a quad, which also allows the look of a low frame rate.
+    private RenderTexture? frozenPicture;
+
+    public bool forceRTCam;
+    public bool useRTCam;
+    /// <summary>What the background and main cameras draw into; as large as the screen.</summary>
+    public RenderTexture? camRT;
+    public bool enableCustomFPS;
+    public float frameRate = 60;
+    /// <summary>Whoever has drawn this frame already sets it.</summary>
+    public bool lockCustomFrameUpdate;
+    public double lastCustomFPSUpdate;
+    public MeshRenderer? camQuadMesh;
+    public MeshRenderer flashPlusRendererBg = null!;
+    public MeshRenderer flashPlusRendererFg = null!;
+    public SceneObject? quad;
+
+    // Menu scenes pin the camera to the part of the map on which the player walks.
+    public int positionStateInt;
+
+    // Turns that tiles and built-in scenes ask for. In the game scene level events turn the camera instead.
+    public float rottimer;
+    public float rotdur = 5;
+    /// <summary>In degrees.</summary>
+    public float torot, fromrot, rot;
+
+    // How much the camera shows: the pulse of landings and the zooms.
+    private const float FailSize = 100;
+    private const float FailZoomSeconds = 10;
+    /// <summary>At 4:3 and narrower; at 16:9 and wider the usual size is enough.</summary>
+    private const float NarrowSize = 6.7f, WideRatio = 16f / 9, NarrowRatio = 4f / 3;
+
+    public bool isPulsingOnHit = true;
+    public bool isSizeTweening = true;
+    public bool isZoomingOut;
+    /// <summary>What the camera comes back to after a pulse.</summary>
+    public float camsizenormal = DefaultCameraOrthoSize;
+    public float tosize, fromsize;
+    public float sizeTweenTime = 1;
+    public float userSizeMultiplier = 1;
+    /// <summary>Set by level events; 0 switches the camera off.</summary>
+    public float zoomSize = 1;
+    public float pulsemagnitude = 0.2f;
+    public float pulsedur = 1;
+    public float pulsetimer;
 
     public override void OnCreate()
     {
@@ -97,4 +174,292 @@ public sealed partial class scrCamera : QuorBase
 
     /// <summary>How far a fade of some length has come; one without length is over at once.</summary>
     private static float Progress(float seconds, float duration) => duration <= 0 ? 1 : Numbers.Clamp01(seconds / duration);
+
+    /// <summary>Fades the background from a colour (white when none is given) to that of the colour scheme.</summary>
+    public void FlashBg(Color? from = null)
+    {
+        fromcol = from ?? Color.White;
+        tocol = scrVfx.instance.currentColourScheme.colourBg;
+        coltimer = 0;
+    }
+
+    public void SetBgColour()
+    {
+        tocol = scrVfx.instance.currentColourScheme.colourBg;
+        coltimer = coldur;
+    }
+
+    private void FadeBackground()
+    {
+        coltimer += Time.Delta;
+        col = fromcol + (tocol - fromcol) * Progress(coltimer, coldur);
+        camobj.ClearColor = col;
+    }
+
+    private void HandleDebugKeys()
+    {
+        if (Input.WentDown(KeyCode.Tab)) ViewObjectInstant(controller.chosenPlanet.Transform);
+        if (Input.WentDown(KeyCode.W)) GCS.d_freeroam = !GCS.d_freeroam;
+        float step = Input.IsShiftHeld ? 4 * DebugStep : DebugStep;
+        if (GCS.d_freeroam) Transform.LocalPosition += new Vector3(HeldArrows() * step, 0);
+        float zoom = Axis(KeyCode.Minus, KeyCode.Equals) * DebugZoomStep;
+        if (zoom != 0) setNewCamSizeNormal(camobj.Size + zoom, smooth: false);
+    }
+
+    private static Vector2 HeldArrows() =>
+        new(Axis(KeyCode.LeftArrow, KeyCode.RightArrow), Axis(KeyCode.DownArrow, KeyCode.UpArrow));
+
+    private static float Axis(KeyCode less, KeyCode more) => (Input.IsHeld(more) ? 1 : 0) - (Input.IsHeld(less) ? 1 : 0);
+
+    public void Refocus(Transform thing) => Refocus(thing.Position);
+
+    public void Refocus(Vector3 point)
+    {
+        frompos = pos;
+        topos = point with { Z = CameraZ };
+        timer = 0;
+    }
+
+    /// <summary>Moves with what carries the planets, so that they stay where they are on the screen.</summary>
+    public void Ride(Vector3 step)
+    {
+        frompos += step;
+        topos += step;
+    }
+
+    public void ViewObjectInstant(Transform thing, bool includeOffset = false) =>
+        JumpTo(thing.Position, includeOffset || is3D ? offset + holdOffset : Vector3.Zero);
+
+    public void ViewVectorInstant(Vector2 point, bool includeOffset = false) =>
+        JumpTo(new Vector3(point, 0), includeOffset || is3D ? offset : Vector3.Zero);
+
+    /// <summary>Ends following: from now on level events place the camera.</summary>
+    public void SetToFreeMode()
+    {
+        topos = pos = frompos = Transform.LocalPosition = new Vector3(0, 0, CameraZ);
+        followMode = false;
+    }
+
+    public void SetXOffset(float x) => offset.X = x;
+    public void SetYOffset(float y) => offset.Y = y;
+    public void SetHoldOffset(Vector3 vector) => holdOffset = vector;
+    public void SetHoldXOffset(float x) => holdOffset.X = x;
+    public void SetHoldYOffset(float y) => holdOffset.Y = y;
+
+    private void JumpTo(Vector3 point, Vector3 shift)
+    {
+        topos = point with { Z = CameraZ };
+        frompos = pos = Transform.LocalPosition = (point + shift) with { Z = CameraZ };
+    }
+
+    private float GlideSeconds()
+    {
+        if (scnGame.instance.Exists()) return (float)(60 / (conductor.song.Pitch * conductor.bpm * controller.speed) * 2);
+        if (lockedSpeed) return camspeed;
+        double seconds = conductor.crotchetAtStart * 2;
+        if (speedAffectedByBPMChanges) seconds /= controller.speed;
+        if (speedAffectedBySpeedTrial) seconds /= GCS.currentSpeedTrial;
+        return (float)seconds;
+    }
+
+    private void Glide()
+    {
+        float seconds = camspeed;
+        if (followMovingPlatforms)
+        {
+            float distance = Vector3.Distance(frompos, topos);
+            seconds /= 1 + 0.5f * Numbers.Clamp01((distance - HurryDistance) / HurryDistance);
+        }
+        pos = frompos + (topos + offset + holdOffset - frompos) * Progress(timer, seconds);
+        Transform.LocalPosition = pos + shake with { Z = 0 };
+    }
+
+    public bool camRTNeedsRecreation => !camRT.Exists() || camRT.Width != Window.Width || camRT.Height != Window.Height;
+
+    public void SetupRTCam(bool enable)
+    {
+        useRTCam = enable;
+        if (enable && camRTNeedsRecreation) RecreatePicture();
+        RouteCameras();
+        Overlaycam.Object.SetActive(enable);
+        quad.OrNull()?.SetActive(enable);
+    }
+
+    public void SetCustomFrameRate(bool enable, float framesPerSecond)
+    {
+        enableCustomFPS = enable;
+        frameRate = framesPerSecond;
+        frozenPicture?.Destroy();
+        frozenPicture = null;
+        if (enable && camRT.Exists())
+        {
+            frozenPicture = new RenderTexture(camRT.Width, camRT.Height, "Frozen picture");
+            UpdateCustomFrameRateScreen();
+        }
+        ShowOnQuad(frozenPicture ?? camRT);
+    }
+
+    public void UpdateCustomFrameRateScreen()
+    {
+        if (!camRT.Exists() || frozenPicture == null) return;
+        lastCustomFPSUpdate = Time.Now;
+        Drawing.Render(Bgcamstatic);
+        Drawing.Render(BGcam);
+        Drawing.Render(camobj);
+        Drawing.Blit(camRT, frozenPicture);
+    }
+
+    public void CheckUpdateFrameRateScreen()
+    {
+        if (lockCustomFrameUpdate) lockCustomFrameUpdate = false;
+        else if (enableCustomFPS && Time.Now - lastCustomFPSUpdate >= 1 / frameRate) UpdateCustomFrameRateScreen();
+    }
+
+    public override void OnDestroy()
+    {
+        camRT?.Destroy();
+        frozenPicture?.Destroy();
+    }
+
+    private void RecreatePictureIfNeeded()
+    {
+        if (!useRTCam || !camRTNeedsRecreation) return;
+        RecreatePicture();
+        RouteCameras();
+    }
+
+    private void RecreatePicture()
+    {
+        camRT?.Destroy();
+        camRT = new RenderTexture(Window.Width, Window.Height, "Game picture");
+        float height = 2 * Overlaycam.Size;
+        if (quad.Exists()) quad.Transform.LocalScale = new Vector3(height * Window.Aspect, height, 1);
+        if (!enableCustomFPS) ShowOnQuad(camRT);
+    }
+
+    private void RouteCameras() => Bgcamstatic.Target = BGcam.Target = camobj.Target = useRTCam ? camRT : null;
+
+    private void ShowOnQuad(Texture? picture) => camQuadMesh.OrNull()?.Material.SetTexture("_MainTex", picture);
+
+    public PositionState positionState
+    {
+        get => (PositionState)positionStateInt;
+        set => positionStateInt = (int)value;
+    }
+
+    public void SetPositionState(PositionState state) => positionState = state;
+
+    private void PinToPositionState()
+    {
+        if (positionState is PositionState.None or PositionState.ChangingRoom2) return;
+        if (positionState == PositionState.HopGem && Persistence.unlockedXF) positionState = PositionState.Origin;
+        (float? x, float? y) = PinnedTarget(positionState);
+        topos = new Vector3(x ?? topos.X, y ?? topos.Y, CameraZ);
+    }
+
+    /// <summary>The axes that a state holds; the others keep following.</summary>
+    private static (float? X, float? Y) PinnedTarget(PositionState state) => state switch
+    {
+        PositionState.Origin => (0, 0),
+        PositionState.Levels => (null, -2),
+        PositionState.DLC => (null, -12),
+        PositionState.Xtra => (-9, 13),
+        PositionState.HopGem => (0, 3),
+        PositionState.ChangingRoom => (0, null),
+        PositionState.XtraIsland => (0, 11),
+        PositionState.CLS => (-5.5f, null),
+        PositionState.CrownIsland => (0, 24.5f),
+        PositionState.LyrrixIsland => (-25, 24),
+        PositionState.CLSIntro => (0, 1.6f),
+        PositionState.ExitPemmelWorld => (8, -4),
+        PositionState.ToPemmelWorld => (8, null),
+        PositionState.PemmelMenu0TopLane => (null, 3),
+        PositionState.PemmelMenu0BottomLane => (null, -10),
+        PositionState.PemmelMenu1TopLane => (null, 15),
+        PositionState.PemmelMenu2TopLane => (null, 5),
+        PositionState.PemmelMenu2BottomLane => (null, -11),
+        PositionState.PemmelMenu3TopLane => (null, 5),
+        PositionState.PemmelMenu3BottomLane => (null, -5),
+        PositionState.ZephraneCredits => (42, 1.5f),
+        _ => (null, null),
+    };
+
+    /// <summary>Turns on by an angle.</summary>
+    public void RotateSmooth(float angleDeg) => SetRotAngleLerp(rot, torot + angleDeg, rotdur);
+
+    public void SetRotAngleLerp(float from, float to, float seconds)
+    {
+        fromrot = from;
+        torot = to;
+        rotdur = seconds;
+        rottimer = 0;
+    }
+
+    private void Turn()
+    {
+        rottimer += Time.Delta;
+        rot = fromrot + (torot - fromrot) * Progress(rottimer, rotdur);
+        Transform.EulerDeg = Transform.EulerDeg with { Z = rot };
+    }
+
+    /// <summary>The planets have landed.</summary>
+    public void Pulse()
+    {
+        if (controller.visualEffects == VisualEffects.Minimum) return;
+        if (scnGame.instance.Exists() && !scnGame.instance.levelData.pulseCamOnLandingFloor) return;
+        setCamSizeLerp(camsizenormal - pulsemagnitude, camsizenormal, pulsedur);
+    }
+
+    /// <summary>The run has failed.</summary>
+    public void ZoomOut()
+    {
+        if (GCS.DisableAllZooming) return;
+        setCamSizeLerp(fromsize, FailSize, FailZoomSeconds);
+        isZoomingOut = true;
+    }
+
+    /// <summary>Narrow screens show more above and below, so that nothing is cut off at the sides. Maps and hubs ask for it each frame.</summary>
+    public void FitNarrowScreen()
+    {
+        float narrowness = Numbers.Clamp01((WideRatio - Window.Aspect) / (WideRatio - NarrowRatio));
+        float size = DefaultCameraOrthoSize + narrowness * (NarrowSize - DefaultCameraOrthoSize);
+        if (size != camsizenormal) tosize = size;
+        camsizenormal = BGcam.Size = Bgcamstatic.Size = size;
+    }
+
+    public void setCamSizeInstant(float size) => fromsize = tosize = size;
+
+    /// <summary>From the present size; -999 seconds keep the length of the last change.</summary>
+    public void setCamSizeSmooth(float size, float seconds)
+    {
+        setCamSizeLerp(camobj.Size, size, seconds == -999 ? sizeTweenTime : seconds);
+        camsizenormal = size;
+    }
+
+    public void setCamSizeLerp(float from, float to, float seconds)
+    {
+        fromsize = from;
+        tosize = to;
+        sizeTweenTime = seconds;
+        pulsetimer = 0;
+    }
+
+    public void setNewCamSizeNormal(float size, bool smooth)
+    {
+        if (smooth) setCamSizeSmooth(size, -999);
+        else setCamSizeInstant(size);
+        camsizenormal = size;
+    }
+
+    public void UpdateSize()
+    {
+        if (!isSizeTweening || !controller.Exists()) return;
+        if (!controller.paused) pulsetimer += Time.Delta;
+        camobj.Enabled = zoomSize != 0;
+        if (zoomSize == 0) return;
+        float size = fromsize + (tosize - fromsize) * Progress(pulsetimer, sizeTweenTime);
+        camobj.Size = zoomSize * size * userSizeMultiplier;
+        // Scenery with perspective keeps its distance while the road is zoomed.
+        if (BGcam.Exists()) BGcam.Size = BGcam.HasPerspective ? DefaultCameraOrthoSize : camobj.Size;
+    }
 }

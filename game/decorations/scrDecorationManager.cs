@@ -5,7 +5,7 @@ namespace Tessaroon;
 /// camera have moved.
 /// </summary>
 [LateOrder(FrameOrders.LateDecorations)]
-public sealed partial class scrDecorationManager : QuorBase
+public sealed class scrDecorationManager : QuorBase
 {
     private static scrDecorationManager? found;
 
@@ -24,6 +24,19 @@ public sealed partial class scrDecorationManager : QuorBase
     public readonly FilterRoom filterRoom = new();
     /// <summary>The level's pictures.</summary>
     public TextureManager? imageHolder;
+
+    // What the level editor asks of all decorations at once.
+
+    /// <summary>Shown in the editor for a picture that is missing or not chosen yet; play shows nothing there.</summary>
+    public readonly Sprite defaultSprite = new(new Texture(EmptySize, EmptySize, PaintEmpty, "No picture"));
+
+    private const int EmptySize = 100;
+
+    /// <summary>The event of the decoration that the editor's pointer is on.</summary>
+    public LevelEvent? hoveredDecoration;
+
+    // From a decoration event to its object.
+    private const string PrefabPrefix = "prefab:";
 
     public static scrDecorationManager instance => found.Exists() ? found : found = World.Find<scrDecorationManager>()!;
 
@@ -127,6 +140,103 @@ public sealed partial class scrDecorationManager : QuorBase
         {
             if (child.Object.Name == scnGame.NoTag || child.Object.GetInChildren<scrDecoration>() is not { } decoration) continue;
             foreach (string tag in child.Object.Name.Split(' ')) Register(taggedDecorations, tag, decoration);
+        }
+    }
+
+    public void ShowSelectionBorders(LevelEvent source, bool show)
+    {
+        if (GetDecoration(source) is not { } decoration) return;
+        decoration.ShowSelectionBorders(show, whiteColor: true);
+        decoration.ShowHitboxBorders(show);
+    }
+
+    /// <param name="isSelected">Keeps its white line when the pointer leaves.</param>
+    public void ShowHoverBorders(LevelEvent source, bool show, bool isSelected)
+    {
+        if (GetDecoration(source) is not { } decoration) return;
+        decoration.ShowSelectionBorders(show || isSelected, whiteColor: !show);
+        hoveredDecoration = show ? source : null;
+    }
+
+    public void ClearDecorationBorders()
+    {
+        foreach (scrDecoration decoration in allDecorations)
+        {
+            decoration.ShowSelectionBorders(false, false);
+            decoration.ShowHitboxBorders(false);
+        }
+    }
+
+    public void ToggleClickableBoxColliderForLevelEditor(bool value)
+    {
+        foreach (scrDecoration decoration in allDecorations) decoration.SetCollider(value);
+    }
+
+    public void ShowEmptyDecorations(bool show)
+    {
+        foreach (scrDecoration decoration in allDecorations)
+            if (decoration is scrVisualDecoration { isEmpty: true } picture)
+                picture.spriteRenderer.Sprite = show ? defaultSprite : null;
+    }
+
+    /// <summary>A frame with a cross.</summary>
+    private static byte[] PaintEmpty()
+    {
+        const int line = 3;
+        var pixels = new byte[EmptySize * EmptySize * 4];
+        for (int i = 0; i < EmptySize * EmptySize; i++)
+        {
+            int x = i % EmptySize, y = i / EmptySize, fromEdge = Math.Min(Math.Min(x, y), EmptySize - 1 - Math.Max(x, y));
+            bool isDrawn = fromEdge < line || Math.Abs(x - y) < line || Math.Abs(EmptySize - 1 - x - y) < line;
+            pixels.AsSpan(4 * i, 3).Fill(255);
+            pixels[4 * i + 3] = (byte)(isDrawn ? 170 : 30);
+        }
+        return pixels;
+    }
+
+    /// <summary>Its picture is the name of a ready-made thing, for which there is no file.</summary>
+    internal static bool IsReadyMade(string image) => image.StartsWith(PrefabPrefix, StringComparison.OrdinalIgnoreCase);
+
+    /// <summary>Null for an event that is no decoration, or one that the chosen quality leaves out.</summary>
+    /// <param name="index">The new one comes after it; -1 puts it last.</param>
+    public scrDecoration? CreateDecoration(LevelEvent evnt, out bool created, int index = -1)
+    {
+        scrDecoration? decoration = Make(evnt);
+        created = decoration != null;
+        if (decoration == null) return null;
+        decoration.manager = this;
+        decoration.Setup(evnt);
+        allDecorations.Insert(index == -1 ? allDecorations.Count : index + 1, decoration);
+        return decoration;
+    }
+
+    /// <summary>A picture beside the level, read when it is first asked for; null when there is none of that name.</summary>
+    public TextureManager.CustomSprite? FindImage(string? name)
+    {
+        if (string.IsNullOrEmpty(name) || imageHolder == null) return null;
+        // While a level is edited its pictures may change; in play each is read once.
+        if (!isLevelEditor && imageHolder.customSprites.TryGetValue(name, out TextureManager.CustomSprite? known)) return known;
+        return customLevel.Exists() ? customLevel.LoadImage(name, out _) : null;
+    }
+
+    private scrDecoration? Make(LevelEvent evnt)
+    {
+        switch (evnt.eventType)
+        {
+            case LevelEventType.AddDecoration:
+                string image = evnt["decorationImage"] as string ?? "";
+                if (IsNotASarvelSkipMandatorySprite(image)) return null;
+                return isOfficialLevel && IsReadyMade(image)
+                    ? DecorationTemplates.ReadyMade(Transform, image[PrefabPrefix.Length..])
+                    : DecorationTemplates.Image(Transform);
+            case LevelEventType.AddText:
+                return DecorationTemplates.Text(Transform);
+            case LevelEventType.AddObject:
+                return DecorationTemplates.Object(Transform);
+            case LevelEventType.AddParticle:
+                return DecorationTemplates.Particles(Transform);
+            default:
+                return null;
         }
     }
 }

@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>A tile or a planet that stands in a level as a decoration (AddObject events).</summary>
-public sealed partial class scrObjectDecoration : scrDecoration
+public sealed class scrObjectDecoration : scrDecoration
 {
     public ObjectDecorationType objectType;
     /// <summary>The one of the two that is shown; the other is made when it is first needed.</summary>
@@ -9,6 +9,18 @@ public sealed partial class scrObjectDecoration : scrDecoration
     public scrFloor? floor;
     public PlanetRenderer? planet;
     public readonly Dictionary<ObjectDecorationTweenType, Tween> objectTweens = [];
+
+    // The look of an object decoration that is a tile.
+    public Color floorGlowColor = Color.White;
+    public CustomFloorIcon floorCustomIcon;
+    /// <summary>In degrees.</summary>
+    public float floorIconAngle;
+
+    private bool hasGlow;
+
+    // The look of an object decoration that is a planet.
+    public PlanetDecorationColorType planetColorType;
+    public Color planetTailColor = Color.White;
 
     public override string gameObjectName => sourceLevelEvent["objectType"]?.ToString() ?? "";
     public override string decorationName => QelString.GetEnumValue(nameof(ObjectDecorationType), gameObjectName);
@@ -67,5 +79,143 @@ public sealed partial class scrObjectDecoration : scrDecoration
         opacity = ev.GetFloat("trackOpacity") / 100;
         if (IsFloor) SetUpFloor(ev);
         else SetUpPlanet(ev);
+    }
+
+    /// <summary>Around the tile as it is now.</summary>
+    private Vector2[] FloorOutline
+    {
+        get
+        {
+            Mesh.UpdateMesh();
+            Mesh.GenerateCollider();
+            // Only its points are wanted: the decoration's own shape is what is clicked.
+            Mesh.polygonCollider!.Enabled = false;
+            return Mesh.polygonCollider.Points;
+        }
+    }
+
+    private FloorMesh Mesh => floor!.floorRenderer;
+
+    public void SetFloorMidspin(bool midspin)
+    {
+        Mesh._curvaturePoints = midspin ? 3 : FloorMesh.defaultCurvaturePoints;
+        SetFloorAngle(360);
+    }
+
+    /// <summary>Between the two arms, in degrees: 180 is straight.</summary>
+    public void SetFloorAngle(float angle)
+    {
+        Mesh._angle0 = -180;
+        Mesh._angle1 = 180 - angle;
+    }
+
+    public float GetFloorAngle() => 180 - Mesh._angle1;
+
+    /// <summary>What is left out stays as the tile has it.</summary>
+    public void SetFloorColor(
+        Color color, Color? color2, FloorDecorationColorType colorType, float? colorAnimDuration, float duration, Ease ease)
+    {
+        floor!.ColorFloor(
+            Enum.Parse<TrackColorType>(colorType.ToString()), color, color2 ?? floor.specialColor2,
+            colorAnimDuration / conductor.song.Pitch ?? floor.specialAnimDuration, TrackColorPulse.None, 0, 0, duration, ease);
+        if (duration <= 0) floor.moveTweens.Land(TweenType.Color);
+    }
+
+    public void SetFloorStyle(TrackStyle style) => floor!.SetTrackStyle(style, false);
+    public void SetFloorRedSwirl(bool redSwirl) => floor!.redSwirl = redSwirl;
+
+    public void SetFloorGlowEnabled(bool enable)
+    {
+        if (!enable && !hasGlow) return;
+        hasGlow = true;
+        floor!.topGlow.Object.SetActive(enable);
+        SetFloorGlowColor(floorGlowColor);
+    }
+
+    public void SetFloorGlowColor(Color color)
+    {
+        const float strength = 0.8f;
+        floorGlowColor = color;
+        if (hasGlow) floor!.topGlow.Color = color.WithAlpha(color.A * strength * floor.opacity);
+    }
+
+    /// <param name="setSpeedIconBpm">The tempo in which a speed icon jumps.</param>
+    public void SetFloorIcon(CustomFloorIcon icon, bool graySetSpeedIcon, float setSpeedIconBpm)
+    {
+        floorCustomIcon = icon;
+        floor!.usedCustomFloorIcon = true;
+        floor.floorIcon = Enum.Parse<FloorIcon>(icon.ToString());
+        floor.graySetSpeedIcon = graySetSpeedIcon;
+        floor.speed = setSpeedIconBpm / conductor.bpm;
+        floor.UpdateIconSprite(false);
+    }
+
+    public void SetFloorIconAngle(float angle)
+    {
+        floorIconAngle = angle;
+        floor!.SetIconAngle(-float.DegreesToRadians(angle));
+    }
+
+    public void SetFloorIconFlipped(bool flipped) => floor!.SetIconFlipped(flipped);
+
+    public void SetFloorIconOutlines(bool enable)
+    {
+        floor!.outline = enable;
+        floor.UpdateIconSprite(false);
+    }
+
+    private void SetUpFloor(LevelEvent ev)
+    {
+        bool isMidspin = ev.Get<ObjectTrackType>("trackType") == ObjectTrackType.Midspin;
+        SetFloorMidspin(isMidspin);
+        if (!isMidspin) SetFloorAngle(ev.GetFloat("trackAngle"));
+        SetFloorColor(
+            QelUtils.HexToColor(ev.GetString("trackColor")), QelUtils.HexToColor(ev.GetString("secondaryTrackColor")),
+            ev.Get<FloorDecorationColorType>("trackColorType"), ev.GetFloat("trackColorAnimDuration"), 0, Ease.Linear);
+        SetFloorStyle(ev.Get<TrackStyle>("trackStyle"));
+        floorGlowColor = QelUtils.HexToColor(ev.GetString("trackGlowColor"));
+        SetFloorGlowEnabled(ev.GetBool("trackGlowEnabled"));
+        SetFloorRedSwirl(ev.GetBool("trackRedSwirl"));
+        floor!.outline = ev.GetBool("trackIconOutlines");
+        SetFloorIcon(
+            ev.Get<CustomFloorIcon>("trackIcon"), ev.GetBool("trackGraySetSpeedIcon"), ev.GetFloat("trackSetSpeedIconBpm"));
+        SetFloorIconAngle(ev.GetFloat("trackIconAngle"));
+        SetFloorIconFlipped(ev.GetBool("trackIconFlipped"));
+    }
+
+    private void SetFloorDepth(int depth)
+    {
+        SortWithFloor(floor!.floorRenderer, depth);
+        floor.SetSortingOrder(floor.floorRenderer.SortingOrder);
+    }
+
+    public void SetPlanetColorType(PlanetDecorationColorType colorType)
+    {
+        planetColorType = colorType;
+        if (colorType != PlanetDecorationColorType.Custom)
+            planet!.SetColor(Enum.Parse<PlanetColor>(colorType.ToString()), isRed: true, skipSaving: true);
+    }
+
+    /// <summary>Unless forced, only a planet of custom colours takes it.</summary>
+    public void SetPlanetColor(Color color, bool force = false)
+    {
+        if (!force && planetColorType != PlanetDecorationColorType.Custom) return;
+        planet!.EnableCustomColor();
+        planet.SetPlanetColor(color);
+    }
+
+    public void SetPlanetTailColor(Color color, bool force = false)
+    {
+        if (!force && planetColorType != PlanetDecorationColorType.Custom) return;
+        planet!.SetTailColor(color);
+        planetTailColor = color;
+    }
+
+    private void SetUpPlanet(LevelEvent ev)
+    {
+        SetPlanetColorType(ev.Get<PlanetDecorationColorType>("planetColorType"));
+        SetPlanetColor(QelUtils.HexToColor(ev.GetString("planetColor")));
+        SetPlanetTailColor(QelUtils.HexToColor(ev.GetString("planetTailColor")));
+        planet!.Revive();
     }
 }

@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>Particles that a level lets fly (AddParticle events).</summary>
-public sealed partial class scrParticleDecoration : scrDecoration
+public sealed class scrParticleDecoration : scrDecoration
 {
     public ParticleSystem particleSystem = null!;
     /// <summary>The colours in which particles are born.</summary>
@@ -12,6 +12,12 @@ public sealed partial class scrParticleDecoration : scrDecoration
     public bool atStart;
     /// <summary>A factor on top of the song's speed.</summary>
     public float simulationSpeed = 1;
+
+    // While a level is edited no particles fly: a line shows where they will be born.
+    private const int CirclePoints = 32;
+    private static readonly Color birthColor = Palette.Sky.WithAlpha(0.6f);
+
+    private DecorationOutline? birthArea;
 
     public override string gameObjectName => sourceLevelEvent["decorationImage"] as string ?? "";
     public override string decorationName => gameObjectName is { Length: > 0 } name ? name : QelString.Get("editor.particle");
@@ -118,4 +124,30 @@ public sealed partial class scrParticleDecoration : scrDecoration
 
     internal static EmitterShape ShapeOf(ParticleShape shape) =>
         shape == ParticleShape.Circle ? EmitterShape.Circle : EmitterShape.Rectangle;
+
+    protected override Vector2 ClickSize => scaleVec;
+
+    private Vector2[] BirthOutline
+    {
+        get
+        {
+            if (particleSystem.Shape != EmitterShape.Circle) return DecorationOutline.Box(scaleVec);
+            var corners = new Vector2[CirclePoints];
+            for (int i = 0; i < CirclePoints; i++)
+            {
+                (float sin, float cos) = MathF.SinCos(MathF.Tau * i / CirclePoints);
+                corners[i] = new Vector2(cos, sin) * scaleVec * particleSystem.ShapeRadius;
+            }
+            return corners;
+        }
+    }
+
+    public override void SetCollider(bool enable)
+    {
+        base.SetCollider(enable);
+        if (enable) birthArea = birthArea.OrNull() ?? DecorationOutline.Make(childTransform);
+        if (!birthArea.Exists()) return;
+        birthArea.Object.SetActive(enable);
+        if (enable) birthArea.Follow(childTransform, BirthOutline, birthColor);
+    }
 }

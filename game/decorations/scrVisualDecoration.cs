@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>A picture from the level's folder (AddDecoration events).</summary>
-public sealed partial class scrVisualDecoration : scrDecoration
+public sealed class scrVisualDecoration : scrDecoration
 {
     /// <summary>Shared by all pictures that are not repeated, cut or mixed.</summary>
     private static readonly Material plain = new("Sprites/Tile");
@@ -14,6 +14,48 @@ public sealed partial class scrVisualDecoration : scrDecoration
     public DecorationBlendMode blendMode;
     /// <summary>There is no picture of the name that the level gives.</summary>
     public bool isEmpty;
+
+    // Runs the screen filters that a level has put on the picture itself, while it is seen.
+    private static readonly Material outlineRestorer = new("Decorations/Filtered");
+    private static readonly int alphaTexture = Shader.PropertyId("_AlphaTex");
+
+    /// <summary>Almost always empty.</summary>
+    private readonly List<ScreenFilter> filterComponents = [];
+    /// <summary>The picture without its filters, and with them.</summary>
+    private Sprite? unfiltered, filtered;
+    /// <summary>What <see cref="filtered"/> was made of.</summary>
+    private Sprite? shownFiltered;
+
+    // Masks are pictures that are not drawn themselves: others are seen only inside or only outside of them. The cutting is
+    // done while the picture is drawn, so it stays sharp at any size.
+
+    /// <summary>
+    /// As many as the shader knows, which looks up each of them for every pixel; more are drawn into one first.
+    /// </summary>
+    private const int MostMasks = 6;
+    /// <summary>In pixels, of the picture of those beyond: sharp enough for one that fills the screen.</summary>
+    private const int GatheredSize = 1024;
+    /// <summary>Of all such pictures together; where there are more than two dozen, they are coarser.</summary>
+    private const int MostGatheredPixels = 24 * GatheredSize * GatheredSize;
+
+    private static readonly int masking = Shader.PropertyId("_Masking");
+    private static readonly (int Picture, int X, int Y)[] slots =
+    [
+        .. Enumerable.Range(1, MostMasks).Select(static i =>
+            (Shader.PropertyId($"_Mask{i}"), Shader.PropertyId($"_Mask{i}X"), Shader.PropertyId($"_Mask{i}Y"))),
+    ];
+
+    private static readonly Material gatherer = new("Decorations/GatheredMasks");
+    private static readonly List<scrVisualDecoration> cutting = [];
+
+    private RenderTexture? gathered;
+
+    public MaskingType maskingType;
+    /// <summary>The tag of those that this mask cuts; without one it cuts none, also none that have no tag.</summary>
+    public string maskingTarget = "";
+    /// <summary>Cuts only what lies between two depths; counts in levels that know no targets.</summary>
+    public bool useMaskingDepth;
+    public int maskingFrontDepth, maskingBackDepth;
 
     public override string gameObjectName => sourceLevelEvent["decorationImage"] as string ?? "";
     public override string decorationName => gameObjectName is { Length: > 0 } name ? name : QelString.NameOfNothing("editor.noImage");
@@ -104,5 +146,188 @@ public sealed partial class scrVisualDecoration : scrDecoration
         if (isMasked || blendMode != DecorationBlendMode.None) own.Shader = blendShaders[(int)blendMode];
         bool isShownOnce = isMasked && !customLevel.levelData.disableV15Features;
         own.SetVector(tileProperty, isShownOnce ? new Vector4(1, 1, 0, 0) : new Vector4(repeatX, repeatY, 0, 0));
+    }
+
+    internal bool IsSeen => spriteRenderer.IsVisible;
+    /// <summary>What its picture has without filters, which is what they would need.</summary>
+    internal long UnfilteredPixels => PixelsOf((spriteRenderer.Sprite == filtered ? unfiltered : spriteRenderer.Sprite)?.Texture);
+    internal long FilteredPixels => PixelsOf(filtered?.Texture);
+
+    protected override void OnComponentsAdded()
+    {
+        filterComponents.Clear();
+        childTransform.Object.GetAll(filterComponents);
+        manager.filterRoom.Remember(this, isFiltered: filterComponents.Count > 0);
+    }
+
+    private void Filter()
+    {
+        // A new picture may have been set since the last frame.
+        if (spriteRenderer.Sprite is { } shown && shown != filtered) unfiltered = shown;
+        if (unfiltered == null || !spriteRenderer.IsVisible) return;
+        Texture picture = unfiltered.Texture;
+        float share = manager.filterRoom.ShareOf(PixelsOf(picture));
+        (int width, int height) = (Math.Max(1, (int)(picture.Width * share)), Math.Max(1, (int)(picture.Height * share)));
+        RenderTexture source = Drawing.Rent(width, height);
+        RenderTexture destination = Drawing.Rent(width, height);
+        Drawing.Blit(picture, source);
+        foreach (ScreenFilter filter in filterComponents)
+        {
+            if (!filter.Enabled) continue;
+            filter.Render(source, destination);
+            (source, destination) = (destination, source);
+        }
+        ShowFiltered(source, picture);
+        Drawing.Return(source);
+        Drawing.Return(destination);
+    }
+
+    private void ShowFiltered(RenderTexture result, Texture picture)
+    {
+        if (filtered?.Texture is not RenderTexture texture || texture.Width != result.Width || texture.Height != result.Height)
+        {
+            DropFiltered();
+            texture = new RenderTexture(result.Width, result.Height, Name, hasDepth: false);
+        }
+        if (filtered == null || shownFiltered != unfiltered) filtered = InPixelsOf(texture, unfiltered!);
+        shownFiltered = unfiltered;
+        outlineRestorer.SetTexture(alphaTexture, picture);
+        Drawing.Blit(result, texture, outlineRestorer);
+        spriteRenderer.Sprite = filtered;
+    }
+
+    /// <summary>The same part of a picture, as large in the world, from a copy that may have fewer pixels.</summary>
+    private static Sprite InPixelsOf(RenderTexture copy, Sprite sprite)
+    {
+        var share = new Vector2((float)copy.Width / sprite.Texture.Width, (float)copy.Height / sprite.Texture.Height);
+        return sprite with
+        {
+            Texture = copy, Min = sprite.Min * share, PixelSize = sprite.PixelSize * share, PixelsPerUnit = sprite.PixelsPerUnit * share.X,
+        };
+    }
+
+    /// <summary>Made again when it is seen again.</summary>
+    internal void DropFiltered()
+    {
+        if (filtered == null) return;
+        if (spriteRenderer.Sprite == filtered) spriteRenderer.Sprite = unfiltered;
+        filtered.Texture.Destroy();
+        filtered = null;
+    }
+
+    private static long PixelsOf(Texture? picture) => picture == null ? 0 : (long)picture.Width * picture.Height;
+
+    public bool isMask => maskingType == MaskingType.Mask;
+    private bool isMasked => maskingType is MaskingType.VisibleInsideMask or MaskingType.VisibleOutsideMask;
+
+    public void SetMaskingType(MaskingType type)
+    {
+        if (isMask) manager.masks.Remove(this);
+        maskingType = type;
+        if (isMask) manager.masks.Add(this);
+        ChooseMaterial();
+        ShowOrHide();
+    }
+
+    public void SetMaskingTarget(string? tag) => maskingTarget = tag ?? "";
+
+    /// <summary>What is left out stays; the larger of the two is the back.</summary>
+    public void SetMaskingDepth(int? front, int? back)
+    {
+        int newFront = front ?? maskingFrontDepth, newBack = back ?? maskingBackDepth;
+        (maskingFrontDepth, maskingBackDepth) = (Math.Min(newFront, newBack), Math.Max(newFront, newBack));
+    }
+
+    public override void UpdateShader()
+    {
+        if (!Drawing.IsPossible) return;
+        if (filterComponents.Count > 0) Filter();
+        if (isMasked && spriteRenderer.Sprite != null) CutByMasks();
+    }
+
+    private void CutByMasks()
+    {
+        Material material = spriteRenderer.Material;
+        material.SetFloat(masking, maskingType == MaskingType.VisibleInsideMask ? 1 : -1);
+        FindMasks();
+        Matrix4x4 place = spriteRenderer.Transform.LocalToWorld;
+        int direct = cutting.Count <= MostMasks ? cutting.Count : MostMasks - 1;
+        for (int i = 0; i < direct; i++) cutting[i].WriteTo(material, slots[i], place);
+        int used = direct;
+        if (direct < cutting.Count) WriteGathered(material, slots[used++], direct);
+        for (; used < MostMasks; used++) material.SetTexture(slots[used].Picture, null);
+    }
+
+    private void FindMasks()
+    {
+        cutting.Clear();
+        Bounds box = spriteRenderer.Bounds;
+        foreach (scrVisualDecoration mask in manager.masks)
+            if (mask.Cuts(this) && mask.spriteRenderer.Bounds.Overlaps(box)) cutting.Add(mask);
+    }
+
+    /// <summary>Draws the masks from one on into one picture as large as this one, and gives that as a mask.</summary>
+    private void WriteGathered(Material material, (int Picture, int X, int Y) slot, int first)
+    {
+        MakeGathered();
+        Drawing.Clear(gathered!, Color.Clear);
+        Vector2 size = spriteRenderer.Sprite!.Size;
+        Matrix4x4 place = Matrix4x4.CreateTranslation(-0.5f, -0.5f, 0) * Matrix4x4.CreateScale(size.X, size.Y, 1)
+            * spriteRenderer.Transform.LocalToWorld;
+        for (int i = first; i < cutting.Count; i += MostMasks)
+        {
+            for (int j = 0; j < MostMasks; j++)
+                if (i + j < cutting.Count) cutting[i + j].WriteTo(gatherer, slots[j], place);
+                else gatherer.SetTexture(slots[j].Picture, null);
+            Drawing.Blit(Blank.Sprite.Texture, gathered!, gatherer);
+        }
+        material.SetTexture(slot.Picture, gathered);
+        material.SetVector(slot.X, new Vector4(1 / size.X, 0, 0.5f, 0));
+        material.SetVector(slot.Y, new Vector4(0, 1 / size.Y, 0.5f, 0));
+    }
+
+    private void MakeGathered()
+    {
+        if (gathered == null) manager.gatheredCount++;
+        int size = GatheredSize;
+        while ((long)size * size * manager.gatheredCount > MostGatheredPixels) size /= 2;
+        if (gathered?.Width == size) return;
+        gathered?.Destroy();
+        gathered = new RenderTexture(size, size, "Masks", hasDepth: false);
+    }
+
+    private void DropGathered()
+    {
+        if (gathered == null) return;
+        manager.gatheredCount--;
+        gathered.Destroy();
+        gathered = null;
+    }
+
+    private void ReadMasking(LevelEvent ev)
+    {
+        SetMaskingTarget(ev["maskingTarget"] as string);
+        useMaskingDepth = ev.GetBool("useMaskingDepth");
+        SetMaskingDepth(ev.GetInt("maskingFrontDepth"), ev.GetInt("maskingBackDepth"));
+        SetMaskingType(ev.Get<MaskingType>("maskingType"));
+    }
+
+    private bool Cuts(scrVisualDecoration other)
+    {
+        if (spriteRenderer.Sprite == null) return false;
+        if (!customLevel.levelData.disableV15Features) return Array.IndexOf(other.tags, maskingTarget) >= 0;
+        int depth = -other.spriteRenderer.SortingOrder;
+        return rendererEnabled && (!useMaskingDepth || depth >= maskingFrontDepth && depth <= maskingBackDepth);
+    }
+
+    /// <summary>Leads from places on the other picture to points on this one.</summary>
+    private void WriteTo(Material material, (int Picture, int X, int Y) slot, in Matrix4x4 otherPlace)
+    {
+        Sprite picture = spriteRenderer.Sprite!;
+        Matrix4x4 way = otherPlace * spriteRenderer.Transform.WorldToLocal;
+        Vector2 size = picture.Size;
+        material.SetTexture(slot.Picture, picture.Texture);
+        material.SetVector(slot.X, new Vector4(way.M11 / size.X, way.M21 / size.X, way.M41 / size.X + 0.5f, 0));
+        material.SetVector(slot.Y, new Vector4(way.M12 / size.Y, way.M22 / size.Y, way.M42 / size.Y + 0.5f, 0));
     }
 }

@@ -4,7 +4,7 @@ namespace Tessaroon;
 /// The interface of every play scene: its texts and buttons, which the controller, the countdown and the results write,
 /// and the black panel through which all scenes are left and entered.
 /// </summary>
-public sealed partial class scrUIController : QuorBase
+public sealed class scrUIController : QuorBase
 {
     private static scrUIController? _instance;
 
@@ -28,6 +28,47 @@ public sealed partial class scrUIController : QuorBase
     public Button pauseButton = null!;
     public List<Sprite> autoSprites = [];
 
+    // The layer that shows what was newly achieved when a scene is left.
+    public SceneObject? achievementPanel;
+    public SceneObject? achievementBlackPanel;
+    public Button? achievementSkip;
+
+    // The difficulty selector before a run, and the icons of the modifiers beside it.
+    private const float ShownX = -20, HiddenX = 335;
+    private const float ModifierSlideSeconds = 0.5f;
+    private const float HiddenSpacing = -40;
+
+    public RectTransform difficultyContainer = null!;
+    public InterfaceGroup difficultyFadeContainer = null!;
+    public float difficultyAnimDuration = 0.35f;
+    public RectTransform leftArrow = null!;
+    public RectTransform rightArrow = null!;
+    public Button difficultyButtonLeft = null!;
+    public Button difficultyButtonRight = null!;
+    public Image difficultyImage = null!;
+    public Text difficultyText = null!;
+    public DifficultyUIMode difficultyUIMode;
+    public Layout modifiersContainer = null!;
+    public Image noFailImage = null!;
+    public Image unlockKeyLimiterImage = null!;
+    public Vector2 leftArrowDefaultPos;
+    public Vector2 rightArrowDefaultPos;
+
+    // The black band that sweeps over the screen between scenes, and plain fades. Both run on in a pause.
+
+    /// <summary>Seconds of one sweep.</summary>
+    public const float TransitionDuration = 0.3f;
+
+    /// <summary>Where the last wipe came from: the next scene lets the band out on the other side.</summary>
+    public static WipeDirection wipeDirection;
+
+    /// <summary>
+    /// What sweeps over the screen: black between scenes, the level's own sky while it begins again, if need be in a new scene.
+    /// </summary>
+    public static Color bandColor = Color.Black;
+    public Image transitionPanel = null!;
+    public Tween? wipeToBlack;
+
     /// <summary>The scene's interface; looked up again after a change of scenes.</summary>
     public static scrUIController? instance => _instance.OrNull() ?? (_instance = World.Find<scrUIController>());
 
@@ -43,4 +84,268 @@ public sealed partial class scrUIController : QuorBase
 
     /// <summary>Flips the auto-play switch, for a control of the canvas.</summary>
     public void ToggleAutoplay() => QelC.auto = !QelC.auto;
+
+    public bool achievementIsActive => achievementPanel.OrNull()?.IsActive ?? false;
+
+    /// <summary>Goes on when the player has seen them.</summary>
+    public void ShowAchievements(Action onComplete)
+    {
+        achievementBlackPanel.OrNull()?.SetActive(false);
+        Show((display, ids) => display.ShowAchievements(ids, onComplete));
+    }
+
+    /// <summary>False when nothing was granted for past progress, or it has been shown.</summary>
+    public bool ShowOldAchievements()
+    {
+        GameServices services = GameServices.Instance;
+        if (!services.showRetroactiveAchievements) return false;
+        services.showRetroactiveAchievements = false;
+        if (services.achievementsQueue.Count == 0) return false;
+        ShowRetroactiveAchievements();
+        return true;
+    }
+
+    /// <summary>For those granted for past progress: uncovers the menu behind them afterwards.</summary>
+    public void ShowRetroactiveAchievements()
+    {
+        controller.responsive = false;
+        achievementBlackPanel.OrNull()?.SetActive(true);
+        Show((display, ids) => display.ShowRetroactiveAchievements(ids, () =>
+        {
+            achievementBlackPanel.OrNull()?.SetActive(false);
+            achievementPanel.OrNull()?.SetActive(false);
+            controller.responsive = true;
+            wipeDirection = WipeDirection.StartsFromRight;
+            WipeFromBlack();
+        }));
+    }
+
+    private void Show(Action<AchievementDisplay, IReadOnlyList<string>> begin)
+    {
+        List<string> queue = GameServices.Instance.achievementsQueue;
+        string[] ids = [.. queue];
+        queue.Clear();
+        achievementPanel!.SetActive(true);
+        begin(AchievementTemplate.Make(achievementPanel.RectTransform), ids);
+    }
+
+    public void ShowDifficultyContainer(DifficultyUIMode mode)
+    {
+        difficultyUIMode = mode;
+        UpdateDifficultyUI(GCS.difficulty);
+        difficultyContainer.Object.SetActive(mode != DifficultyUIMode.DontShow);
+        if (mode == DifficultyUIMode.DontShow) return;
+        SlideSelector(ShownX, Ease.OutBack);
+        Tweens.Kill(difficultyFadeContainer);
+        difficultyFadeContainer.Alpha = 1;
+        LetSelectorWork(true);
+        SlideModifiers(0);
+    }
+
+    public void MinimizeDifficultyContainer()
+    {
+        if (difficultyUIMode == DifficultyUIMode.DontShow) return;
+        SlideSelector(HiddenX, Ease.OutExpo);
+        Tweens.To(() => difficultyFadeContainer.Alpha, alpha => difficultyFadeContainer.Alpha = alpha, 0, difficultyAnimDuration)
+            .WithEase(Ease.OutExpo).WithTarget(difficultyFadeContainer);
+        LetSelectorWork(false);
+        SlideModifiers(HiddenSpacing);
+    }
+
+    /// <summary>Goes round within what the level offers.</summary>
+    public void DifficultyArrowPressed(bool rightPressed)
+    {
+        (RectTransform arrow, Vector2 home, float push) =
+            rightPressed ? (rightArrow, rightArrowDefaultPos, 5) : (leftArrow, leftArrowDefaultPos, -5);
+        Tweens.Kill(arrow);
+        Tweens.Punch(() => new Vector3(home, 0), place => arrow.AnchoredPosition = new Vector2(place.X, place.Y), 0.2f,
+            new Vector3(push, 0, 0), swings: 0)
+            .WithTarget(arrow);
+        PlaySound(SfxSound.MenuSquelch, 1.5f);
+
+        Difficulty lowest = difficultyUIMode == DifficultyUIMode.ShowNormalAndStrict ? Difficulty.Normal : Difficulty.Lenient;
+        Difficulty highest = difficultyUIMode == DifficultyUIMode.ShowLenientAndNormal ? Difficulty.Normal : Difficulty.Strict;
+        Difficulty next = GCS.difficulty + (rightPressed ? 1 : -1);
+        if (next > highest) next = lowest;
+        if (next < lowest) next = highest;
+        UpdateDifficultyUI(next);
+        Persistence.SetDefaultDifficulty(next);
+    }
+
+    public void UpdateDifficultyUI(Difficulty difficulty)
+    {
+        GCS.difficulty = (difficultyUIMode, difficulty) switch
+        {
+            (DifficultyUIMode.DontShow, _) => Difficulty.Normal,
+            (DifficultyUIMode.ShowNormalAndStrict, Difficulty.Lenient) => Difficulty.Strict,
+            (DifficultyUIMode.ShowLenientAndNormal, Difficulty.Strict) => Difficulty.Normal,
+            _ => difficulty,
+        };
+        difficultyText.Content = QelString.Get("enum.Difficulty." + GCS.difficulty);
+        difficultyImage.Sprite = gc.bullseyeSprites[(int)GCS.difficulty];
+    }
+
+    private void SetUpDifficulty()
+    {
+        leftArrowDefaultPos = leftArrow.AnchoredPosition;
+        rightArrowDefaultPos = rightArrow.AnchoredPosition;
+        GCS.difficulty = Persistence.GetDefaultDifficulty();
+        difficultyButtonLeft.Clicked += () => DifficultyArrowPressed(false);
+        difficultyButtonRight.Clicked += () => DifficultyArrowPressed(true);
+    }
+
+    private void ShowModifiers()
+    {
+        noFailImage.Object.SetActive(GCS.useNoFail);
+        unlockKeyLimiterImage.Object.SetActive(GCS.useUnlockKeyLimiter);
+    }
+
+    private void SlideSelector(float toX, Ease ease)
+    {
+        RectTransform rect = difficultyContainer;
+        Tweens.Kill(rect);
+        Tweens.To(() => rect.AnchoredPosition.X, x => rect.AnchoredPosition = rect.AnchoredPosition with { X = x }, toX,
+            difficultyAnimDuration)
+            .WithEase(ease).WithTarget(rect);
+    }
+
+    private void LetSelectorWork(bool works)
+    {
+        difficultyFadeContainer.TakesInput = works;
+        difficultyButtonLeft.IsInteractable = works;
+        difficultyButtonRight.IsInteractable = works;
+    }
+
+    private void SlideModifiers(float toSpacing)
+    {
+        Tweens.Kill(modifiersContainer);
+        Tweens.To(() => modifiersContainer.Gap, gap => modifiersContainer.Gap = gap, toSpacing, ModifierSlideSeconds)
+            .WithEase(Ease.OutQuad).WithId(modifiersContainer);
+    }
+
+    public bool isWipingToBlack => wipeToBlack is { IsPlaying: true };
+
+    /// <summary>
+    /// Covers the screen and leaves the scene, or does what <paramref name="onComplete"/> says instead. A second wipe
+    /// while one runs is refused; <paramref name="onCancel"/> then runs at once, as it does where a sweep is cut off.
+    /// </summary>
+    public void WipeToBlack(WipeDirection direction, Action? onComplete = null, Action? onCancel = null)
+    {
+        PlaySound(SfxSound.ScreenWipeOut, 0.5f);
+        if (isWipingToBlack)
+        {
+            onCancel?.Invoke();
+            Log.Message("wipe2black canceled");
+            return;
+        }
+        wipeDirection = direction;
+        wipeToBlack?.Kill();
+        ShowBand(direction == WipeDirection.StartsFromLeft ? 0 : 1, width: 0);
+        bool isCovered = false;
+        wipeToBlack = Sweep(1).OnComplete(() =>
+        {
+            isCovered = true;
+            LeaveScene(onComplete);
+        }).OnKill(() =>
+        {
+            if (!isCovered) onCancel?.Invoke();
+        });
+    }
+
+    /// <summary>Uncovers the scene on the side opposite to where the band came in.</summary>
+    public void WipeFromBlack()
+    {
+        if (isWipingToBlack) return;
+        PlaySound(SfxSound.ScreenWipeIn, 0.5f);
+        ShowBand(wipeDirection == WipeDirection.StartsFromLeft ? 1 : 0, width: 1);
+        bandColor = Color.Black;
+        Sweep(0).OnComplete(HidePanel);
+    }
+
+    /// <summary>Carries planets from place to place within a scene; meanwhile nothing else is heard.</summary>
+    public void DoWhileCovered(Action act)
+    {
+        controller.responsive = false;
+        WipeToBlack(WipeDirection.StartsFromRight, () =>
+        {
+            controller.responsive = true;
+            act();
+            WipeFromBlack();
+        }, () => controller.responsive = true);
+    }
+
+    /// <summary>The scene opens black.</summary>
+    public void PrepareWipeFromBlack() => ShowBand(0, width: 1);
+
+    /// <summary>From the darkness there is, which need not be full.</summary>
+    public void FadeFromBlack(float duration)
+    {
+        FillScreen(visible: true);
+        Tweens.To(() => transitionPanel.Color.A, alpha => transitionPanel.Color = Color.Black.WithAlpha(alpha), 0, duration)
+            .WithTarget(transitionPanel).OnRealTime().OnComplete(HidePanel);
+    }
+
+    public void SetToBlack()
+    {
+        FillScreen(visible: true);
+        transitionPanel.Color = Color.Black;
+    }
+
+    public void SetToTransparent()
+    {
+        FillScreen(visible: false);
+        transitionPanel.Color = Color.Black;
+    }
+
+    public void EnableTransitionPanel(bool enable) => transitionPanel.Object.SetActive(enable);
+
+    private void HidePanel() => EnableTransitionPanel(false);
+
+    /// <summary>Ends fades, not sweeps.</summary>
+    private void FillScreen(bool visible)
+    {
+        Tweens.Kill(transitionPanel);
+        transitionPanel.Transform.LocalScale = Vector3.One;
+        EnableTransitionPanel(visible);
+    }
+
+    private void ShowBand(float pivotX, float width)
+    {
+        RectTransform rect = transitionPanel.RectTransform;
+        Tweens.Kill(rect);
+        EnableTransitionPanel(true);
+        transitionPanel.Color = bandColor;
+        rect.Pivot = new Vector2(pivotX, 0.5f);
+        rect.LocalScale = new Vector3(width, 1, 1);
+    }
+
+    private Tween Sweep(float toWidth)
+    {
+        RectTransform rect = transitionPanel.RectTransform;
+        float seconds = GCS.speedTrialMode ? TransitionDuration / GCS.currentSpeedTrial : TransitionDuration;
+        return Tweens.To(() => rect.LocalScale.X, width => rect.LocalScale = rect.LocalScale with { X = width }, toWidth, seconds)
+            .WithEase(Ease.InOutQuint).WithTarget(rect).OnRealTime();
+    }
+
+    private void LeaveScene(Action? onComplete)
+    {
+        if (GameServices.Instance.achievementsQueue.Count > 0) ShowAchievements(() => Leave(onComplete));
+        else Leave(onComplete);
+    }
+
+    private void Leave(Action? onComplete)
+    {
+        achievementBlackPanel.OrNull()?.SetActive(false);
+        achievementPanel.OrNull()?.SetActive(false);
+        if (onComplete != null)
+        {
+            onComplete();
+            return;
+        }
+        Tweens.KillAll();
+        LoadScene(GCNS.sceneLoading);
+    }
+
+    private static void PlaySound(SfxSound sound, float volume) =>
+        scrSfx.instance.OrNull()?.PlaySfx(sound, MixerGroup.InterfaceParent, volume);
 }

@@ -4,7 +4,7 @@ namespace Tessaroon;
 /// A game of mines that is danced: the planets walk the board, and whoever stands on a hidden tile for some beats opens it.
 /// Two boards with mines and one that thanks the player.
 /// </summary>
-public sealed partial class scnMinesweeper : QuorBase
+public sealed class scnMinesweeper : QuorBase
 {
     private const string colorIdle = "C7C7E2", colorPressed = "ABABC2";
     private const int ReadyBeats = 8;
@@ -29,6 +29,25 @@ public sealed partial class scnMinesweeper : QuorBase
     private Vector2 lastPlanetPos;
     private bool readySetGo = true, madeFirstMove, transitioningToNextLevel;
     internal bool won, dead;
+
+    // Beats until the tile under the planet opens, each with its number and its tick.
+
+    /// <summary>A tick is heard where its number is seen.</summary>
+    private const double TickEarlySeconds = 0.01;
+
+    private readonly List<AudioSource> countdownTicks = [];
+    private Vector2 countdownHome;
+
+    // The last board has no mines: from the planet outwards it becomes a picture.
+    private const float SpreadTilesPerSecond = 8, GrownScale = 1.055f, SecondsToWin = 3.5f;
+    private static readonly Color grey = new(0.5f, 0.5f, 0.5f);
+
+    private float[] endingDistances = [];
+    private float endingTimer;
+    private bool doingEnding;
+
+    // What opening a tile does: numbers, a mine, or the end of the board.
+    private static readonly Color mineColor = new(1, 0, 0);
 
     private static SweeperStage Stage => stageData[stage];
     private static bool isLastStage => stage == stageData.Length - 1;
@@ -116,5 +135,197 @@ public sealed partial class scnMinesweeper : QuorBase
         GCS.sceneToLoad = isLastStage ? sceneToReturnTo : controller.levelName;
         if (!isLastStage) stage++;
         scrController.StartLoadingScene(WipeDirection.StartsFromRight);
+    }
+
+    private void Count(int beat, bool hasMoved)
+    {
+        bool isOnHidden = field.tileValue[selectedFloor] == 0 && madeFirstMove;
+        if (!(readySetGo || isOnHidden) || won || dead || doingEnding) return;
+        int last = CountdownBeats + timerStartPosition + 2, remaining = last - beat;
+        // A picture that took long may have passed over the last beat.
+        if (remaining <= 0 && lastBeat < last) Finish();
+        else if (!readySetGo && remaining > 0 && remaining <= CountdownBeats) uiController.txtCountdown.Content = $"{remaining}";
+        if (hasMoved) ScheduleCountdownAudio(beat + 1, CountdownBeats);
+    }
+
+    private void Finish()
+    {
+        if (readySetGo)
+        {
+            controller.responsive = true;
+            readySetGo = false;
+            return;
+        }
+        uiController.txtCountdown.Content = "";
+        TryRevealTile(selectedFloor);
+    }
+
+    /// <summary>
+    /// On the planet that stands, where the player looks: anywhere else it would hide a number of the board. The tiles of the
+    /// last board have none, and are smaller than it.
+    /// </summary>
+    private void PlaceCountdown()
+    {
+        RectTransform place = uiController.txtCountdown.RectTransform;
+        if (won || isLastStage) place.AnchoredPosition = countdownHome;
+        else place.MoveXY(controller.camy.camobj.WorldToScreen(controller.chosenPlanet.Transform.Position));
+    }
+
+    /// <summary>They sink, so that one can tell without looking how long it still takes.</summary>
+    private void ScheduleCountdownAudio(int beat, int duration)
+    {
+        countdownTicks.Clear();
+        for (int i = 0; i < duration; i++)
+        {
+            double time = conductor.dspTimeSongPosZero + conductor.crotchetAtStart * (beat + i) / conductor.song.Pitch;
+            AudioSource tick = AudioManager.Play("sndHat", time - TickEarlySeconds, conductor.hitSoundGroup);
+            tick.Pitch = 1 - 0.9f * i / duration;
+            countdownTicks.Add(tick);
+        }
+    }
+
+    /// <summary>One that sounds already ends by itself.</summary>
+    private void StopCountdownAudio()
+    {
+        foreach (AudioSource tick in countdownTicks)
+            if (tick.Exists() && tick.ClipSeconds == 0) tick.Stop();
+        countdownTicks.Clear();
+    }
+
+    private void PlayEnding()
+    {
+        doingEnding = true;
+        controller.responsive = false;
+        (int x, int y) = field.Pos(selectedFloor);
+        endingDistances = [.. Enumerable.Range(0, floors.Length).Select(index =>
+            new Vector2(index % Stage.width - x, index / Stage.width - y).Length())];
+        Tweens.Call(SecondsToWin, Win).OnRealTime().WithTarget(this);
+    }
+
+    private void EndingUpdate()
+    {
+        endingTimer += Time.Delta;
+        Color red = ShownColor(isRed: true, out bool isRedRainbow), blue = ShownColor(isRed: false, out bool isBlueRainbow);
+        for (int i = 0; i < floors.Length; i++)
+        {
+            (int x, int y) = field.Pos(i);
+            Color target = BoardPictures.At(x, y) switch
+            {
+                'R' => Lighter(isRedRainbow ? RainbowAt(x) : red),
+                'B' => Lighter(isBlueRainbow ? RainbowAt(x) : blue),
+                _ => Color.White,
+            };
+            float share = Math.Clamp(SpreadTilesPerSecond * endingTimer - endingDistances[i], 0, 1);
+            floors[i].SetTileColor(Color.Mix(Color.Hex(colorIdle), target, share));
+            float scale = 1 + (GrownScale - 1) * share;
+            floors[i].Transform.LocalScale = new Vector3(scale, scale, 1);
+        }
+    }
+
+    /// <summary>Letters of a very light planet could not be read on white.</summary>
+    private static Color ShownColor(bool isRed, out bool isRainbow)
+    {
+        Color saved = Persistence.GetPlayerColor(isRed), color = PlanetRenderer.ShownColor(saved);
+        isRainbow = saved == PlanetRenderer.rainbowColor;
+        return (color.R + color.G + color.B) / 3 >= 0.75f ? grey : color;
+    }
+
+    private static Color Lighter(Color color) => Color.Mix(color, Color.White, 0.25f);
+
+    private static Color RainbowAt(int column) =>
+        Color.FromHsv(Math.Clamp((column - 5f) / (Stage.width - 10), 0, 1) % 1, 1, 1);
+
+    private void TryRevealTile(int index)
+    {
+        if (isLastStage)
+        {
+            PlayEnding();
+            return;
+        }
+        if (field.revealedFloors == 0) field.MoveBombsAt(index);
+        if (field.hasBomb[index])
+        {
+            Fail();
+            return;
+        }
+        field.Reveal(index, ShowOpened);
+        if (field.IsCleared) Win();
+    }
+
+    private void ShowOpened(int index)
+    {
+        scrFloor floor = floors[index];
+        int count = field.tileValue[index] - 1;
+        if (count > 0)
+        {
+            Text number = TileTemplates.Number(floor).letterText;
+            (number.Content, number.Color, number.Size) = (count.ToString(), Color.Hex(colors[count]), 36);
+        }
+        floor.SetColor(Color.Hex(colorPressed));
+        // What is open recedes, so that one sees at a glance what is left.
+        floor.SetOpacity(0.3f);
+        floor.Transform.LocalScale = new Vector3(0.8f, 0.8f, 1);
+        floor.Transform.ScaleTo(1, 0.5f, Ease.OutSine);
+    }
+
+    private void Win()
+    {
+        if (won) return;
+        won = true;
+        controller.responsive = false;
+        if (isLastStage)
+        {
+            Persistence.kaboomClears++;
+            Persistence.Save();
+        }
+        else uiController.txtCountdown.Content = QelString.Get("status.congratulations");
+        uiController.txtPressToStart.Get<scrPressToStart>()!.Ask("GoOn");
+        scrFlash.Flash(Color.White.WithAlpha(0.3f));
+        scrSfx.instance.OrNull()?.PlaySfx(SfxSound.Applause, MixerGroup.SfxParent);
+        for (int i = 0; i < floors.Length; i++)
+            if (field.hasBomb[i]) FallAway(floors[i]);
+    }
+
+    private static void FallAway(scrFloor floor)
+    {
+        const float seconds = 3;
+        floor.coll!.Enabled = false;
+        floor.MoveToBack();
+        floor.TweenOpacity(0, seconds, Ease.InCubic);
+        floor.Transform.ScaleTo(0.5f, seconds, Ease.InCubic);
+        floor.Transform.MoveYTo(floor.Transform.Position.Y - 2, seconds, Ease.InCubic);
+        floor.Transform.TurnTo(45, seconds, Ease.InCubic).OnComplete(() => floor.Object.SetActive(false));
+    }
+
+    private void Fail()
+    {
+        dead = true;
+        controller.FailAction(overload: false, multipress: false, failMessage: "", hitbox: false);
+        StopCountdownAudio();
+        Persistence.kaboomDeaths++;
+        Persistence.Save();
+        for (int i = 0; i < floors.Length; i++)
+            if (field.hasBomb[i]) ShowMine(i, i == selectedFloor ? 0 : 0.5f * Chance.Share);
+    }
+
+    private void ShowMine(int index, float delaySeconds)
+    {
+        const float seconds = 0.33f, size = 0.9f;
+        scrFloor floor = floors[index];
+        Tweens.To(() => floor.floorRenderer.color, floor.SetTileColor, mineColor, seconds).WithDelay(delaySeconds).WithTarget(
+            floor);
+        if (index == selectedFloor) return;
+        // Not over a shadow: on a board that would be the next tile.
+        scrSpike mine = SpikeTemplate.Make(floor.Transform.Position);
+        mine.displayShadow = false;
+        mine.ballSprite.SetState(Chance.Range(0, mine.ballSprite.frames.Count - 1));
+        mine.Transform.LocalScale = Vector3.Zero;
+        mine.Transform.ScaleTo(size, seconds, Ease.OutBack).WithDelay(delaySeconds);
+    }
+
+    /// <param name="zoom">How much more than a usual scene the camera shows.</param>
+    public readonly record struct SweeperStage(int width, int height, int bombCount, float zoom)
+    {
+        public int tileCount => width * height;
     }
 }

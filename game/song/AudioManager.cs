@@ -1,10 +1,12 @@
+using System.Collections;
+
 namespace Tessaroon;
 
 /// <summary>
 /// Finds, loads and keeps sound clips, and plays them at an exact time of the output's clock. The conductor hands it every
 /// timed sound of a level; one manager lives in each scene and is made on first use.
 /// </summary>
-public sealed partial class AudioManager : Component
+public sealed class AudioManager : Component
 {
     private static AudioManager? _instance;
 
@@ -13,6 +15,15 @@ public sealed partial class AudioManager : Component
     /// <summary>Sources that have played and wait, switched off, to play again.</summary>
     public Queue<AudioSource> reusableSources = new();
     public Transform audioSourceContainer = null!;
+
+    // Finding and keeping clips.
+
+    /// <summary>The clips by name; those from files outside the game by <see cref="ExternalKey"/>.</summary>
+    public Dictionary<string, AudioClip> audioLib = [];
+    /// <summary>Clips loaded from what ships with the game.</summary>
+    public int audioClipsLoaded;
+    /// <summary>The song file that is being decoded, if any.</summary>
+    public AudioClipData? audioClipData;
 
     public static AudioManager Instance =>
         _instance.OrNull() ?? World.FindObject("AudioManager")?.Get<AudioManager>()
@@ -98,4 +109,112 @@ public sealed partial class AudioManager : Component
             liveSources.Dequeue();
         }
     }
+
+    /// <summary>
+    /// The name under which a clip from a file outside the game is kept. Two levels may both call their song "song.ogg", and
+    /// an edited song must not play as it was: folder and time of writing belong to the name.
+    /// </summary>
+    public static string ExternalKey(string path, SoundPart? part = null)
+    {
+        string full = Path.GetFullPath(path);
+        return $"{full}@{File.GetLastWriteTimeUtc(full).Ticks}{part}{GCS.ExternalSoundSuffix}";
+    }
+
+    /// <summary>Null when there is no such clip. A built-in level's name looks in that level's folder.</summary>
+    public AudioClip? FindOrLoadAudioClip(string clipName, string? internalLevelName = null)
+    {
+        if (audioLib.TryGetValue(clipName, out AudioClip? known)) return known;
+        AudioClip? clip = internalLevelName == null
+            ? ShippedSounds.Find(clipName)
+            : ShippedSounds.FindOfLevel(clipName, internalLevelName);
+        if (clip == null) return null;
+        audioClipsLoaded++;
+        return audioLib[clipName] = clip;
+    }
+
+    /// <summary>
+    /// Loads a sound file over several frames, while a worker thread decodes it; the last value is a
+    /// <see cref="QelAudioLoadResult"/>.
+    /// </summary>
+    /// <param name="mp3Streaming">Gives a long song as soon as it can play, to be filled meanwhile.</param>
+    /// <param name="part">What is needed of it; all without one.</param>
+    public IEnumerator FindOrLoadAudioClipExternal(string path, bool mp3Streaming = false, SoundPart? part = null)
+    {
+        string key = ExternalKey(path, part);
+        if (audioLib.TryGetValue(key, out AudioClip? known))
+        {
+            if (!mp3Streaming) yield return Wait.Until(() => !known.IsBeingRead);
+            yield return new QelAudioLoadResult(QelAudioLoadType.SuccessExternalClipLoaded, known);
+            yield break;
+        }
+        if (FailureBeforeReading(path) is { } failure)
+        {
+            yield return new QelAudioLoadResult(failure, null);
+            yield break;
+        }
+
+        AudioClipData data = audioClipData = mp3Streaming ? new QelMP3Stream(path, key) : new AudioClipData(path, key, part);
+        try
+        {
+            yield return Wait.For(data.end);
+        }
+        finally
+        {
+            if (!data.isOver) data.StopLoading();
+            if (audioClipData == data) audioClipData = null;
+        }
+        if (data.clip is { } clip)
+        {
+            audioLib[key] = clip;
+            WarnOfWrongName(path);
+        }
+        else if (!data.stop)
+        {
+            string format = ExtensionOf(path) == ".mp3" ? "mp3" : "ogg";
+            Log.Warning($"Audio is invalid for url: {path}. Make sure is a valid {format} format. {data.trouble}");
+        }
+        yield return new QelAudioLoadResult(TypeOf(data), data.clip);
+    }
+
+    /// <summary>Takes a clip out of the library and lets go of its samples.</summary>
+    public void RemoveClip(string key)
+    {
+        if (audioLib.Remove(key, out AudioClip? clip)) clip.Destroy();
+    }
+
+    public void StopLoadingMP3File()
+    {
+        audioClipData?.StopLoading();
+        audioClipData = null;
+    }
+
+    private static QelAudioLoadType? FailureBeforeReading(string path)
+    {
+        if (!File.Exists(path))
+        {
+            Log.Warning($"AudioClip couldn't be found on url: {path}");
+            return QelAudioLoadType.ErrorFileNotFound;
+        }
+        return ExtensionOf(path) is ".ogg" or ".wav" or ".aif" or ".aiff" or ".mp3"
+            ? null
+            : QelAudioLoadType.ErrorFormatNotSupported;
+    }
+
+    /// <summary>It plays here, and may not where a level is shared.</summary>
+    private static void WarnOfWrongName(string path)
+    {
+        AudioFormat format = AudioFile.FormatOf(path);
+        // Three letters tell them apart, and AIFF files have two endings.
+        string ending = $".{format}"[..4];
+        if (!ExtensionOf(path).StartsWith(ending, StringComparison.OrdinalIgnoreCase))
+            Log.Warning($"{path} is named like another kind of file: it holds {format}");
+    }
+
+    private static QelAudioLoadType TypeOf(AudioClipData data)
+    {
+        if (data.loaded) return QelAudioLoadType.SuccessExternalClipLoaded;
+        return ExtensionOf(data.path) == ".mp3" ? QelAudioLoadType.ErrorLoadingMP3 : QelAudioLoadType.ErrorLoadingOggVorbis;
+    }
+
+    private static string ExtensionOf(string path) => Path.GetExtension(path).ToLowerInvariant();
 }

@@ -3,7 +3,7 @@ namespace Tessaroon.Studio;
 /// <summary>
 /// How the instruments of the songs sound; a firmer stroke is brighter, not only louder. <see cref="Band"/> seats them.
 /// </summary>
-public static partial class Voices
+public static class Voices
 {
     /// <summary>A singing line with a little vibrato once it has settled.</summary>
     public static Track Lead(double key, double seconds, double force)
@@ -112,4 +112,340 @@ public static partial class Voices
 
     /// <summary>Nobody holds a note for ever: after a while it fades.</summary>
     private static double Breath(double t) => t < 1.5 ? 1 : Math.Exp((1.5 - t) / 0.7);
+
+    /// <summary>A cat that wants to be let in: its mouth opens from "i" over "a" to "u", and the tone bends over with it.</summary>
+    public static Track Meow(double key, double seconds, double force)
+    {
+        const int overtones = 14;
+        const double breadthHz = 260;
+        var track = new Track(seconds);
+        double phase = 0;
+        for (int i = 0; i < track.Frames; i++)
+        {
+            double t = i / (double)track.Frames, open = Math.Sin(Math.PI * Math.Pow(t, 0.7)), hz = Wave.Hz(key) * (0.8 + 0.24 * open);
+            double low = 360 + 620 * open, high = 2500 - 1650 * Math.Pow(t, 0.8), sum = 0;
+            phase += hz * (1 + 0.006 * Wave.Sine(6 * t * seconds)) / Track.Rate;
+            for (int n = 1; n <= overtones; n++) sum += (Near(n * hz, low) + 0.55 * Near(n * hz, high) + 0.04) * Wave.Sine(n * phase);
+            track.Add(i, sum * Math.Min(1, t / 0.12) * Math.Min(1, (1 - t) / 0.4) * (0.5 + 0.5 * open));
+        }
+        return track.LowPass(4200 + 1200 * force);
+
+        static double Near(double hz, double formantHz) => 1 / (1 + Math.Pow((hz - formantHz) / breadthHz, 2));
+    }
+
+    /// <summary>Small puffs of breath, some twenty-five a second, deeper when it breathes out.</summary>
+    public static Track Purr(double key, double seconds, double force)
+    {
+        const double breathSeconds = 1.5, puffsPerSecond = 25;
+        var track = new Track(seconds);
+        var breath = new Noise(77);
+        double phase = 0;
+        for (int i = 0; i < track.Frames; i++)
+        {
+            double t = (double)i / Track.Rate, inOut = Wave.Sine(t / breathSeconds);
+            phase += (puffsPerSecond + 2 * inOut) / Track.Rate;
+            double puff = Math.Exp(-5 * (phase % 1)) * Math.Min(1, phase % 1 / 0.06);
+            track.Add(i, puff * (breath.Next() + 0.6 * Wave.Sine(150 * t)) * (0.7 + 0.3 * inOut));
+        }
+        return track.LowPass(900).HighPass(90).Shape(t => Math.Min(1, t / 0.5) * Math.Clamp((seconds - t) / 1.2, 0, 1)).Gain(force);
+    }
+
+    /// <summary>A whale far away: it glides up into each tone, sways there, and lets it sink.</summary>
+    public static Track Whale(double key, double seconds, double force)
+    {
+        const double fromBelow = 5, sinks = 3, fades = 0.8;
+        var track = new Track(seconds + fades);
+        double phase = 0;
+        for (int i = 0; i < track.Frames; i++)
+        {
+            double t = (double)i / Track.Rate, after = Math.Max(0, t - seconds) / fades;
+            double sway = 0.18 * Math.Clamp(2 * t - 0.6, 0, 1) * Wave.Sine(4.3 * t);
+            phase += Wave.Hz(key - fromBelow * Math.Exp(-t / 0.07) + sway - sinks * after) / Track.Rate;
+            double open = 0.5 + 0.5 * Wave.Sine(0.7 * t - 0.25);
+            track.Add(i, Wave.Sine(phase) + (0.25 + 0.35 * open * force) * Wave.Sine(2 * phase) + 0.3 * (1 - open) * Wave.Sine(3 * phase)
+                + 0.14 * force * Wave.Sine(4 * phase) + 0.08 * open * Wave.Sine(6 * phase), 0.5 * Wave.Sine(0.21 * t));
+        }
+        return track.Shape(t => Math.Min(1, t / 0.09) * Breath(t / 2.5) * (t < seconds ? 1 : Math.Pow(Math.Max(0, 1 - (t - seconds) / fades), 2)));
+    }
+
+    /// <summary>Breath and little else: for slow second voices.</summary>
+    public static Track Flute(double key, double seconds, double force)
+    {
+        double hz = Wave.Hz(key), phase = 0;
+        var track = new Track(seconds + 0.25);
+        var breath = new Noise((uint)key);
+        for (int i = 0; i < track.Frames; i++)
+        {
+            double t = (double)i / Track.Rate, swell = 0.7 + 0.3 * Math.Min(1, t / 0.5);
+            phase += hz * Vibrato(t, 0.3, 0.006) / Track.Rate;
+            track.Add(
+                i, Wave.Sine(phase) + 0.32 * force * swell * Wave.Sine(2 * phase) + 0.16 * force * swell * Wave.Sine(3 * phase)
+                + 0.05 * breath.Next() * (0.4 + 2 * Math.Exp(-t / 0.04)));
+        }
+        return track.LowPass(5000)
+            .Shape(t => Math.Min(1, t / 0.035) * Breath(t) * (t < seconds ? 1 : Math.Exp(-(t - seconds) / 0.08)));
+    }
+
+    /// <summary>Somebody blows over the neck of a bottle: air first, and a round tone in it.</summary>
+    public static Track Bottle(double key, double seconds, double force)
+    {
+        double hz = Wave.Hz(key), sounds = Math.Min(seconds, 0.6), phase = 0;
+        var track = new Track(sounds + 0.25);
+        for (int i = 0; i < track.Frames; i++)
+        {
+            double t = (double)i / Track.Rate;
+            phase += hz * (1 - 0.02 * Math.Exp(-t / 0.03)) / Track.Rate;
+            track.Add(i, Wave.Sine(phase) + 0.22 * force * Wave.Sine(2 * phase) + 0.2 * force * Wave.Sine(3 * phase));
+        }
+        Track air = Strike.Hiss(track.Seconds, 0.07 + 0.05 * force, 0.8 * hz, 6 * hz, (uint)key, 0.01);
+        return track.Mix(air, 0.3).Shape(t => Math.Min(1, t / 0.018) * (t < sounds ? 1 : Math.Exp(-(t - sounds) / 0.05)));
+    }
+
+    /// <summary>A hollow reed, a little droll: short notes suit it.</summary>
+    public static Track Reed(double key, double seconds, double force)
+    {
+        double hz = Wave.Hz(key), phase = 0;
+        var track = new Track(seconds + 0.12);
+        for (int i = 0; i < track.Frames; i++)
+        {
+            double t = (double)i / Track.Rate, step = hz * Vibrato(t, 0.35, 0.004) / Track.Rate;
+            phase += step;
+            track.Add(i, Wave.Pulse(phase, step, 0.5));
+        }
+        return track.LowPass(t => 1300 + 1500 * force * Math.Min(1, t / 0.05), 0.9)
+            .Shape(t => Math.Min(1, t / 0.012) * Breath(t) * (t < seconds ? 1 : Math.Exp(-(t - seconds) / 0.03)));
+    }
+
+    /// <summary>Three reeds in one breath of the bellows, which press on as long as the key is down.</summary>
+    public static Track Accordion(double key, double seconds, double force)
+    {
+        double hz = Wave.Hz(key), low = 0, first = 0, second = 0;
+        var track = new Track(seconds + 0.12);
+        for (int i = 0; i < track.Frames; i++)
+        {
+            double step = hz / Track.Rate;
+            first += step * 0.9975;
+            second += step * 1.0035;
+            low += step / 2;
+            track.Add(i, 0.55 * Wave.Pulse(first, step, 0.3) + 0.2 * Wave.Pulse(low, step / 2, 0.4), -0.3);
+            track.Add(i, 0.55 * Wave.Pulse(second, step, 0.35), 0.3);
+        }
+        return track.LowPass(t => 2200 + 3000 * force * Math.Min(1, 0.4 + t / 1.5), 0.7)
+            .Shape(t => Math.Min(1, t / 0.018) * (0.78 + 0.22 * Math.Min(1, t / 1.2)) * (t < seconds ? 1 : Math.Exp(-(t - seconds) / 0.025)));
+    }
+
+    /// <summary>Soft brass that opens with force: for broad lines under a finale.</summary>
+    public static Track Horn(double key, double seconds, double force)
+    {
+        double hz = Wave.Hz(key), first = 0, second = 0;
+        var track = new Track(seconds + 0.3);
+        for (int i = 0; i < track.Frames; i++)
+        {
+            double t = (double)i / Track.Rate, step = hz * Vibrato(t, 0.4, 0.003) / Track.Rate;
+            first += step;
+            second += step * 1.002;
+            track.Add(i, Wave.Saw(first, step), -0.4);
+            track.Add(i, Wave.Saw(second, step), 0.4);
+        }
+        return track.LowPass(t => hz * (1.5 + 3.5 * force * Math.Min(1, t / 0.09) * (0.7 + 0.3 * Math.Exp(-t / 0.5))), 0.7)
+            .Shape(t => Math.Min(1, t / 0.03) * Breath(t) * (t < seconds ? 1 : Math.Exp(-(t - seconds) / 0.1)));
+    }
+
+    /// <summary>Bright brass: the tongue bursts it open, a little from below, and it blares the more the firmer it is blown.</summary>
+    public static Track Trumpet(double key, double seconds, double force)
+    {
+        double hz = Wave.Hz(key), first = 0, second = 0;
+        var track = new Track(seconds + 0.15);
+        for (int i = 0; i < track.Frames; i++)
+        {
+            double t = (double)i / Track.Rate, scoop = 1 - 0.02 * Math.Exp(-t / 0.015);
+            double step = hz * scoop * Vibrato(t, 0.35, 0.005) / Track.Rate;
+            first += step;
+            second += step * 1.0035;
+            track.Add(i, 0.8 * Wave.Saw(first, step) + 0.3 * Wave.Pulse(first, step, 0.3), -0.15);
+            track.Add(i, 0.5 * Wave.Saw(second, step), 0.25);
+        }
+        return track.LowPass(t => 700 + hz * (1 + 5 * force * Math.Min(1, t / 0.025) * (0.6 + 0.4 * Math.Exp(-t / 0.12))), 0.8)
+            .Shape(t => Math.Min(1, t / 0.008) * (0.72 + 0.28 * Math.Exp(-t / 0.09)) * Breath(t)
+                * (t < seconds * 0.92 ? 1 : Math.Exp(-(t - seconds * 0.92) / 0.035)));
+    }
+
+    /// <summary>The same with a hand's cup of copper before its bell: thin, near, and a little cheeky.</summary>
+    public static Track MutedTrumpet(double key, double seconds, double force) =>
+        Trumpet(key, seconds, force).HighPass(620, 0.8).Mix(Trumpet(key, seconds, force + 0.4).BandPass(1700, 1.4), 1.3);
+
+    /// <summary>Somebody whistles: pure, with some air round it, and each tone is found a little from below.</summary>
+    public static Track Whistle(double key, double seconds, double force)
+    {
+        double phase = 0;
+        var track = new Track(seconds + 0.08);
+        var air = new Noise((uint)key + 31);
+        for (int i = 0; i < track.Frames; i++)
+        {
+            double t = (double)i / Track.Rate;
+            phase += Wave.Hz(key - 0.8 * Math.Exp(-t / 0.012)) * Vibrato(t, 0.25, 0.006) / Track.Rate;
+            track.Add(i, Wave.Sine(phase) + 0.22 * force * Wave.Sine(2 * phase) + 0.1 * force * Wave.Sine(3 * phase)
+                + (0.04 + 0.2 * Math.Exp(-t / 0.02)) * air.Next());
+        }
+        return track.LowPass(7000).Shape(t => Math.Min(1, t / 0.01) * Breath(t) * (t < seconds ? 1 : Math.Exp(-(t - seconds) / 0.02)));
+    }
+
+    /// <summary>A whistle with a slide: it falls by an octave and a half, and whoever hears it waits for the thud.</summary>
+    public static Track Slide(double key, double seconds, double force)
+    {
+        const double falls = 18;
+        double phase = 0;
+        var track = new Track(seconds);
+        for (int i = 0; i < track.Frames; i++)
+        {
+            double t = i / (double)track.Frames;
+            phase += Wave.Hz(key - falls * t * t + 0.3 * Wave.Sine(7 * t * seconds)) / Track.Rate;
+            track.Add(i, Wave.Sine(phase) + 0.25 * force * Wave.Sine(3 * phase));
+        }
+        return track.Shape(t => Math.Min(1, t / 0.03) * Math.Clamp((seconds - t) / 0.04, 0, 1));
+    }
+
+    /// <summary>A whistle with a pea in it, as teachers have.</summary>
+    public static Track Pea(double key, double seconds, double force)
+    {
+        const double rattle = 32;
+        double phase = 0;
+        var track = new Track(seconds);
+        var air = new Noise(83);
+        for (int i = 0; i < track.Frames; i++)
+        {
+            double t = (double)i / Track.Rate, pea = Wave.Sine(rattle * t);
+            phase += Wave.Hz(key + 0.7 * pea) / Track.Rate;
+            track.Add(i, (Wave.Sine(phase) + 0.3 * Wave.Sine(2 * phase) + 0.15 * force * air.Next()) * (0.7 + 0.3 * pea));
+        }
+        return track.Shape(t => Math.Min(1, t / 0.008) * Math.Clamp((seconds - t) / 0.05, 0, 1));
+    }
+
+    /// <summary>Wood with whole overtones, so that small loudspeakers carry the tune as well.</summary>
+    public static Track Marimba(double key, double seconds, double force)
+    {
+        double hz = Wave.Hz(key), ring = 0.34 * Math.Pow(2, (72 - key) / 36);
+        return Strike.Body(ring * 5, (hz, 1, ring), (hz * 2, 0.4, ring * 0.6), (hz * 3, 0.2, ring * 0.42),
+                (hz * 4, 0.28 * force, ring * 0.28), (hz * 10, 0.1 * force, ring * 0.07))
+            .Mix(Strike.Hiss(0.012, 0.003, 800, 4000, 51), 0.09 * force);
+    }
+
+    /// <summary>A music box: clear and thin, with a glassy start.</summary>
+    public static Track Box(double key, double seconds, double force)
+    {
+        double hz = Wave.Hz(key);
+        return Strike.Body(1.8, (hz, 1, 0.42), (hz * 2, 0.15, 0.3), (hz * 3, 0.2 * force, 0.14), (hz * 6, 0.14 * force, 0.05));
+    }
+
+    /// <summary>Metal bars under a slow fan: round at the start, and each tone sways as long as it rings.</summary>
+    public static Track Vibes(double key, double seconds, double force)
+    {
+        double hz = Wave.Hz(key), rings = Math.Max(seconds, 0.3);
+        return Strike.Body(rings + 0.3, (hz, 1, 1.3), (hz * 2, 0.12, 0.5), (hz * 4, 0.3 * force, 0.22), (hz * 10, 0.07 * force, 0.05))
+            .Shape(t => (0.84 + 0.16 * Wave.Sine(5.2 * t + 0.25)) * (t < rings ? 1 : Math.Exp(-(t - rings) / 0.08)));
+    }
+
+    /// <summary>A large bell, far below: it hums an octave under its tone long after the stroke.</summary>
+    public static Track Bell(double key, double seconds, double force)
+    {
+        double hz = Wave.Hz(key);
+        return Strike.Body(4.5, (hz, 1, 0.9), (hz / 2, 0.35, 1.5), (hz * 2.003, 0.55, 0.6), (hz * 3.01, 0.3 * force, 0.35),
+            (hz * 4.2, 0.22 * force, 0.2), (hz * 5.4, 0.16 * force, 0.09));
+    }
+
+    /// <summary>A drop that falls into water: its tone rises into the key.</summary>
+    public static Track Drop(double key, double seconds, double force)
+    {
+        double hz = Wave.Hz(key), phase = 0, ring = 0.16 * Math.Pow(2, (76 - key) / 36);
+        var track = new Track(ring * 6);
+        for (int i = 0; i < track.Frames; i++)
+        {
+            double t = (double)i / Track.Rate;
+            phase += hz * (1 - 0.35 * Math.Exp(-t / 0.012)) / Track.Rate;
+            double bright = 0.25 * force * Math.Exp(-t / 0.04);
+            track.Add(i, (Wave.Sine(phase) + bright * Wave.Sine(2 * phase)) * Math.Exp(-t / ring) * Math.Min(1, t / 0.0015));
+        }
+        return track;
+    }
+
+    /// <summary>A felted hammer on two strings that are hardly in tune: bright at first, then for long only warm.</summary>
+    public static Track Piano(double key, double seconds, double force)
+    {
+        const int overtones = 11;
+        const double stiffness = 0.0004, highestHz = 9000;
+        double hz = Wave.Hz(key), ring = 1.5 * Math.Pow(2, (60 - key) / 20);
+        var track = new Track(seconds + 0.5);
+        for (int n = 1; n <= overtones && n * hz < highestHz; n++)
+        {
+            double tone = n * hz * Math.Sqrt(1 + stiffness * n * n), fades = ring / (1 + 0.45 * (n - 1));
+            double level = Math.Pow(n, -1.9 + 0.7 * Math.Min(1.2, force)) * (0.35 + Math.Abs(Math.Sin(Math.PI * n / 7.5)));
+            for (int i = 0; i < track.Frames; i++)
+            {
+                double t = (double)i / Track.Rate, body = Math.Exp(-t / fades) + 0.5 * Math.Exp(-t / (0.15 * fades));
+                track.Add(i, level * body * (Wave.Sine(tone * t) + 0.6 * Wave.Sine(tone * 1.0007 * t + 0.1)), 0.25 * Math.Sin(n));
+            }
+        }
+        return track.Shape(t => Math.Min(1, t / 0.002) * (t < seconds ? 1 : Math.Exp(-(t - seconds) / 0.09)))
+            .Mix(Strike.Hiss(0.02, 0.006, 300, 2500, 52), 0.12 * force);
+    }
+
+    /// <summary>Electric piano: a bell at the start, a warm tone after it.</summary>
+    public static Track Keys(double key, double seconds, double force)
+    {
+        double hz = Wave.Hz(key);
+        var track = new Track(seconds + 0.35);
+        for (int i = 0; i < track.Frames; i++)
+        {
+            double t = (double)i / Track.Rate, release = t < seconds ? 1 : Math.Exp(-(t - seconds) / 0.07);
+            double tine = 0.8 * force * Math.Exp(-t / 0.03) * Wave.Sine(hz * 14 * t) * Math.Min(1, 500 / hz);
+            double bark = (0.45 + 1.2 * force * Math.Exp(-t / 0.3)) * Wave.Sine(hz * t);
+            double sample = Math.Sin(2 * Math.PI * hz * t + bark + tine);
+            track.Add(i, sample * Math.Exp(-t / 1.1) * release * Math.Min(1, t / 0.001), 0.4 * Math.Sin(t * 28));
+        }
+        return track;
+    }
+
+    /// <summary>A plucked string: a short noise that runs round and round and gets duller.</summary>
+    public static Track Harp(double key, double seconds, double force)
+    {
+        double period = Track.Rate / Wave.Hz(key);
+        int length = (int)(period - 0.5);
+        double fraction = period - 0.5 - length;
+        var line = new double[length + 1];
+        var noise = new Noise((uint)(key * 7) + 3);
+        double soft = 0;
+        for (int i = 0; i < line.Length; i++) line[i] = soft += (noise.Next() - soft) * Math.Min(0.9, 0.3 + 0.3 * force);
+        var track = new Track(Math.Max(seconds + 0.12, 0.3));
+        // What a string keeps of its swing each time round; a hand that lies on it takes the rest quickly.
+        double ringing = Math.Exp(-period / Track.Rate / 1.2), damped = Math.Min(ringing, 0.95), last = 0;
+        for (int i = 0, at = 0; i < track.Frames; i++)
+        {
+            int next = (at + 1) % line.Length;
+            double sample = line[at] + (line[next] - line[at]) * fraction;
+            line[at] = (sample + last) / 2 * ((double)i / Track.Rate < seconds ? ringing : damped);
+            last = sample;
+            track.Add(i, sample);
+            at = next;
+        }
+        return track.HighPass(60).Gain(1.6);
+    }
+
+    /// <summary>Two strings for each tone, struck with a small hammer: they are never quite in tune, and shimmer.</summary>
+    public static Track Dulcimer(double key, double seconds, double force)
+    {
+        const double apart = 0.07;
+        double ringing = seconds + 0.5, hz = Wave.Hz(key);
+        return Harp(key, ringing, force + 0.5).Mix(Harp(key + apart, ringing, force + 0.5), 0.8)
+            .Mix(Strike.Body(0.5, (hz * 2, 0.3, 0.12), (hz * 4, 0.2 * force, 0.05))).Mix(Strike.Hiss(0.01, 0.002, 1500, 6000, 52), 0.15 * force);
+    }
+
+    /// <summary>A plucked string as tall as a man: wood and finger first, then a deep tone that soon has enough.</summary>
+    public static Track Upright(double key, double seconds, double force)
+    {
+        double hz = Wave.Hz(key);
+        Track body = Strike.Body(seconds + 0.1, (hz, 1, 0.5), (hz * 2, 0.75, 0.28), (hz * 3, 0.45, 0.17), (hz * 4, 0.3 * force, 0.1),
+            (hz * 6, 0.16 * force, 0.05));
+        return body.Mix(Harp(key, seconds, 0.6 * force), 0.5).Mix(Strike.Hiss(0.03, 0.006, 300, 2200, 61), 0.12 * force)
+            .Shape(t => t < seconds * 0.9 ? 1 : Math.Exp(-(t - seconds * 0.9) / 0.03));
+    }
 }

@@ -6,7 +6,7 @@ namespace Tessaroon.Studio;
 /// T3-X: a fair with twenty stalls, and one tune that walks through all of them in new clothes. Each stall has its own band, and the
 /// last bar before it already drums in the new tempo. Beats are those of the level's staging.
 /// </summary>
-public static partial class Fair
+public static class Fair
 {
     private const double CountIn = 4, End = 1050, LastMedal = 1058, Beats = 1070;
 
@@ -15,30 +15,6 @@ public static partial class Fair
     private static readonly Phrase tune = call.Then(question).Then(turn).Then(answer);
     private static readonly Harmony day = Harmony.Of("C Am C Em Dm F C:2 G:4 C:2", "E3"),
         night = Harmony.Of("Cm Ab Cm Eb Fm Ab Cm:2 Gm:4 Cm:2", "E3");
-
-    /// <param name="From">Its first bar; it plays until the next one begins.</param>
-    /// <param name="Up">In semitones above C.</param>
-    /// <param name="Sings">Who has the tune, and who takes it over after a verse.</param>
-    /// <param name="Wear">What becomes of the tune's rhythm.</param>
-    private sealed record Stall(double From, double Up, Instrument Sings, Instrument Second, Func<Phrase, Phrase> Wear)
-    {
-        public bool IsNight { get; init; }
-        public double Octave { get; init; }
-        public Instrument Chords { get; init; } = Keys;
-        public string Strum { get; init; } = ".x.x";
-        public string Bass { get; init; } = "1-.15-8.";
-        public string Kick { get; init; } = "x...x...";
-        public string Snare { get; init; } = "..x...x.";
-        public string Hat { get; init; } = "x.o.";
-        public Drum Taps { get; init; } = Drums.Hat;
-        public double Level { get; init; } = 1;
-        /// <summary>How many beats of the tune one beat of the song takes.</summary>
-        public double Pace { get; init; } = 1;
-
-        public Harmony Harmony => IsNight ? night : day;
-        public Phrase Tune => Stretch(Wear(IsNight ? ToMinor(tune) : tune).Up(Up + Octave), 1 / Pace);
-        public Phrase Part(Phrase part) => Stretch(part.Up(Up), 1 / Pace);
-    }
 
     private static readonly Stall[] stalls =
     [
@@ -177,5 +153,67 @@ public static partial class Fair
         isTune = Math.Abs(note.Beat - place) < 1e-6;
         double key = isTune ? note.Key : stall.Harmony.Under(new Phrase([note with { Beat = 0 }], 1), place).Notes[0].Key;
         return key + stall.Up;
+    }
+
+    private static Phrase Plain(Phrase phrase) => phrase;
+
+    /// <summary>What falls between the strong beats comes late, as in a waltz that cannot count.</summary>
+    private static Phrase Dotted(Phrase phrase) => Each(phrase, static note => note.Beat % 2 == 1 ? note with { Beat = note.Beat + 0.5, Beats = 0.5 }
+        : note);
+
+    /// <summary>A long one, then two quick ones: as the road goes round its corners.</summary>
+    private static Phrase Cornered(Phrase phrase) => new([.. phrase.Notes.SelectMany(static note => note.Beat % 2 == 0
+        ? new[] { note with { Beats = 0.75 } }
+        : [note with { Beat = note.Beat - 0.25, Beats = 0.5 }, note with { Beat = note.Beat + 0.25, Beats = 0.75, Force = 0.9 }])], phrase.Beats);
+
+    /// <summary>It cannot wait for the beat.</summary>
+    private static Phrase Pushed(Phrase phrase) => Each(phrase, static note => note.Beat % 4 is 2 or 3 ? note with { Beat = note.Beat - 0.5 } : note);
+
+    /// <summary>Each note is said twice.</summary>
+    private static Phrase Counting(Phrase phrase) => new([.. phrase.Notes.SelectMany(static note => new[]
+    {
+        note with { Beats = 0.5 }, note with { Beat = note.Beat + 0.5, Beats = 0.5, Force = 0.7, Key = note.Key + (note.Beat % 2 == 0 ? 0 : 12) },
+    })], phrase.Beats);
+
+    private static Phrase Galloping(Phrase phrase) => new([.. phrase.Notes.SelectMany(static note => new[]
+    {
+        note with { Beats = 0.5 }, note with { Beat = note.Beat + 0.5, Beats = 0.25, Force = 0.8 },
+        note with { Beat = note.Beat + 0.75, Beats = 0.25, Force = 0.8, Key = note.Key - 12 },
+    })], phrase.Beats);
+
+    /// <summary>Three of its notes lie about on the floor.</summary>
+    private static Phrase Missing(Phrase phrase) =>
+        new([.. phrase.Notes.Where(static note => note.Beat is not (3 or 11 or 19))], phrase.Beats);
+
+    private static Phrase ToMinor(Phrase phrase) =>
+        Each(phrase, static note => (note.Key % 12) is 4 or 9 or 11 ? note with { Key = note.Key - 1 } : note);
+
+    private static Phrase Stretch(Phrase phrase, double factor) => factor == 1 ? phrase
+        : new([.. phrase.Notes.Select(note => note with { Beat = note.Beat * factor, Beats = note.Beats * factor })], phrase.Beats * factor);
+
+    private static Phrase Each(Phrase phrase, Func<Note, Note> change) => new([.. phrase.Notes.Select(change)], phrase.Beats);
+
+    /// <param name="From">Its first bar; it plays until the next one begins.</param>
+    /// <param name="Up">In semitones above C.</param>
+    /// <param name="Sings">Who has the tune, and who takes it over after a verse.</param>
+    /// <param name="Wear">What becomes of the tune's rhythm.</param>
+    private sealed record Stall(double From, double Up, Instrument Sings, Instrument Second, Func<Phrase, Phrase> Wear)
+    {
+        public bool IsNight { get; init; }
+        public double Octave { get; init; }
+        public Instrument Chords { get; init; } = Keys;
+        public string Strum { get; init; } = ".x.x";
+        public string Bass { get; init; } = "1-.15-8.";
+        public string Kick { get; init; } = "x...x...";
+        public string Snare { get; init; } = "..x...x.";
+        public string Hat { get; init; } = "x.o.";
+        public Drum Taps { get; init; } = Drums.Hat;
+        public double Level { get; init; } = 1;
+        /// <summary>How many beats of the tune one beat of the song takes.</summary>
+        public double Pace { get; init; } = 1;
+
+        public Harmony Harmony => IsNight ? night : day;
+        public Phrase Tune => Stretch(Wear(IsNight ? ToMinor(tune) : tune).Up(Up + Octave), 1 / Pace);
+        public Phrase Part(Phrase part) => Stretch(part.Up(Up), 1 / Pace);
     }
 }

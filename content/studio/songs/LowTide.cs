@@ -7,7 +7,7 @@ namespace Tessaroon.Studio;
 /// springs, turned over, with closed eyes, on a music box, by everybody, against a clock, and ever more tired. Beats are those of
 /// the level's staging.
 /// </summary>
-public static partial class LowTide
+public static class LowTide
 {
     private const double CountIn = 4, Beats = 229;
 
@@ -107,5 +107,135 @@ public static partial class LowTide
             });
         }
         return new Phrase(notes, 52);
+    }
+
+    private static void Sea(Song song)
+    {
+        for (double wave = -4; wave < 32; wave += 8) song.RiseTo(wave + 8, 7, 0.9);
+        song.Play(-4, Pad, "G2+D3+B3:4", 0.5);
+        song.Play(0, Pad, sea.Strum(), 0.8);
+        song.Play(0, Box, Tune.Then(TuneHigher).Sung(), 0.8);
+        song.Play(8, Bass, Harmony.Of("C D G Em C/E D").Bass("1---5---"), 0.8);
+        song.Beat(16, Drums.SoftKick, "x...x...", 16, 0.7);
+        // A paper ray steps across.
+        foreach (double ray in (ReadOnlySpan<double>)[16, 20, 24]) song.Play(ray, Harp, "B5:.5 A5:.5 G5:.5 E5:.5 D5:2", 1.1);
+        song.Beat(31, Drums.Brush, "oxxX", 0, 0.9, 0.25);
+    }
+
+    /// <summary>In threes: a drum and a bed spring, then glass and breath, and back again.</summary>
+    private static void Room(Song song, bool isExtra)
+    {
+        bool isHot = true;
+        double[] turns = [34, 44, 56, 62, 68, 74, 80];
+        for (int i = 0; i < turns.Length - 1; i++, isHot = !isHot)
+        {
+            double from = turns[i], beats = turns[i + 1] - from;
+            Harmony chords = Harmony.Of(string.Join(' ', Enumerable.Repeat(isHot ? "Em:3 C:3 G:3 D:3" : "Am:3 Em:3 C:3 B7:3", 2)), "E3");
+            song.Play(from, Pad, chords.Strum().Part(0, beats), isHot ? 0.9 : 0.7);
+            song.Play(from, Bass, chords.Bass("1--15-").Part(0, beats), 1);
+            song.Play(from, isHot ? Keys : Box, chords.Strum(isHot ? "x.x" : "x.....").Part(0, beats), isHot ? 0.9 : 0.8);
+            song.Play(from, isHot ? Horn : Flute, (isHot ? Tune : Turned).Part(0, beats).Sung(), 0.9);
+        }
+        for (double bar = 34; bar < 79; bar += 3)
+            foreach (double spring in (ReadOnlySpan<double>)[0, 0.75, 1.75, 2.5])
+            {
+                song.Beat(bar + spring, Drums.Kick, "x", 0, 0.9);
+                song.Beat(bar + spring, Drums.Rim, "x", 0, 0.9);
+            }
+        song.Beat(46, Drums.Clap, "....x.", 34, 0.7);
+        if (isExtra)
+            foreach ((double hole, _) in LowTideScore.Holes)
+            {
+                song.Play(hole, Box, "B5+E6:1", 1.3);
+                song.Beat(hole, Drums.Clap, "x", 0, 0.6);
+            }
+        song.RiseTo(84, 5);
+    }
+
+    /// <summary>Full and warm for two beats, then only the drum.</summary>
+    private static void HalfAsleep(Song song)
+    {
+        song.Beat(84, Drums.Kick, "x...x..o", 32, 0.95);
+        song.Beat(84, Drums.Snare, "....x...", 32, 0.8);
+        for (double wave = 84; wave < 116; wave += 4)
+        {
+            bool isWarm = (wave - 84) % 8 >= 4;
+            song.Play(wave, Pad, isWarm ? "C3+G3+E4:2" : "A2+E3+C4:2", 1.1);
+            song.Play(wave, Keys, isWarm ? "C4+E4+G4 C4+E4+G4" : "A3+C4+E4 A3+C4+E4", 1);
+            song.Play(wave, Bass, isWarm ? "C2:1.5 G1:.5" : "A1:1.5 E1:.5", 1.1);
+            song.Play(wave, Horn, Tune.Part((wave - 84) % 16, (wave - 84) % 16 + 2).Sung(), 1.1);
+            song.Beat(wave, Drums.Hat, "x.o.", 2, 0.9);
+        }
+        song.Play(84, Bass, "A1:2 -:2 C2:2 -:2", 0.5);
+        song.Beat(114, Drums.Brush, "x.o.", 0, 0.7);
+    }
+
+    /// <summary>Nearly nothing: each spark that climbs is a note of a music box.</summary>
+    private static void Night(Song song)
+    {
+        song.Play(116, Pad, night.Strum(), 0.9);
+        song.Play(116, Bass, night.Bass("1-------5-------"), 0.75);
+        song.Beat(116, Drums.SoftKick, "x.......", 32, 0.6);
+        double[] sparks = [116.75, 117, 117.25, 117.5, 119.75, 120.25, 123, 123.25, 123.5, 123.75, 124, 132.25, 132.5, 132.75, 133,
+            133.25, 133.5, 135.75, 136.25, 136.75, 139, 139.25, 139.5, 139.75, 140];
+        string[] climb = ["G5", "B5", "D6", "E6", "G6"];
+        for (int i = 0; i < sparks.Length; i++) song.Play(sparks[i], Box, $"{climb[i % climb.Length]}:2", 1.1);
+        song.Play(132, Flute, Tune.Sung(), 0.7);
+        song.Play(140, Harp, "G4:.5 A4:.5 B4:.5 D5:.5 E5:.5 G5:.5 A5:.5 B5:.5 D6:.5 E6:.5 G6:2", 0.9);
+        song.RiseTo(148, 8, 1.3);
+    }
+
+    /// <summary>In fives, as one rolls over: everybody plays.</summary>
+    private static void Dream(Song song)
+    {
+        song.Beat(148, Drums.Crash, "x", 0, 1);
+        song.Play(148, Horn, Dreamt.Up(-12).Sung(), 1.3);
+        song.Play(148, Lead, Dreamt.Sung(), 0.7);
+        song.Play(148, Flute, dream.Under(Dreamt).Sung(), 0.6);
+        song.Play(148, Pad, dream.Strum(), 1.2);
+        song.Play(148, Keys, dream.Strum("x..x..x.x."), 1);
+        song.Play(148, Bass, dream.Bass("1-.15-8-5-", lowest: "A1"), 1.2);
+        song.Beat(148, Drums.Kick, "x..x..x...", 30, 1);
+        song.Beat(148, Drums.Snare, "....x...x.", 30, 1);
+        song.Beat(148, Drums.Hat, "x.o.x.o.x.", 30, 0.9);
+        song.Beat(176, Drums.LowTom, "x.x.", 0, 0.8);
+    }
+
+    /// <summary>Thirteen ticks over seven beats, against the drum.</summary>
+    private static void Clock(Song song)
+    {
+        song.Play(178, Pad, clock.Strum(), 0.9);
+        song.Play(178, Bass, clock.Bass("1-5-"), 0.9);
+        song.Play(178, Reed, Tune.Part(0, 15).Up(-12).Sung(), 0.9);
+        song.Beat(178, Drums.SoftKick, "x...x...", 15, 0.9);
+        for (int tick = 0; tick < 13; tick++)
+        {
+            song.Beat(185 + tick * 7 / 12.0, Drums.Rim, "X", 0, 1.3);
+            song.Play(185 + tick * 7 / 12.0, Box, tick % 2 == 0 ? "B5:.5" : "F#5:.5", 0.9);
+        }
+        song.RiseTo(193, 4);
+    }
+
+    /// <summary>The tune, slower and softer with each round, and a note goes missing each time.</summary>
+    private static void NodOff(Song song)
+    {
+        for (int round = 0; round < 4; round++)
+        {
+            double from = 193 + 8 * round, level = 1.1 - 0.13 * round;
+            song.Play(from, Pad, tired.Strum().Part(8 * (round % 2), 8 * (round % 2) + 8), level);
+            song.Play(from, Horn, new Phrase([.. Tired.Part(8 * round, 8 * round + 8).Notes.Take(6 - round)], 8).Sung(), level);
+            song.Play(from, Bass, tired.Bass("1---5---").Part(8 * (round % 2), 8 * (round % 2) + 8), level);
+            song.Beat(from, Drums.SoftKick, "x...x...", 8, level);
+            if (round < 3) song.Beat(from, Drums.Brush, "..x...x.", 8, 0.9 * level);
+        }
+        // An alarm, silence, and the waves of the beginning.
+        for (int beep = 0; beep < 3; beep++) song.Play(225 + beep, Lead, "D6:.25 -:.12 D6:.25", 1.1);
+        song.RiseTo(232, 4, 1);
+        song.Play(228, Pad, "G2+D3+B3+D4:6", 0.9);
+        song.Play(228, Bass, "G1:5", 0.7);
+        song.Play(228, Box, "D5:1.5 B4:.5 A4 G4:4", 0.9);
+        song.Play(232, Harp, Harmony.Of("G:6").Roll(7), 1.1);
+        song.Play(232, Keys, Harmony.Of("G:6").Strum(), 1);
+        song.Play(232, Bass, "G1:6", 0.8);
     }
 }

@@ -8,7 +8,7 @@ namespace Tessaroon.Studio;
 /// it tooth by tooth, and at the end the steps are the tune itself. Beats count from the first step, as the level's staging
 /// counts them: what it shows is heard.
 /// </summary>
-public static partial class Mainspring
+public static class Mainspring
 {
     public const double CountIn = 4;
     private const double LastStep = 224;
@@ -95,4 +95,166 @@ public static partial class Mainspring
     private static Phrase Plucked(Harmony chords, double beat) =>
         new(chords.Roll(3, 0.25).Notes.Where(note => note.Beat >= beat && note.Beat < beat + 2)
             .Select(note => note with { Beat = note.Beat - beat, Beats = 2, Key = note.Key + 12 }).ToArray(), 2);
+
+    internal static void WakeUp(Song song)
+    {
+        song.Beat(-4, Drums.Rim, "x.o.x.o.");
+        song.Beat(-4, Drums.SoftKick, "x...x...", 0, 0.8);
+        song.Play(-4, Pad, "E3+B3:4", 0.6);
+        song.Play(0, Marimba, FirstCall.Then(SecondCall).Then(ThirdCall).Sung(0.5), 0.8);
+        song.Play(0, Pad, wake.Strum(), 0.8);
+        song.Play(0, Bass, "E1:3 -:.5 C2:3 -:1.5 E1:3 -:.5 A1:3 -:1.5 E1:3 -:.5 G1:4 -:.5 B1 B1 B1 B1:.5 D#2:.5", 0.6);
+        song.Beat(0, Drums.Rim, "x.o.x.o.", 16);
+        song.Beat(0, Drums.SoftKick, "x.", 19, 0.6);
+        song.Beat(8, Drums.Hat, ".o.o.o.o", 10, 0.7);
+        foreach (double light in (ReadOnlySpan<double>)[3.5, 11.5, 19.5])
+        {
+            song.Beat(light, Drums.Kick, "x", 0, 0.8);
+            song.Beat(light, Drums.Crash, "x", 0, light > 19 ? 0.9 : 0.5);
+        }
+        song.Play(3.5, Keys, "C4+E4+G4:3", 1.2);
+        song.Play(11.5, Keys, "E4+G4+C5:3", 1.2);
+        // Two threads glow: one run of the harp, and another two beats later.
+        song.Play(19.5, Harp, "G3:.5 B3:.5 D4:.5 G4:.5 B4:.5 D5:.5 G5:.5 B5:1", 1.1);
+        song.Play(21.5, Box, "D5:.5 G5:.5 B5:.5 D6:.5 G6:2", 0.9);
+        song.Beat(24, Drums.Snare, "o.o.x.xX", 0, 0.7);
+        song.RiseTo(28, 4);
+    }
+
+    internal static void WalkCalmly(Song song)
+    {
+        song.Play(28, Marimba, Theme.Sung(0.8), 0.8);
+        song.Play(44, Marimba, ThemeHigher.Then(ThemeAway).Sung(0.8), 1);
+        song.Play(28, Pad, calm.Strum(), 0.9);
+        song.Play(28, Bass, calm.Bass("1---1-5-", lowest: "A1"), 0.9);
+        song.Beat(28, Drums.Kick, "x...x...", 48, 0.85);
+        song.Beat(28, Drums.Rim, "....x...", 16);
+        song.Beat(44, Drums.Clap, "....x...", 32, 0.7);
+        song.Beat(44, Drums.Hat, "x.o.", 32, 0.8);
+        song.Play(44, Flute, calm.Under(ThemeHigher, 16).Sung(), 0.8);
+        song.Play(60, Horn, "A4:4 B4:4 G4:4 F#4:2 G4:2", 0.9);
+        song.Beat(60, Drums.Shaker, "x,o,", 16, 0.9, 0.25);
+        // On the third beat of each bar somebody plucks a thread.
+        for (int bar = 0; bar < 12; bar++) song.Play(30 + 4 * bar, Harp, Plucked(calm, 4 * bar), 1.1);
+        Gather(song, 76);
+    }
+
+    /// <summary>Each time before everybody plays: a bar that wants to go on.</summary>
+    internal static void Gather(Song song, double beat)
+    {
+        song.Play(beat, Pad, "F#3+B3+E4:2 F#3+B3+D#4:2");
+        song.Play(beat, Harp, "B3:.5 E4:.5 F#4:.5 B4:.5 D#5:.5 F#5:.5 B5:.5 D#6:.5", 1.1);
+        song.Play(beat, Bass, "B1:2 B1:1 B1:.5 B1:.5", 0.9);
+        song.Beat(beat, Drums.Kick, "x...x...", 0, 0.8);
+        song.Beat(beat, Drums.Snare, "o.o.oxxX", 0, 0.9);
+        song.RiseTo(beat + 4, 4, 1.5);
+    }
+
+    /// <summary>Everybody at once: the steps dance round a tune that is sung.</summary>
+    internal static void Turn(Song song, double bar, Harmony chords, Phrase steps, Phrase tune, bool isAgain = false)
+    {
+        double beats = chords.Beats, level = isAgain ? 1.06 : 1;
+        song.Beat(bar, Drums.Crash, "x");
+        song.Play(bar, Marimba, steps.Sung(0.75), level);
+        song.Play(bar, Horn, tune.Up(-12).Sung(), 1.3 * level);
+        song.Play(bar, Lead, tune.Up(-12).Sung(), 0.7 * level);
+        song.Play(bar, Pad, chords.Strum(), 1.2 * level);
+        song.Play(bar, Keys, chords.Strum(".x.x.x.x"), level);
+        song.Play(bar, Bass, chords.Bass("1-.15-18", lowest: "A1"), 1.15 * level);
+        song.Beat(bar, Drums.Kick, isAgain ? "x...x..o" : "x.....o.", beats, level);
+        song.Beat(bar, Drums.Snare, "....x..,", beats - 2, 1.15 * level);
+        song.Beat(bar, Drums.Hat, "x.o.", beats, level);
+        if (isAgain)
+        {
+            song.Beat(bar, Drums.Clap, "....x...", beats - 2, 0.8);
+            song.Beat(bar, Drums.Shaker, "o,x,", beats, level, 0.25);
+            song.Play(bar, Flute, tune.Sung(), 0.8);
+            song.Play(bar, Box, steps.Up(12).Sung(), 0.5);
+        }
+        song.Beat(bar + beats - 2, Drums.HighTom, "xx..", 0, level);
+        song.Beat(bar + beats - 2, Drums.LowTom, "..xX", 0, level);
+    }
+
+    /// <summary>The springs run by themselves: less drum, more strings.</summary>
+    internal static void Wind(Song song, Phrase tune)
+    {
+        song.Play(112, Marimba, tune.Sung(), 0.8);
+        song.Play(112, Flute, Winding.Under(tune).Sung(), 0.55);
+        song.Play(112, Pad, Winding.Strum(), 0.9);
+        song.Play(112, Harp, Winding.Break("12324232"), 0.7);
+        song.Play(112, Bass, Winding.Bass("1---5-1-", lowest: "A1"), 0.9);
+        song.Beat(112, Drums.Kick, "x...x...", 32, 0.85);
+        song.Beat(112, Drums.Rim, "....x...", 16);
+        song.Beat(128, Drums.Clap, "....x...", 14, 0.8);
+        song.Beat(112, Drums.Hat, "x.o.", 32, 0.8);
+        song.Beat(142, Drums.Snare, "oxxX", 0, 0.9);
+        song.RiseTo(144, 4, 1.3);
+    }
+
+    /// <summary>On each bar line a thread lights up.</summary>
+    internal static void PluckThreads(Song song, double from, int bars)
+    {
+        for (int bar = 0; bar < bars; bar++)
+            song.Play(from + 4 * bar, Box, bar % 2 == 0 ? "D6:.5 G6:1.5" : "A5:.5 D6:1.5", 0.8);
+    }
+
+    internal static void CountTeeth(Song song)
+    {
+        song.Play(168, Marimba, Tick.Sung(0.3), 0.7);
+        song.Play(168, Pad, tick.Strum(), 0.9);
+        song.Play(168, Harp, tick.Break("1---3---"), 0.7);
+        song.Play(168, Bass, tick.Bass("1---1-5-"), 0.8);
+        song.Beat(168, Drums.Rim, "x.o.", 12);
+        song.Beat(168, Drums.SoftKick, "x...", 8);
+        song.Beat(176, Drums.SoftKick, "x.x.x.xx");
+        song.RiseTo(180, 6, 1.3);
+    }
+
+    /// <summary>Dark and bare, then bright and all at once: the staging cuts between the two on the same notes.</summary>
+    internal static void CallAgain(Song song, Phrase tune)
+    {
+        song.Play(180, Marimba, tune.Sung(0.4), 0.95);
+        song.Play(180, Lead, tune.Sung(0.4), 0.5);
+        foreach ((double from, double to) in (ReadOnlySpan<(double, double)>)[(180, 183.5), (188, 190.5), (195.5, 199.5)])
+        {
+            song.Play(from, Bass, "E1:.75 -:.25 E1:.5 E1:.5 E1:.5", 1);
+            song.Beat(from, Drums.Kick, "x.x.x.", to - from);
+            song.Beat(from, Drums.LowTom, "..o..x.o", to - from, 0.8);
+            song.Beat(from, Drums.Rim, "x", to - from, 0.9);
+            song.Play(from, Pad, $"E3+B3+E4:{(to - from).ToString(CultureInfo.InvariantCulture)}", 0.7);
+        }
+        // The calm tune is where the light is: each time one hears its next bar.
+        Light(song, 183.5, 4.5, "C4+E4+G4", "C2", "G5:1.5 F#5:1.5 E5:1.5");
+        Light(song, 190.5, 1, "D4+F#4+A4", "D2", "D5");
+        Light(song, 191.5, 4, "C4+E4+G4+B4", "C2", "E5:1.5 G5:1.5 E5");
+        Light(song, 199.5, 4.5, "G4+B4+D5", "G1", "D5:1.5 G5:1.5 B5:1.5");
+        song.RiseTo(199.5, 2);
+
+        Gather(song, 204);
+    }
+
+    /// <summary>Now the steps are the calm tune itself, and everybody plays it.</summary>
+    internal static void FindHome(Song song, double from, double to)
+    {
+        Turn(song, from, GoingHome, Home, Home, isAgain: true);
+        song.Play(from, Harp, GoingHome.Break("12324232"), 0.7);
+        song.RiseTo(to, 8, 1.6);
+    }
+
+    /// <summary>
+    /// The spring runs down while a music box remembers the calm tune; its end comes with the last chord and the colours.
+    /// </summary>
+    internal static void Rest(Song song, double beat)
+    {
+        song.Play(beat, Marimba, End, 1.1);
+        song.Beat(beat, Drums.Kick, "x", 0, 1.2);
+        song.Beat(beat, Drums.Crash, "x", 0, 1.2);
+        song.Play(beat, Pad, RunningDown.Strum(), 1);
+        song.Play(beat, Harp, RunningDown.Break("12324232"), 0.8);
+        song.Play(beat, Bass, RunningDown.Bass("1-----5-"), 0.9);
+        song.Beat(beat, Drums.Rim, "....x...", 8, 0.7);
+        song.Play(beat, Box, "G6:1.5 F#6:1.5 E6 E6:1.5 G6:1.5 E6 D6:1.5 G6:1.5 B6:5", 1);
+        song.Play(beat, Flute, "G5:1.5 F#5:1.5 E5 E5:1.5 G5:1.5 E5 D5:1.5 G5:1.5 B5:3", 0.5);
+        Close(song, beat + 8, "G", 12, 1.1);
+    }
 }

@@ -6,7 +6,7 @@ namespace Tessaroon.Studio;
 /// T5-X: a lullaby played far too fast to sleep by, a music box over drums at 200. It slows until it is one, three voices take it
 /// up in major, and at last everybody falls asleep. Beats are those of the level's staging; the dangers in it are notes.
 /// </summary>
-public static partial class Overseer
+public static class Overseer
 {
     private const double CountIn = 4;
 
@@ -102,5 +102,194 @@ public static partial class Overseer
         song.Beat(from, Drums.Kick, "x...x..o", beats, level);
         song.Beat(from, Drums.Snare, "..x...x.", beats, 0.95 * level);
         song.Beat(from, Drums.Hat, "x.o.", beats, 0.9 * level);
+    }
+
+    /// <summary>The music box alone; one more string for each shut eye, then a drum roll.</summary>
+    private static void DrawCurtain(Song song)
+    {
+        song.Play(-4, Pad, "A2+E3+A3:4", 0.5);
+        song.Play(0, Box, Lullaby.Sung(), 1);
+        song.Play(0, Pad, quiet.Strum().Part(0, 32), 0.7);
+        (double, string)[] eyes =
+            [(16, "A3:3"), (20, "C4:2"), (22, "E4:2"), (24, "A4:1"), (25, "C5:1"), (26, "D5:1"), (27, "E5:3")];
+        foreach ((double eye, string key) in eyes) song.Play(eye, Harp, key, 1.3);
+        song.Beat(8, Drums.SoftKick, "x.......", 20, 0.8);
+        song.Beat(28, Drums.Snare, "oooooxxX", 0, 0.8);
+        song.RiseTo(32, 4);
+    }
+
+    /// <summary>Bass and hand claps limp in seven: one and a half, two, one and a half, two.</summary>
+    private static void Chase(Song song)
+    {
+        Full(song, 32, 7, chords, Lullaby.Part(0, 7), 0.9);
+        for (double bar = 39; bar < 88; bar += 7)
+        {
+            int chord = (int)((bar - 39) / 7);
+            string root = new[] { "A1", "F1", "C2", "E1", "D2", "A1", "E1" }[chord % 7];
+            foreach (double beat in (ReadOnlySpan<double>)[0, 1.5, 3.5, 5])
+            {
+                song.Play(bar + beat, Bass, $"{root}:1", 1.2);
+                song.Beat(bar + beat, Drums.Clap, "x", 0, 0.9);
+                song.Beat(bar + beat, Drums.Kick, "x", 0, 1);
+            }
+            song.Play(bar, Horn, whole.Part(7 * (chord % 4), 7 * (chord % 4) + 7).Sung(), 1.2);
+            song.Play(bar, Pad, Harmony.Of(new[] { "Am:7", "F:7", "C:7", "E:7", "Dm:7", "Am:7", "E:7" }[chord % 7], "E3").Strum(), 1);
+            song.Beat(bar, Drums.Hat, "x.o.x.o.x.o.x.", 7, 0.9);
+        }
+        // A ratchet: five clicks, each a tone higher.
+        for (int click = 0; click < 5; click++) song.Play(75 + 1.5 * click, Lead, $"{new[] { "A4", "B4", "C5", "D5", "E5" }[click]}:.5", 1);
+        song.RiseTo(92, 3);
+    }
+
+    /// <summary>In the fields only the dangers count: knock, creak and whirr fall on the bass.</summary>
+    private static void Watch(Song song)
+    {
+        for (double field = 92; field < 152; field += 12)
+        {
+            song.Play(field, Pad, Harmony.Of("Am:4 F:4 E:4", "E3").Strum(), 1);
+            song.Play(field, Bass, Harmony.Of("Am:4 F:4 E:4", "E3").Bass("1-5-1-8-"), 1);
+            song.Play(field, Reed, Lullaby.Part(0, 12).Up(-12).Sung(), 1);
+            song.Beat(field, Drums.Kick, "x...x...", 12, 0.9);
+            song.Beat(field, Drums.Rim, "..x...x.", 12, 0.9);
+            song.Beat(field + 3, Drums.LowTom, "x", 0, 1);
+            song.Beat(field + 9, Drums.HighTom, "xx.x", 0, 1);
+        }
+        song.Beat(152, Drums.Snare, "o.o.oxoxxxxX", 0, 0.8);
+        song.RiseTo(160, 6);
+    }
+
+    /// <summary>Thin and high, no drums; when a shade wakes the bass is back.</summary>
+    private static void Hang(Song song)
+    {
+        song.Play(160, Pad, hanging.Strum().Part(0, 62), 0.8);
+        song.Play(160, Harp, hanging.Break("1-3-2-4-").Part(0, 78), 0.7);
+        song.Play(176, Flute, whole.Then(Lullaby).Sung(), 0.8);
+        foreach (double shade in (ReadOnlySpan<double>)[201, 217, 233])
+        {
+            song.Beat(shade, Drums.Rim, "X", 0, 1.3);
+            song.Play(shade, Keys, "E5+A5:2", 1);
+            song.Play(shade + 4, Bass, "A1:4 F1:4 E1:4", 1.2);
+            song.Beat(shade + 4, Drums.Kick, "x...x...", 12, 0.9);
+        }
+        song.Play(238, Bass, Harmony.Of("Am F Dm E:2", "E3").Bass("1---5---"), 1);
+        song.Beat(238, Drums.Hat, "x.o.", 26, 0.8);
+        song.Beat(252, Drums.Kick, "x...x...", 12, 0.9);
+        song.RiseTo(264, 8, 1.3);
+    }
+
+    /// <summary>Brass; the tiles that draw back are a breath in, and where they hit a cymbal.</summary>
+    private static void StrikeBack(Song song)
+    {
+        Full(song, 264, 60, chords, whole, 1.05);
+        for (int kick = 0; kick < 7; kick++)
+        {
+            song.RiseTo(275.5 + 7.5 * kick, 1, 1);
+            song.Beat(276.5 + 7.5 * kick, Drums.Crash, "x", 0, 0.9);
+        }
+        song.Play(324, Pad, "E3+G#3+B3:5", 1);
+        song.Beat(325, Drums.Snare, "o.oxoxxX", 0, 0.9);
+        song.RiseTo(329, 5, 1.2);
+    }
+
+    /// <summary>Cold is half of the drums, hot is all of them and an organ.</summary>
+    private static void BurnUp(Song song)
+    {
+        double[] turns = [329, 341, 353, 365, 377];
+        for (int i = 0; i < 4; i++)
+        {
+            double from = turns[i];
+            bool isHot = i % 2 == 1;
+            song.Play(from, Horn, whole.Part(12 * (i % 2), 12 * (i % 2) + 12).Sung(), 1.2);
+            song.Play(from, Pad, fever.Strum().Part(0, 12), isHot ? 1.2 : 0.9);
+            song.Play(from, Bass, fever.Bass(isHot ? "1-81-8" : "1--5--").Part(0, 12), 1.2);
+            song.Beat(from, Drums.Kick, isHot ? "x.x..o" : "x.....", 12, 1);
+            song.Beat(from, Drums.Snare, isHot ? "..x..x" : "...x..", 12, 0.9);
+            if (!isHot) continue;
+            song.Play(from, Lead, fever.Strum("x.xx.x").Part(0, 12), 0.7);
+            song.Beat(from, Drums.Hat, "xoxo", 12, 0.9);
+        }
+        song.Beat(377, Drums.Crash, "x", 0, 1);
+        Full(song, 378, 54, chords, whole, 1);
+        song.RiseTo(433, 4);
+    }
+
+    /// <summary>A ticking clock and running strings; the nearer the beam, the more of its hum.</summary>
+    private static void Race(Song song)
+    {
+        Harmony run = Harmony.Of("Am F Dm E Am F Dm E Am F Dm E Am F Dm E E:5", "E3");
+        song.Beat(433, Drums.Rim, "x.x.", 69, 1);
+        song.Play(433, Harp, run.Break("12343234"), 1);
+        song.Play(433, Pad, run.Strum(), 0.9);
+        song.Play(438, Bass, run.Bass("1-1-1-8-").Part(0, 60), 1.1);
+        song.Play(449, Horn, whole.Then(whole).Part(0, 52).Sung(), 1.1);
+        song.Beat(438, Drums.Kick, "x...x...", 62, 1);
+        song.Beat(465, Drums.Snare, "..x...x.", 35, 0.9);
+        song.Beat(465, Drums.Shaker, "x,o,", 35, 0.9, 0.25);
+        song.RiseTo(502, 8, 1.2);
+    }
+
+    /// <summary>Six bells going up, each struck twice: the strip, and then the beam.</summary>
+    private static void CloseDoors(Song song)
+    {
+        Full(song, 502, 28, chords, whole, 1.05);
+        string[] bells = ["A4", "B4", "C5", "D5", "E5", "G5"];
+        for (int i = 0; i < 6; i++)
+        {
+            song.Play(502 + 4 * i, Box, $"{bells[i]}:2", 1.2);
+            song.Play(506 + 4 * i, Box, $"{bells[i]}+{bells[i][0]}6:2", 1.4);
+        }
+        song.RiseTo(534, 4, 1.5);
+        song.Beat(534, Drums.Crash, "x", 0, 1.2);
+        song.Beat(534, Drums.Kick, "x", 0, 1.2);
+        song.Play(536, Pad, "A2+E3+C4:8 F2+C3+A3:8 D2+A2+F3:6", 0.8);
+        song.Play(540, Box, "A4:3 C5:1 E5:2 D5:2 C5:4 B4:4", 0.8);
+    }
+
+    /// <summary>With one finger, and somebody interrupts it.</summary>
+    private static void Tell(Song song)
+    {
+        song.Play(558, Pad, "A2+E3+C4:4 F2+C3+A3:4 D3+A3+F4:4 E3+B3+G#4:4", 0.9);
+        song.Play(558, Box, "A5:.75 C6:.25 E6:.5 D6:.5", 0.9);
+        song.Play(560, Horn, "E5:.25 E5:.25 A5:.5", 1.1);
+        song.Play(562, Reed, "A4:.75 C5:.25 E5:.5 D5:.5 C5 B4", 0.9);
+    }
+
+    /// <summary>Three voices, and the tune in major for the first time.</summary>
+    private static void WakeUp(Song song, double later)
+    {
+        double slow = later + 558, three = later + 566, awakeAt = later + 578;
+        song.Play(slow, Pad, quiet.Strum().Part(0, 8), 0.8);
+        song.Play(slow, Bass, "A1:4 F1:4", 0.8);
+        song.Play(slow, Box, "A5:1.5 C6:.5 E6 D6 C6:2 B5:2", 0.9);
+        song.Play(three, Pad, major.Strum().Part(0, 12), 1);
+        song.Play(three, Bass, major.Bass("1-5-").Part(0, 12), 1);
+        song.Play(three, Flute, awake.Part(0, 12).Sung(), 0.9);
+        song.Play(three, Horn, awake.Part(0, 12).Up(-12).Sung(), 1);
+        song.Beat(three, Drums.SoftKick, "x...x...", 12, 0.9);
+        song.RiseTo(awakeAt, 3, 1.2);
+        Full(song, awakeAt, 72, major, awake, 1.1);
+        for (double round = awakeAt; round < awakeAt + 64; round += 32) song.Play(round, Lead, awake.Sung(), 0.7);
+        song.Beat(awakeAt, Drums.Shaker, "o,x,", 72, 0.9, 0.25);
+    }
+
+    /// <summary>One long note a beat, each softer; in between one hears him yawn. Then the last chord of the lullaby.</summary>
+    private static void FallAsleep(Song song, double later)
+    {
+        double from = later + 650;
+        string[] low = ["A2+E3+C#4", "F#2+C#3+A3", "D3+A3+F#4", "E3+B3+G#4", "A2+E3+C#4", "D3+A3+F#4", "E3+B3+G#4"];
+        string[] sung = ["A4", "C#5", "E5", "F#5", "E5", "D5", "B4"];
+        for (int i = 0; i < 7; i++)
+        {
+            double level = 1.1 - 0.1 * i;
+            song.Play(from + i, Pad, $"{low[i]}:1", level);
+            song.Play(from + i, Bass, $"{low[i].Split('+')[0].Replace('2', '1').Replace('3', '1')}:1", level);
+            song.Play(from + i, Horn, $"{sung[i]}:.9", level);
+            song.Beat(from + i, Drums.SoftKick, "x", 0, level);
+            song.Play(from + i + 0.5, Flute, "A5:.12 E5:.3", 0.5 * level);
+        }
+        song.Beat(from + 7, Drums.Crash, "x", 0, 0.8);
+        Close(song, from + 7, "A", 8, 0.9);
+        song.Play(from + 8.5, Box, "E6:1 C#6:1 A5:5", 0.9);
+        song.Play(from + 10.5, Keys, Harmony.Of("A:10").Strum(), 1.2);
     }
 }

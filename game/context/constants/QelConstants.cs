@@ -4,11 +4,9 @@ namespace Tessaroon;
 /// What all scenes share: the run's switches (use them through <see cref="QelC"/>), colours, pictures and sounds. One
 /// instance a run, reached through <c>QuorBase.gc</c>.
 /// </summary>
-public sealed partial class QelConstants
+public sealed class QelConstants
 {
     private static QelConstants? held;
-
-    public static QelConstants data => held ??= new QelConstants();
 
     public bool debug;
     public bool auto;
@@ -30,6 +28,215 @@ public sealed partial class QelConstants
     public SystemLanguage forcedLanguage = SystemLanguage.English;
     public string version = "1.0.0";
 
+    // Colours that mean something: judgements, difficulties, planets, worlds.
+    public Color autoplayOn = Palette.Mint;
+    public Color autoplayOff = Palette.Dim;
+    public Color difficultyEasy = Palette.Mint;
+    public Color difficultyMedium = Palette.Sky;
+    public Color difficultyHard = Palette.Gold;
+    public Color difficultyHardest = Palette.Coral;
+    public Color allowedColor = Palette.Mint;
+    public Color particallyDeclinedColor = Palette.Gold;
+    public Color declinedColor = Palette.Coral;
+    public Color listingRejectedColor = Palette.Dim;
+    public Color goldTextColor = Palette.Gold;
+    public Color portalColor = Palette.Sky;
+    public Color speedPortalColor = Palette.Coral;
+    public Color goldExplosionColor1 = Palette.Gold;
+    public Color goldExplosionColor2 = Color.Hex("FFF1C9");
+    public Color overseerExplosionColor1 = Color.Hex("8A5CFF");
+    public Color overseerExplosionColor2 = Palette.Plum;
+
+    public NamedColor[] planetColors =
+    [
+        new(PlanetColor.DefaultRed, Palette.Coral), new(PlanetColor.DefaultBlue, Palette.Sky),
+        new(PlanetColor.Orange, Color.Hex("FF9147")), new(PlanetColor.LightBlue, Color.Hex("9BDCFF")),
+        new(PlanetColor.Green, Color.Hex("4FD66B")), new(PlanetColor.Pink, Color.Hex("FF8FC4")),
+        new(PlanetColor.Purple, Color.Hex("A05CFF")), new(PlanetColor.Grass, Color.Hex("9AD94B")),
+        new(PlanetColor.TransPink, Color.Hex("F5A9B8")), new(PlanetColor.TransBlue, Color.Hex("5BCEFA")),
+        new(PlanetColor.Violet, Color.Hex("7C4DFF")), new(PlanetColor.Aqua, Color.Hex("4BE3D2")),
+        new(PlanetColor.Black, Color.Hex("23253A")), new(PlanetColor.White, Color.White),
+        new(PlanetColor.Gold, Palette.Gold), new(PlanetColor.Rainbow, Color.White),
+        new(PlanetColor.Crimson, Color.Hex("DC2F45")), new(PlanetColor.Maroon, Color.Hex("8E2440")),
+        new(PlanetColor.Jungle, Color.Hex("1F8A55")), new(PlanetColor.Vine, Color.Hex("6B9E3C")),
+        new(PlanetColor.Cyan, Color.Hex("2FF3FF")), new(PlanetColor.Teal, Color.Hex("1FA79A")),
+        new(PlanetColor.Jester, Color.Hex("C84BD9")), new(PlanetColor.Stone, Color.Hex("8D92A8")),
+        new(PlanetColor.Rust, Color.Hex("B5602F")), new(PlanetColor.Metal, Color.Hex("C3CBDC")),
+        new(PlanetColor.Overseer, Color.Hex("5B3DB8")),
+    ];
+
+    /// <summary>The judgement words of play.</summary>
+    public ColourSchemeHitMargin hitMarginColours = JudgementColours(rest: Color.White);
+    /// <summary>The same on panels, where the rest steps back.</summary>
+    public ColourSchemeHitMargin hitMarginColoursUI = JudgementColours(rest: Palette.Dim);
+
+    /// <summary>One for each world of the main row, by index.</summary>
+    public ColourScheme[] worldColourScheme =
+    [
+        World("2B2148", "FF5C56", "38B8FF"), World("0F3D4A", "FF8A5C", "4BE3D2"),
+        World("4A1F22", "FFB03B", "FF5E7A"), World("D7E6F2", "EF5675", "2F6FDE", isLight: true),
+        World("24382A", "F2C14E", "7FD46B"), World("1A1033", "FF2FD0", "2FF3FF"),
+    ];
+
+    // The fonts that levels may choose by name. Where a system lacks one, one of equal widths takes its place.
+    public Font arialFont = new("Arial", 400);
+    public Font comicSansMSFont = new("Comic Sans MS", 400);
+    public Font courierNewFont = new("Courier New", 400);
+    public Font georgiaFont = new("Georgia", 400);
+    public Font impactFont = new("Impact", 400);
+    public Font timesNewRomanFont = new("Times New Roman", 400);
+
+    // Pictures, textures, shaders and materials that several scenes share.
+    public Sprite sprPortal = TileIcons.Portal;
+    public Sprite sprIconRabbit = TileIcons.Faster;
+    public Sprite sprIconRabbitGray = TileIcons.FasterGrey;
+    public Sprite sprIconDoubleRabbit = TileIcons.MuchFaster;
+    public Sprite sprIconSnail = TileIcons.Slower;
+    public Sprite sprIconSnailGray = TileIcons.SlowerGrey;
+    public Sprite sprIconDoubleSnail = TileIcons.MuchSlower;
+    public Sprite sprIconSwirlBlue = TileIcons.LongTurn;
+    public Sprite sprIconSwirlRed = TileIcons.ShortTurn;
+    public Sprite sprIconSameSpeed = TileIcons.SameSpeed;
+    public Sprite sprIconVfx = TileIcons.Event;
+    public Sprite sprIconCheckpoint = TileIcons.Checkpoint;
+    public Sprite sprIconCheckpointLit = TileIcons.CheckpointLit;
+    public Sprite sprIconDecoration = TileIcons.Decoration;
+    public Sprite sprIconHoldArrowLong = TileIcons.HoldLong;
+    public Sprite sprIconHoldArrowShort = TileIcons.HoldShort;
+    public Sprite sprIconHoldReleaseLong = TileIcons.ReleaseLong;
+    public Sprite sprIconHoldReleaseShort = TileIcons.ReleaseShort;
+    public Sprite sprIconMultiPlanetTwo = TileIcons.TwoPlanets;
+    public Sprite sprIconMultiPlanetThreeMore = TileIcons.MorePlanets;
+    public Sprite sprIconMultiPlanetThreeLess = TileIcons.FewerPlanets;
+    public Sprite sprOutlineRabbit = TileIcons.FasterOutline;
+    public Sprite sprOutlineDoubleRabbit = TileIcons.MuchFasterOutline;
+    public Sprite sprOutlineSnail = TileIcons.SlowerOutline;
+    public Sprite sprOutlineDoubleSnail = TileIcons.MuchSlowerOutline;
+    public Sprite sprOutlineSwirl = TileIcons.TurnOutline;
+    public Sprite sprOutlineSameSpeed = TileIcons.SameSpeedOutline;
+    public Sprite sprOutlineVfx = TileIcons.EventOutline;
+    public Sprite sprOutlineCheckpoint = TileIcons.CheckpointOutline;
+    public Sprite sprOutlineHoldArrowLong = TileIcons.HoldLongOutline;
+    public Sprite sprOutlineHoldArrowShort = TileIcons.HoldShortOutline;
+    public Sprite sprOutlineHoldReleaseLong = TileIcons.ReleaseLongOutline;
+    public Sprite sprOutlineHoldReleaseShort = TileIcons.ReleaseShortOutline;
+    public Sprite sprOutlineMultiPlanetTwo = TileIcons.TwoPlanetsOutline;
+    public Sprite sprOutlineMultiPlanetThreeMore = TileIcons.MorePlanetsOutline;
+    public Sprite sprOutlineMultiPlanetThreeLess = TileIcons.FewerPlanetsOutline;
+    public Sprite[] rabbitSpritesArr = TileIcons.FasterFrames;
+    public Sprite[] snailSpritesArr = TileIcons.SlowerFrames;
+    /// <summary>In the order of <see cref="Difficulty"/>.</summary>
+    public Sprite?[] bullseyeSprites =
+        [Icons.Load("difficulty-lenient"), Icons.Load("difficulty-normal"), Icons.Load("difficulty-strict")];
+
+    public Texture tex_perlinDefault = TilePictures.Grain;
+    public Texture tex_perlinNone = TilePictures.White;
+    public Texture tex_floorTileNone = TilePictures.White;
+    public Texture tex_floorTileDefault = TilePictures.White;
+    public Texture? tex_floorShadowDefault;
+    public Texture? tex_floorShadowGlow;
+    public Texture? tex_floorShadowNone;
+    public Texture tex_floorEdgeDefault = TilePictures.EdgeDefault;
+    public Texture tex_floorEdgeBasic = TilePictures.EdgeBasic;
+    public Texture tex_floorEdgeNeon = TilePictures.EdgeNeon;
+    public Texture tex_floorEdgeNeon2 = TilePictures.EdgeNeon2;
+    public Texture tex_floorEdgeNeonLight = TilePictures.EdgeNeonLight;
+    public Texture tex_floorEdgeMinimal = TilePictures.EdgeMinimal;
+    public Texture tex_gem = TilePictures.Gem;
+    public Texture tex_clear = TilePictures.Clear;
+    public Texture tex_planetWhite = PlanetPictures.White;
+    public Texture tex_planetRed = PlanetPictures.Red;
+    public Texture tex_planetBlue = PlanetPictures.Blue;
+    public Texture tex_planetGold = PlanetPictures.Gold;
+    public Texture planetPolygonTex = TilePictures.Dots;
+
+    public Shader? overlayShader;
+    public Shader? tileBlurShader;
+    public Shader? blurEffectConeTap;
+    public Shader holdShader = Shader.Find("Tiles/Hold");
+    public Material floorMeshDefault = TileTemplates.MeshMaterial();
+    public Material floorSpriteDefault = new("Sprites/Default");
+    public Material? spriteAlphaMask;
+    public Material? mergeSprite;
+    public Material? visualDecoMat;
+
+    // Sounds that every scene may play.
+    public HitSoundOffset[] hitSoundOffsetsArray = [];
+    /// <summary>A sound that is missing here starts on the beat.</summary>
+    public readonly Dictionary<HitSound, double> hitSoundOffsets = [];
+
+    /// <summary>In the order of <see cref="SfxSound"/>; filled by <see cref="scrSfx"/>.</summary>
+    public AudioClip?[] soundEffects = new AudioClip?[Enum.GetValues<SfxSound>().Length];
+    /// <summary>What 1-X sounds like in the week of Halloween; its file lies beside the usual song.</summary>
+    public const string halloweenMusic = "halloween.ogg";
+
+    public static QelConstants data => held ??= new QelConstants();
+
     public bool forceMobile { get => DeviceInfo.IsForcedMobile; set => DeviceInfo.IsForcedMobile = value; }
     public bool runningOnSteamDeck { get => DeviceInfo.HasGamepad; set => DeviceInfo.HasGamepad = value; }
+
+    public Color GetPlanetColor(PlanetColor color)
+    {
+        foreach (NamedColor entry in planetColors)
+            if (entry.name == color) return entry.color;
+        Log.Error($"PlanetColor color not found {color}, returning gray.");
+        return new Color(0.5f, 0.5f, 0.5f);
+    }
+
+    private static ColourSchemeHitMargin JudgementColours(Color rest) => new()
+    {
+        colourPerfect = Palette.Mint,
+        colourLittleEarly = Palette.Gold,
+        colourLittleLate = Palette.Gold,
+        colourVeryEarly = Palette.Coral,
+        colourVeryLate = Palette.Coral,
+        colourTooEarly = rest,
+        colourTooLate = rest,
+        colourMultipress = rest,
+        colourFail = Palette.Coral,
+    };
+
+    private static ColourScheme World(string sky, string first, string second, bool isLight = false) => new()
+    {
+        colourBg = Color.Hex(sky),
+        colourBarsHit = Color.Hex(second),
+        colourBarsIdle = Color.Hex(isLight ? "27405C" : "FFFFFF").WithAlpha(0.14f),
+        colourBarsMiss = Color.Hex(first),
+        colourText = isLight ? Color.Hex("27405C") : Color.White,
+        colourTextShadow = (isLight ? Color.White : Palette.Ink).WithAlpha(0.5f),
+    };
+
+    /// <summary>The creatures of the background that is painted in few colours.</summary>
+    public Sprite[] jellySprites => field ??= [.. Content.LoadDrawing("figures/jelly")?.Row("jelly") ?? []];
+    /// <summary>Faces of planets, with the details that go with each; the last one is rare.</summary>
+    public Sprite[] faceBaseSprites => field ??= [.. Content.LoadDrawing("figures/faces")?.Row("base") ?? []];
+    public Sprite[] faceBaseDetailSprites => field ??= [.. Content.LoadDrawing("figures/faces")?.Row("detail") ?? []];
+    /// <summary>What planets may wear in place of a face: at rest, and hopping on the beat.</summary>
+    public Sprite[] costumeSprites => field ??= [.. Content.LoadDrawing("figures/costume")?.Row("shade") ?? []];
+
+    /// <summary>The lights over worlds in some weeks of the year.</summary>
+    public Sprite[] halloweenLanternSprites => field ??= [.. Content.LoadDrawing("figures/signs")?.Row("halloween") ?? []];
+    public Sprite[] CNYLanternSprites => field ??= [.. Content.LoadDrawing("figures/signs")?.Row("festival") ?? []];
+
+    /// <summary>In the first world's large level.</summary>
+    public Sprite? sprite_lantern_big => field ??= Content.FindSprite("figures/season-lanterns/brass-large");
+    public Sprite? sprite_halloween_lantern_big => field ??= Content.FindSprite("figures/season-lanterns/pumpkin-large");
+    public Sprite? sprite_halloween_lantern_small => field ??= Content.FindSprite("figures/season-lanterns/pumpkin-small");
+    public Sprite? sprite_cny_lantern => field ??= Content.FindSprite("figures/season-lanterns/festival");
+
+    /// <summary>Buttons of the phone's menu, which look lit while their mode is on.</summary>
+    public Sprite? sprSpeedTrialButtonOn => field ??= Content.FindSprite("figures/submenu/trial-on");
+    public Sprite? sprSpeedTrialButtonOff => field ??= Content.FindSprite("figures/submenu/trial-off");
+    public Sprite? sprAprilFoolslButtonOn => field ??= Content.FindSprite("figures/submenu/joke-on");
+    public Sprite? sprAprilFoolsButtonOff => field ??= Content.FindSprite("figures/submenu/joke-off");
+
+    private QelConstants() => Setup();
+
+    private void Setup()
+    {
+        foreach (HitSoundOffset entry in hitSoundOffsetsArray) hitSoundOffsets.Add(entry.sound, entry.offset);
+    }
+
+    /// <summary>Seconds from a hit sound's first sample to the beat one hears; it starts that much earlier.</summary>
+    public readonly record struct HitSoundOffset(HitSound sound, double offset);
 }

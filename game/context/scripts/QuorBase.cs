@@ -4,10 +4,15 @@ namespace Tessaroon;
 /// Base of nearly all scene scripts: one vocabulary for the scene's main objects, the context the game runs in, scene
 /// changes and level names. The shortcuts give what the scene has; where it may lack one, ask <c>.Exists()</c>.
 /// </summary>
-public abstract partial class QuorBase : QelBaseDll
+public abstract class QuorBase : QelBaseDll
 {
     /// <summary>Where a sprite fades out to.</summary>
     public static readonly Color ClearWhite = new(1, 1, 1, 0);
+
+    // In which context the game runs now: editor, custom level, level select, platform.
+
+    /// <summary>Set once at start-up.</summary>
+    public static bool appIsInSteamLibrary;
 
     public static scrController controller => scrController.instance!;
     public static scrConductor conductor => scrConductor.instance!;
@@ -37,4 +42,194 @@ public abstract partial class QuorBase : QelBaseDll
     public virtual void OnBeat() { }
 
     public void FlushUnusedMemory() => audioManager.OrNull()?.FlushData();
+
+    public static bool IsAprilFools() => IsAprilFools(DateTime.Now) && Persistence.IsWorldComplete(0, ignoreFools: true);
+    public static bool IsHalloweenWeek() => IsHalloweenWeek(DateTime.Now) && Persistence.IsWorldComplete(0, ignoreFools: false);
+
+    public static bool IsCNY()
+    {
+        // The system's calendar knows no others, and a device's clock may be far off.
+        if (DateTime.UtcNow.Year is < 1901 or > 2100) return false;
+        (int year, int month, int day) = QelUtils.GetDateOfChineseNewYear();
+        return IsWithinFestival(DateTime.Now, new DateTime(year, month, day));
+    }
+
+    internal static bool IsAprilFools(DateTime now) => now is { Month: 4, Day: <= 8 };
+    internal static bool IsHalloweenWeek(DateTime now) => now is { Month: 10, Day: >= 24 } or { Month: 11, Day: <= 2 };
+    private static bool IsWithinFestival(DateTime now, DateTime start) => start < now && now < start.AddDays(15);
+
+    public static Platform platform => DeviceInfo.Platform;
+    public static bool isMobile => DeviceInfo.IsMobile;
+    public static bool isDesktop => DeviceInfo.IsDesktop;
+    public static bool isSwitch => DeviceInfo.IsSwitch;
+    public static bool isGamepad => DeviceInfo.HasGamepad;
+    public static bool isSteamworks => false;
+    public static bool isIntelMac => false;
+    public static bool isEditorBuild => false;
+
+    public static bool isLevelEditor => scnEditor.instance.Exists();
+    /// <summary>The editor edits and does not play.</summary>
+    public static bool isEditingLevel => isLevelEditor && controller.paused;
+    public static bool isScnGame => scnGame.instance.Exists() && !isLevelEditor;
+    public static bool isInternalLevel => GCS.internalLevelName != null;
+    public static bool isCLSLevel => isScnGame && !isInternalLevel;
+    public static bool isCLS => scnCLS.instance.Exists();
+    public static bool isLevelSelect => LevelSelectBase.instance.Exists();
+    public static bool isFreeroamScene => isLevelSelect || controller.OrNull()?.isPuzzleRoom == true;
+    public static bool isOfficialLevel => controller.Exists() && !isCLSLevel && !isLevelEditor;
+    public static bool isDLCLevel => worldData[scrController.currentWorldString!].isDLC;
+    public static bool isBossLevel => currentLevel.Contains("-X", StringComparison.Ordinal);
+    public static bool isFeaturedLevel =>
+        uint.TryParse(GCS.customLevelId, out uint id)
+            && (GCNS.FeaturedLevelsIDs.Contains(id) || GCNS.TechFeaturedLevelsIDs.Contains(id));
+    public static bool isPlayingLevel => (isOfficialLevel || isFeaturedLevel) && !isLevelSelect;
+    public static bool playerIsOnIntroScene => sceneName == "scnIntro";
+
+    public bool practiceAvailable => !controller.isPuzzleRoom && (isCLSLevel || controller.isbosslevel);
+
+    public static bool levelIsSarvelSkip => controller.levelName == "XM-X";
+
+    /// <summary>A picture that this level goes without on low quality; the caller then does not load it.</summary>
+    public static bool IsNotASarvelSkipMandatorySprite(string filename) =>
+        levelIsSarvelSkip && controller.visualQuality == VisualQuality.Low
+        && !filename.Contains("boat", StringComparison.Ordinal) && !filename.Contains("tile90", StringComparison.Ordinal);
+
+    public static int GetLevelNumber(string? levelName = null)
+    {
+        string[] parts = (levelName ?? currentLevel).Split('-');
+        return parts[1] == "X" ? worldData[parts[0]].levelCount : int.Parse(parts[1]);
+    }
+
+    /// <summary>Its place on the road of the numbered worlds, from 1; none for levels beside it.</summary>
+    public static int? GetNumberOnRoad(string level)
+    {
+        if (!int.TryParse(level.Split('-')[0], out int world)) return null;
+        int before = Enumerable.Range(1, world - 1).Sum(static earlier => worldData[earlier.ToString()].levelCount);
+        return before + GetLevelNumber(level);
+    }
+
+    public static string GetPreviousLevelName(string? levelName = null) =>
+        $"{scrController.currentWorldString}-{Math.Max(GetLevelNumber(levelName) - 1, 1)}";
+
+    public static string GetNextLevelName(string? levelName = null)
+    {
+        int next = GetLevelNumber(levelName) + 1;
+        int count = worldData[scrController.currentWorldString!].levelCount;
+        return $"{scrController.currentWorldString}-{(next == count ? "X" : Math.Min(next, count))}";
+    }
+
+    /// <summary>The caption of a level file, whose events stay unread; null when the file holds no level.</summary>
+    public static string? GetCustomLevelName(string path) => LevelDataCLS.ReadFile(path) is { } level
+        ? QelUtils.RemoveRichTags(LevelData.CaptionOf(level.artist, level.title)) : null;
+
+    public static string GetLocalizedLevelName(string sceneName) => GetLocalizedLevelNameWithCheck(sceneName, out _);
+
+    public static string GetLocalizedLevelNameWithCheck(string sceneName, out bool exists)
+    {
+        (string titleKey, string shown) = NamesOf(sceneName);
+        return shown + " " + QelString.GetWithCheck(titleKey + ".title", out exists);
+    }
+
+    private static (string TitleKey, string Shown) NamesOf(string level)
+    {
+        string world = level.Contains('-') ? level[..level.IndexOf('-')] : "";
+        string titleKey = QelUtils.IsOxmire(world) ? level.Replace("EX-", "-E") : level;
+        bool isJoke = GCS.FOOL_JOKER && level.EndsWith("J-X", StringComparison.Ordinal);
+        return (titleKey, isJoke ? titleKey.Replace("J", "") + "?" : level);
+    }
+
+    /// <summary>The loading screen is never reported while the scene that it loads is there.</summary>
+    public static string sceneName
+    {
+        get
+        {
+            if (Scenes.Active.Name != GCNS.sceneLoading) return Scenes.Active.Name;
+            foreach (Scene scene in Scenes.Loaded)
+                if (scene.Name != GCNS.sceneLoading) return scene.Name;
+            return "";
+        }
+    }
+
+    /// <summary>Replaces the scene; running tweens go on unless the caller kills them first.</summary>
+    public static void LoadScene(string scene)
+    {
+        if (CanLoad(scene)) Scenes.Load(scene);
+    }
+
+    public static void GoToLevelSelect()
+    {
+        Tweens.KillAll();
+        LoadScene(GCNS.sceneLevelSelect);
+    }
+
+    public void GoToLevelEditor()
+    {
+        Tweens.KillAll();
+        LoadScene(GCNS.sceneEditor);
+    }
+
+    public static void RestartScene()
+    {
+        string scene = Scenes.Active.Name;
+        if (isLevelEditor)
+        {
+            RememberOpenLevel();
+            scene = GCNS.sceneEditor;
+        }
+        Tweens.KillAll();
+        LoadScene(scene);
+    }
+
+    /// <summary>For what the pause menu does to the whole scene: in the editor, unsaved changes are dealt with first.</summary>
+    public static void LeaveByMenu(Action leave)
+    {
+        if (!isLevelEditor)
+        {
+            leave();
+            return;
+        }
+        PauseMenu menu = controller.pauseMenu!;
+        // One question is enough: whoever leaves gets the changed settings anyway.
+        if (menu.IsShown) menu.settingsMenu.settingsThatRequireRestart = 0;
+        menu.Hide();
+        editor.CheckUnsavedChanges(leave);
+    }
+
+    /// <summary>Leaves for the calibration; from the editor only after its unsaved changes are dealt with.</summary>
+    public static void GoToCalibration(bool bypassUnsavedCheck = false)
+    {
+        if (!CanLoad(GCNS.sceneCalibration)) return;
+        if (isLevelEditor && !bypassUnsavedCheck)
+        {
+            LeaveByMenu(static () => GoToCalibration(true));
+            return;
+        }
+        Tweens.KillAll();
+        Time.Scale = 1;
+        Audio.IsPaused = false;
+        if (GCS.checkpointNum > 0) scrController.checkpointsUsed++;
+        GCS.planBeforeCalibration = GCS.plan;
+        GCS.checkpointNum = 0;
+        if (isLevelEditor) RememberOpenLevel();
+        GCS.lastVisitedScene = sceneName;
+        LoadScene(GCNS.sceneCalibration);
+    }
+
+    /// <summary>Of the whole screen; without one, of the picture.</summary>
+    public static int GetDisplayWidth() => Window.Resolutions is [var largest, ..] ? largest.Width : Window.Width;
+    public static int GetDisplayHeight() => Window.Resolutions is [var largest, ..] ? largest.Height : Window.Height;
+
+    /// <summary>Asked before any state is changed for the new scene.</summary>
+    private static bool CanLoad(string scene)
+    {
+        if (Scenes.IsRegistered(scene)) return true;
+        Log.Warning($"There is no scene \"{scene}\"; the present one stays");
+        return false;
+    }
+
+    private static void RememberOpenLevel()
+    {
+        string path = editor.customLevel.levelPath!;
+        if (!string.IsNullOrEmpty(path)) scnEditor.levelToOpenOnLoad = path;
+    }
 }

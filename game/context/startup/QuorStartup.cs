@@ -4,7 +4,7 @@ using System.Reflection;
 namespace Tessaroon;
 
 /// <summary>What happens once, in this order, before the first scene. Both programs call it after their host is made.</summary>
-public static partial class QuorStartup
+public static class QuorStartup
 {
     private static readonly (string Name, Action Run)[] steps =
     [
@@ -27,6 +27,12 @@ public static partial class QuorStartup
         ("QelInput Setup", QelInput.Setup),
         ("Setup Audio Settings", ApplyAudioBuffer),
     ];
+
+    // Unexpected errors are shown to the player, who may send a report or play on.
+    public static ErrorCanvas? errorCanvas;
+
+    private static int mainThread;
+    private static bool isShowingError;
 
     /// <summary>The folder that holds the game with its content.</summary>
     public static string GameFolder => Path.GetDirectoryName(Path.TrimEndingDirectorySeparator(Content.Root))!;
@@ -161,5 +167,34 @@ public static partial class QuorStartup
         scrConductor.defaultPresets = CalibrationPreset.LoadDefaults();
         scrConductor.visualOffset = (int)MathF.Round(Persistence.visualOffset * 1000);
         scrConductor.UpdateCurrentAudioOutput();
+    }
+
+    public static void ShowError(string message)
+    {
+        errorCanvas = errorCanvas.OrNull() ?? ErrorScreenTemplate.Make();
+        errorCanvas.ShowError(message);
+    }
+
+    internal static void WatchErrors()
+    {
+        mainThread = Environment.CurrentManagedThreadId;
+        Log.Written -= LogMessageReceived;
+        Log.Written += LogMessageReceived;
+    }
+
+    /// <summary>Errors of other threads reach the main one where their result is waited for.</summary>
+    internal static void LogMessageReceived(LogEntry entry)
+    {
+        // An error while the screen itself is made would bring it up again without end.
+        if (entry.Level < LogLevel.Error || isShowingError || Environment.CurrentManagedThreadId != mainThread) return;
+        isShowingError = true;
+        try
+        {
+            ShowError($"{entry.Level}:\n{entry.Text}\n{entry.Stack}");
+        }
+        finally
+        {
+            isShowingError = false;
+        }
     }
 }

@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>What never changes while the game runs, or is fixed at start-up: release, scene names, the world table.</summary>
-public static partial class GCNS
+public static class GCNS
 {
     /// <summary>Also the version of save files.</summary>
     public const int releaseNumber = 138;
@@ -19,4 +19,177 @@ public static partial class GCNS
     public static readonly string[] stableBranches = ["public", "older"];
     public static readonly string[] publicBranches = ["public", "beta", "older"];
     public static readonly string[] internalBranches = ["tuvermisp"];
+
+    // Featured level files by their number, under which they lie among the content. Folders without levels are not shown.
+    public static readonly uint[] FeaturedLevelsIDs = [1, 2, 3, 4, 5, 6, 9];
+    public static readonly uint[] TechFeaturedLevelsIDs = [7, 8];
+    /// <summary>Four traits a level, each from 0 to <see cref="MaxTraitValue"/>.</summary>
+    public static readonly IReadOnlyDictionary<uint, Vector4> TechFeaturedLevelsTraitValues = new Dictionary<uint, Vector4>
+    {
+        [7] = new(12, 17, 13, 20), [8] = new(17, 15, 20, 16),
+    };
+    public const float MaxTraitValue = 22;
+
+    public static readonly uint[] DuzuzNormalLevelsIds = [3, 4];
+    public static readonly uint[] DuzuzTechLevelsIds = [];
+    public static readonly uint[] DirazureLevelsIds = [];
+    public static readonly uint[] DerOvizEvLevelsIds = [];
+    public static readonly uint[] RudozeroviLevelsIds = [5, 6];
+
+    /// <summary>Where "back to the menu" leads; start-up chooses by the layout.</summary>
+    public static string sceneLevelSelect = sceneLevelSelectDesktop;
+    public const string sceneLevelSelectDesktop = "scnLevelSelect";
+    public const string sceneLevelSelectMobile = "scnMobileMenu";
+    public const string sceneSplash = "scnSplash";
+    public const string sceneSplashMobile = "scnSplashMobile";
+    public const string sceneLoading = "scnLoading";
+    public const string sceneCalibration = "scnCalibration";
+    public const string sceneEditor = "scnEditor";
+    public const string sceneGame = "scnGame";
+    public const string sceneCustomLevelSelect = "scnCLS";
+    public const string sceneMinesweeper = "scnMinesweeper";
+    public const string sceneOxmireMenu = "scnOxmireMenu";
+    public const string scenePemmelMenu0 = "scnPemmelMenu0";
+    public const string scenePemmelMenu1 = "scnPemmelMenu1";
+    public const string scenePemmelMenu2 = "scnPemmelMenu2";
+    public const string scenePemmelMenu3 = "scnPemmelMenu3";
+    public const string sceneTPTest = "TP-Test";
+    public const string sceneTP1 = "TP-1";
+    public const string sceneTP2 = "TP-2";
+    public const string sceneTP3 = "TP-X";
+
+    public static readonly string[] pemmelMenus =
+        [scenePemmelMenu0, scenePemmelMenu1, scenePemmelMenu2, scenePemmelMenu3, sceneTP1, sceneTP2, sceneTP3];
+
+    // The world table, read from the content on first use.
+    private const string WorldTable = "data/LevelMetadata.json";
+
+    private static readonly Lazy<IReadOnlyDictionary<string, WorldData>> worlds = new(ReadWorlds);
+    private static readonly Lazy<string[]> playable =
+        new(static () => WorldsWhere(static world => !world.doNotBuild && !world.notRealWorld));
+    private static readonly Lazy<string[]> pemmel = new(static () => WorldsWhere(static world => world.isPemmel));
+    private static readonly Lazy<string[]> xtra = new(static () => WorldsWhere(static world => world.isXtra && !world.doNotBuild));
+    private static readonly Lazy<string[]> lyrrix = new(static () => WorldsWhere(static world => world.isLyrrix && !world.doNotBuild));
+
+    /// <summary>Where downloaded expansions lie.</summary>
+    public static string BundlesLoadPath => Persistence.DataPath + "/Bundles";
+
+    /// <summary>By world key, such as "1" or "XF", in the order of the table.</summary>
+    public static IReadOnlyDictionary<string, WorldData> worldData => worlds.Value;
+
+    public static string[] allWorlds => playable.Value;
+    public static string[] dlcWorlds => pemmel.Value;
+    public static string[] xtraWorlds => xtra.Value;
+    public static string[] lyrrixWorlds => lyrrix.Value;
+    public static int numOfWorlds => allWorlds.Length;
+
+    private static string[] WorldsWhere(Predicate<WorldData> matches) =>
+        worldData.Where(world => matches(world.Value)).Select(static world => world.Key).ToArray();
+
+    /// <summary>A damaged table gives no worlds at all rather than some of them.</summary>
+    private static Dictionary<string, WorldData> ReadWorlds()
+    {
+        string text = Content.ReadText(WorldTable)
+            ?? throw new FileNotFoundException($"The world table is missing: {Content.PathOf(WorldTable)}");
+        var table = (Dictionary<string, object?>)Json.Parse(text)!;
+        return table.ToDictionary(static world => world.Key, static world => ReadWorld(world.Key, world.Value));
+    }
+
+    /// <summary>A world that the game plays from level files opens everywhere as soon as its main file is there.</summary>
+    private static WorldData ReadWorld(string world, object? members)
+    {
+        WorldData data = WorldData.Decode(world, members);
+        if (!data.internalLevel) return data;
+        data.doNotBuild |= !IsThere("main");
+        // Of the numbered levels before it nobody is offered one that this release lacks.
+        data.levelCount = 1 + Enumerable.Range(1, data.levelCount - 1).TakeWhile(number => IsThere($"sub{number}")).Count();
+        return data;
+
+        bool IsThere(string file) => Content.Exists(LevelFile(world, file));
+    }
+
+    /// <summary>April's worlds are numbered like those that they make fun of: "2J".</summary>
+    public static bool IsJokerWorld(string world) => world is [>= '0' and <= '9', .., 'J'];
+    public static string OriginalOf(string world) => IsJokerWorld(world) ? world[..^1] : world;
+
+    /// <summary>Where a built-in level, by its name or its world's, and all that it needs lie among the content.</summary>
+    public static string LevelFolder(string level) => "levels/" + OriginalOf(level.Split('-')[0]);
+
+    /// <summary>April's worlds have no files of their own: each turns a short level over.</summary>
+    public static string LevelFile(string world, string file) =>
+        $"{LevelFolder(world)}/{(IsJokerWorld(world) ? "sub2" : file)}.{GCS.levelExtension}";
+
+    /// <summary>One world of the world table.</summary>
+    public sealed class WorldData
+    {
+        public enum IslandType
+        {
+            Main = 0,
+            Xtra = 1,
+            Lyrrix = 2,
+            Crown = 3,
+            Pemmel = 4,
+            Oxmire = 5,
+        }
+
+        /// <summary>From 0; part of the keys under which the world's results are saved.</summary>
+        public int index;
+        public int levelCount;
+        /// <summary>The speed at which the speed trial counts as passed.</summary>
+        public float trialAim;
+        public bool hasCheckpoints;
+        public int requiredMedals;
+        public int medalCount;
+        public bool internalLevel;
+        public bool isDLC;
+        public bool doNotBuild;
+        public bool notRealWorld;
+        /// <summary>For the world's last level; where it says nothing, that level's tempo decides.</summary>
+        public DifficultyUIMode? availableDifficulties;
+        public IslandType island;
+        public PortalCreditData? levelCredits;
+        public PortalCreditData? secondaryLevelCredits;
+        public PortalCreditData? tertiaryLevelCredits;
+        public PortalCreditData? songCredits;
+        public PortalCreditData? secondarySongCredits;
+        public PortalCreditData? tertiarySongCredits;
+
+        public bool isXtra => island == IslandType.Xtra;
+        public bool isLyrrix => island == IslandType.Lyrrix;
+        public bool isCrown => island == IslandType.Crown;
+        public bool isPemmel => island == IslandType.Pemmel;
+
+        internal static WorldData Decode(string world, object? value)
+        {
+            var members = value as Dictionary<string, object?>
+                ?? throw new FormatException($"World \"{world}\" of the world table is no object");
+            T Read<T>(string name) => members.GetValueOrDefault(name) is T read
+                ? read
+                : throw new FormatException($"World \"{world}\" of the world table needs \"{name}\" as {typeof(T).Name}");
+            PortalCreditData? Credit(string name) =>
+                members.GetValueOrDefault(name) is Dictionary<string, object?> credit ? new PortalCreditData(credit) : null;
+            return new WorldData
+            {
+                index = Read<int>("index"),
+                levelCount = Read<int>("levelCount"),
+                trialAim = Read<float>("speedTrial"),
+                hasCheckpoints = Read<bool>("hasCheckpoints"),
+                requiredMedals = members.GetValueOrDefault("requiredMedals") as int? ?? 0,
+                medalCount = members.GetValueOrDefault("medalCount") as int? ?? 0,
+                internalLevel = members.GetValueOrDefault("internalLevel") is true,
+                isDLC = members.GetValueOrDefault("isDLC") is true,
+                doNotBuild = members.GetValueOrDefault("doNotBuild") is true,
+                notRealWorld = members.GetValueOrDefault("notRealWorld") is true,
+                availableDifficulties = members.GetValueOrDefault("availableDifficulties") is string offered
+                    ? offered.ToEnum(DifficultyUIMode.DontShow) : null,
+                island = (members.GetValueOrDefault("island") as string).ToEnum(IslandType.Main),
+                levelCredits = Credit("levelCredits"),
+                secondaryLevelCredits = Credit("secondaryLevelCredits"),
+                tertiaryLevelCredits = Credit("tertiaryLevelCredits"),
+                songCredits = Credit("songCredits"),
+                secondarySongCredits = Credit("secondarySongCredits"),
+                tertiarySongCredits = Credit("tertiarySongCredits"),
+            };
+        }
+    }
 }

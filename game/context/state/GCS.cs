@@ -4,17 +4,15 @@ namespace Tessaroon;
 /// The state of the run that outlives scenes and is not saved; what is saved lives in <see cref="Persistence"/>. Every
 /// script may read and write it.
 /// </summary>
-public static partial class GCS
+public static class GCS
 {
     /// <summary>What the present run is. Its parts have names of their own below.</summary>
     public static RunPlan plan = new();
     /// <summary>To be gone on with after a visit to the calibration.</summary>
     public static RunPlan? planBeforeCalibration;
-    public static bool wasInCalibration => planBeforeCalibration != null;
 
     // Checkpoints: tile numbers, 0 is the level's start.
     public const bool usingCheckpoints = true;
-    public static int checkpointNum { get => plan.FirstTile; set => plan = plan with { FirstTile = value }; }
     public static int customInternalUseCheckpoint;
     public static bool hasVisitedCalibration;
 
@@ -27,6 +25,190 @@ public static partial class GCS
     public static string? previousScene;
     public static int maxLevel;
     public static int maxCalibrationRank;
+    public static float practiceSpeed = 0.75f;
+
+    /// <summary>Taken over by the next run that is not practised.</summary>
+    public static float nextSpeedRun = 1;
+    public const float minSpeedrunSpeed = 0.5f;
+    public static bool typingMode;
+
+    // The level file being played.
+    public const bool RandomValuesEnabled = false;
+    public static string? customLevelId;
+
+    // Sound.
+    public static bool playDeathSound = true;
+    public static bool playScream;
+    public static bool playHitSounds = true;
+    /// <summary>Songs whose first beat comes later than this count as having a long intro.</summary>
+    public static double longIntroThresholdSec = 2;
+    public static bool streamMP3Loading = true;
+    public static bool editorQuickPitchedPlaying;
+    public static readonly Dictionary<LevelEventType, Sprite> levelEventIcons = [];
+    public static readonly Dictionary<LevelEventCategory, Sprite> eventCategoryIcons = [];
+    /// <summary>The editor shows only events of this type; None shows all.</summary>
+    public static LevelEventType filteredEvent;
+
+    // Who may use developer features, and which flags the chosen planet colours make.
+
+    // Accounts of the chat service; nobody is listed as long as there is no public release to look after.
+    private static readonly long[] developerIds = [];
+    private static readonly long[] testerIds = [];
+
+    /// <summary>Started by somebody who develops the game, see <see cref="LaunchSwitches"/>.</summary>
+    public static bool isDeveloperLaunch;
+
+    // File types by extension, without the dot.
+    public const string OggVorbisFileExtension = "ogg";
+    public const string MP3FileExtension = "mp3";
+    public const string WavFileExtension = "wav";
+    public const string AiffFileExtension = "aiff";
+    public const string AifFileExtension = "aif";
+    public const string JPEGFileExtension = "jpeg";
+    public const string JPGFileExtension = "jpg";
+    public const string PNGFileExtension = "png";
+    public const string GIFFileExtension = "gif";
+    public const string MP4FileExtension = "mp4";
+    public const string AVIFileExtension = "avi";
+    public const string MOVFileExtension = "mov";
+    public const string WMVFileExtension = "wmv";
+    public const string FLVFileExtension = "flv";
+    public const string WEBMFileExtension = "webm";
+    public const string zipExtension = "zip";
+    public const string jsonExtension = "json";
+    public const string levelExtension = "korvex";
+    public const string levelZipExtension = "korvexzip";
+
+    public static readonly string[] SupportedAudioFiles =
+        [MP3FileExtension, WavFileExtension, OggVorbisFileExtension, AiffFileExtension, AifFileExtension];
+    public static readonly string[] SupportedImageFiles =
+        [JPEGFileExtension, JPGFileExtension, PNGFileExtension, GIFFileExtension];
+    public static readonly string[] SupportedVideoFiles =
+        [MP4FileExtension, AVIFileExtension, MOVFileExtension, WMVFileExtension, FLVFileExtension];
+    public static readonly string[] levelTextExtensions = [levelExtension];
+    /// <summary>Packages come as plain zip files too.</summary>
+    public static readonly string[] levelZipExtensions = [levelZipExtension, zipExtension];
+    public static readonly string[] levelExtensions = [.. levelTextExtensions, .. levelZipExtensions];
+
+    /// <summary>Marks the clip-cache key of a sound that comes from a level's folder.</summary>
+    public const string ExternalSoundSuffix = "*external";
+
+    /// <summary>From this number of tiles on a level counts as large.</summary>
+    public const int LargeFloorSize = 1000;
+
+    // How strictly presses are judged. Angles are in degrees of a turn, windows in seconds; scrMisc joins them.
+    public static Difficulty difficulty = Difficulty.Normal;
+    public static HitMarginLimit hitMarginLimit;
+
+    public static float HITMARGIN_COUNTED = 60;
+    public const float HITMARGIN_PERFECT = 45;
+    public const float HITMARGIN_PURE = 30;
+
+    public const float HITMARGIN_MINIMUM_SECONDS_HARD = 0.04f;
+    public const float HITMARGIN_MINIMUM_SECONDS_NORMAL = 0.065f;
+    public const float HITMARGIN_MINIMUM_SECONDS_EASY = 0.091f;
+    public const float HITMARGIN_MINIMUM_SECONDS_MOBILE = 0.09f;
+    public const float HITMARGIN_PERFECT_MINIMUM_SECONDS = 0.03f;
+    public const float HITMARGIN_PURE_MINIMUM_SECONDS = 0.02f;
+    public const float HITMARGIN_PERFECT_MINIMUM_SECONDS_MOBILE = 0.07f;
+    public const float HITMARGIN_PURE_MINIMUM_SECONDS_MOBILE = 0.05f;
+    /// <summary>No window is narrower, whatever the speed.</summary>
+    public const float HITMARGIN_ABSOLUTE_MINIMUM_SECONDS = 0.025f;
+
+    /// <summary>Slower level files do not offer the lenient choice: it would change nothing.</summary>
+    public const float LenientOptionMinimumBPM_Custom = 220;
+    public const float StrictOptionMinimumBPM_Custom = 310;
+
+    public const float multiplierIncrement = 0.1f;
+    public const int multipressOverload = 8;
+    public const float frameTimeSensitivity = 0.5f;
+    public const float framesPerTileLimit = 3.5f;
+    public const float msPerTileLimit = 40;
+    public const float msPerTileConsecLimit = 20;
+    public const float semitone = 1.0594631f;
+
+    public static bool useNoFail;
+    public static bool useUnlockKeyLimiter;
+    public static bool d_customhitmargins;
+
+    // Keys that do something else than hit.
+    public static readonly KeyCode[] SpecialKeys =
+    [
+        KeyCode.Print, KeyCode.SysReq, KeyCode.LeftAlt, KeyCode.RightAlt, KeyCode.LeftWindows, KeyCode.RightWindows,
+        KeyCode.LeftCommand, KeyCode.RightCommand, KeyCode.Tab, KeyCode.End, .. KeysFrom(KeyCode.F1, 12),
+    ];
+
+    public static readonly KeyCode[] LevelSelectKeys = [KeyCode.BackQuote, .. KeysFrom(KeyCode.Alpha0, 10), KeyCode.AltGr];
+
+    public static readonly KeyCode[] CLSKeys =
+    [
+        KeyCode.UpArrow, KeyCode.DownArrow, KeyCode.R, KeyCode.S, KeyCode.Delete, KeyCode.I, KeyCode.F, KeyCode.O, KeyCode.N,
+    ];
+
+    public static readonly KeyCode[] joystickButtons = [.. KeysFrom(KeyCode.JoystickButton0, 20)];
+
+    // Editions, special modes and debug switches (d_).
+    public static bool FOOL_SWIRL;
+    public static bool FOOL_JOKER;
+    public static bool lofiVersion;
+    public static bool webVersion;
+    public static bool webGL;
+    public static bool webHasSetResolution;
+    /// <summary>The showcase edition.</summary>
+    public static bool wendrel;
+    public static string? steamBranchName;
+    public static bool DisableAllZooming = true;
+    public static bool turnOnBenchmarkMode;
+
+    public static bool d_vibrate = true;
+    public static bool d_dontShowTitles;
+    public static bool d_recording;
+    public static bool d_forceGoldPlanets;
+    public static bool d_bars = true;
+    public static bool d_stationary;
+    public static bool d_freeroam;
+    public static bool d_flash = true;
+    public static bool d_kong;
+    public static bool d_newgrounds;
+    public static bool d_attractmode = true;
+    public static bool d_booth;
+    public static bool d_drumcontroller;
+    public static bool d_boothDisablePossibleMessUpButtons;
+    public static bool d_judges;
+    public static bool d_backgrounds = true;
+    public static bool d_checkpoints = true;
+    public static bool d_hitsounds = true;
+    public static bool d_chinese;
+    public static bool d_oldConductor;
+    public static bool d_webglConductor;
+
+    // What the story worlds remember during a run: each cutscene plays once.
+    public static bool seenCutscene2_1a;
+    public static bool seenCutscene2_1b;
+    public static bool seenCutscene3_1;
+    public static bool seenCutscene4_2;
+    public static bool seenCutscene4_4;
+    public static bool seenCutscene4_6;
+    public static bool seenCutscene4_12;
+    public static bool seenCutsceneP_1;
+    public static bool seenCutscene5_1;
+    public static bool seenCutscene5_3;
+    public static bool seenCutscene5_4;
+    public static bool seenCutscene5_x;
+    public static bool seenCutscene4b_1;
+    public static bool enableCutsceneT5;
+
+    public static bool banished;
+    public static bool puzzle;
+    /// <summary>Grades and first tiles of a story level's sections, for the medals of the pause menu.</summary>
+    public static List<int>? pauseMedalStatsCurrent;
+    public static List<int>? pauseMedalFloors;
+    public static bool staticPlanetColors;
+    public static bool transMode;
+
+    public static bool wasInCalibration => planBeforeCalibration != null;
+
+    public static int checkpointNum { get => plan.FirstTile; set => plan = plan with { FirstTile = value }; }
 
     // Practice and speed trial.
     /// <summary>Written, it begins practice where the run is, or ends it there.</summary>
@@ -44,36 +226,40 @@ public static partial class GCS
         get => plan.Practice?.Length ?? GCNS.defaultPracticeLength;
         set => plan = plan with { Practice = plan.Practice! with { Length = value } };
     }
-    public static float practiceSpeed = 0.75f;
+
     public static bool speedTrialMode { get => plan.IsSpeedTrial; set => plan = plan with { IsSpeedTrial = value }; }
     public static float currentSpeedTrial { get => plan.Speed; set => plan = plan with { Speed = value }; }
-    /// <summary>Taken over by the next run that is not practised.</summary>
-    public static float nextSpeedRun = 1;
-    public const float minSpeedrunSpeed = 0.5f;
-    public static bool typingMode;
 
-    // The level file being played.
-    public const bool RandomValuesEnabled = false;
     public static string[]? customLevelPaths { get => plan.LevelFiles; set => plan = plan with { LevelFiles = value }; }
     public static int customLevelIndex { get => plan.FileIndex; set => plan = plan with { FileIndex = value }; }
     public static string? internalLevelName { get => plan.InternalLevel; set => plan = plan with { InternalLevel = value }; }
-    public static string? customLevelId;
-
-    // Sound.
-    public static bool playDeathSound = true;
-    public static bool playScream;
-    public static bool playHitSounds = true;
-    /// <summary>Songs whose first beat comes later than this count as having a long intro.</summary>
-    public static double longIntroThresholdSec = 2;
-    public static bool streamMP3Loading = true;
-    public static bool editorQuickPitchedPlaying;
 
     // Level events as read at start-up, by name and in the order of their file.
     public static IReadOnlyDictionary<string, LevelEventInfo> levelEventsInfo => LevelDefinitions.Events;
     public static IReadOnlyDictionary<string, LevelEventInfo> settingsInfo => LevelDefinitions.Settings;
     public static IReadOnlyDictionary<LevelEventType, string> levelEventTypeString => LevelDefinitions.TypeNames;
-    public static readonly Dictionary<LevelEventType, Sprite> levelEventIcons = [];
-    public static readonly Dictionary<LevelEventCategory, Sprite> eventCategoryIcons = [];
-    /// <summary>The editor shows only events of this type; None shows all.</summary>
-    public static LevelEventType filteredEvent;
+
+    public static bool isDev =>
+        QuorBase.isEditorBuild || developerIds.Contains(DiscordController.currentUserID) || steamBranchName == "zuzuvi";
+    public static bool isTester => isDev || testerIds.Contains(DiscordController.currentUserID);
+    public static bool allowDebug => isDeveloperLaunch || isTester || GCNS.devBranches.Contains(steamBranchName);
+    public static bool isInternalBranch => GCNS.internalBranches.Contains(steamBranchName);
+
+    /// <summary>The player chose the pink and blue of one flag, in either order, or something close to them.</summary>
+    public static bool isTrans =>
+        PlayerColorsAre(PlanetRenderer.transPinkColor, PlanetRenderer.transBlueColor, static (a, b) => a.IsNear(b))
+        || PlayerColorsAre(new Color(0.961f, 0.663f, 0.722f), new Color(0.357f, 0.808f, 0.98f),
+            static (a, b) => scrMisc.ColorsAreCloseEnough(a, b, 0.01f));
+
+    public static bool isNB =>
+        PlayerColorsAre(PlanetRenderer.nbYellowColor, PlanetRenderer.nbPurpleColor, static (a, b) => a.IsNear(b));
+
+    private static bool PlayerColorsAre(Color first, Color second, Func<Color, Color, bool> isLike)
+    {
+        Color red = Persistence.GetPlayerColor(red: true), blue = Persistence.GetPlayerColor(red: false);
+        return (isLike(red, first) && isLike(blue, second)) || (isLike(red, second) && isLike(blue, first));
+    }
+
+    private static IEnumerable<KeyCode> KeysFrom(KeyCode first, int count) =>
+        Enumerable.Range((int)first, count).Select(static number => (KeyCode)number);
 }

@@ -6,7 +6,7 @@ namespace Tessaroon;
 /// The pictures a level uses, read once for each change of their file. Each owner has its own, marks what it still wants
 /// while it loads anew, and then unloads the rest.
 /// </summary>
-public sealed partial class TextureManager
+public sealed class TextureManager
 {
     private const float PixelsPerUnit = 100;
 
@@ -14,6 +14,20 @@ public sealed partial class TextureManager
     public readonly Dictionary<string, CustomSprite> customSprites = [];
     /// <summary>By each way that led to them, and by their real path.</summary>
     private readonly Dictionary<string, PictureFile> files = [];
+
+    /// <summary>Beyond it a picture is read while no other one is: a list may show many, of which each takes hundreds of megabytes.</summary>
+    private const int MostPixelsTogether = 16_000_000;
+    /// <summary>Of a larger one that is then shrunk further.</summary>
+    private const int MostPixelsToShrink = 4_000_000;
+    private static readonly Lock readingLarge = new();
+
+    /// <summary>
+    /// All pictures of a level together, thirty screens full. On a device each takes five bytes a pixel, and without a graphics card that
+    /// is the player's own memory.
+    /// </summary>
+    private const long MostPixels = 64_000_000;
+
+    private long mostPixelsOfOne = long.MaxValue;
 
     /// <summary>The entry holds no picture when the file has none; the status says why.</summary>
     public CustomTexture? AddTexture(string key, out LoadResult status, string filePath) =>
@@ -108,5 +122,163 @@ public sealed partial class TextureManager
     {
         List<string> keys = [.. cache.Where(entry => !onlyIfUnused || !entry.Value.inUse).Select(static entry => entry.Key)];
         foreach (string key in keys) Unload(cache, key);
+    }
+
+    /// <summary>Reads a picture file, or for a built-in level the picture of that name beside it.</summary>
+    public static Texture? LoadTexture(string filePath, out LoadResult status, int maxSideSize = -1, long mostPixels = long.MaxValue)
+    {
+        Texture? texture = QuorBase.isInternalLevel
+            ? LoadOfInternalLevel(filePath, out status) : LoadFile(filePath, out status, mostPixels);
+        if (texture == null) return null;
+        if (maxSideSize != -1) texture = ShrinkImage(texture, maxSideSize);
+        texture.WrapX = texture.WrapY = WrapMode.Repeat;
+        return texture;
+    }
+
+    /// <summary>Reads a picture while frames go on: that of a stranger's level may be larger than any screen.</summary>
+    public static Task<Texture?> LoadMeanwhile(string filePath, int maxSideSize) => Task.Run(() =>
+    {
+        if (Pictures.CountPixels(filePath) <= MostPixelsTogether) return LoadTexture(filePath, out _, maxSideSize);
+        lock (readingLarge) return LoadTexture(filePath, out _, maxSideSize, MostPixelsToShrink);
+    });
+
+    /// <summary>The picture itself when no side is too long.</summary>
+    public static Texture ShrinkImage(Texture texture, int maxSideSize)
+    {
+        int longest = Math.Max(texture.Width, texture.Height);
+        if (longest <= maxSideSize) return texture;
+        float factor = (float)maxSideSize / longest;
+        // A long thin one would have no width left.
+        return Pictures.Resize(texture, Shrink(texture.Width), Shrink(texture.Height));
+
+        int Shrink(int side) => Math.Max(1, (int)MathF.Round(factor * side));
+    }
+
+    private static Texture? LoadFile(string filePath, out LoadResult status, long mostPixels)
+    {
+        status = LoadResult.MissingFile;
+        if (!QelFile.Exists(filePath)) return null;
+        if (QelFile.ReadAllBytes(filePath, out status) is not { } bytes) return null;
+        Texture? texture = Pictures.Decode(bytes, filePath, mostPixels);
+        if (texture == null) status = LoadResult.Error;
+        return texture;
+    }
+
+    private static Texture? LoadOfInternalLevel(string filePath, out LoadResult status)
+    {
+        string picture = $"{GCNS.LevelFolder(GCS.internalLevelName!)}/{Path.GetFileNameWithoutExtension(filePath)}";
+        Texture? texture = Content.LoadTexture(picture + ".png") ?? Content.LoadTexture(picture + ".jpg");
+        status = texture == null ? LoadResult.MissingFile : LoadResult.Successful;
+        return texture;
+    }
+
+    /// <summary>
+    /// Finds out how large the largest pictures may be for all to fit: smaller ones keep every pixel, and those beyond are read smaller
+    /// and shown as large as before.
+    /// </summary>
+    public void ShareRoom(IEnumerable<string> filePaths)
+    {
+        long left = MostPixels;
+        long[] sizes = [.. filePaths.Select(static path => LevelFiles.RealPath(path)).Distinct().Select(Pictures.CountPixels).Order()];
+        mostPixelsOfOne = long.MaxValue;
+        for (int i = 0; i < sizes.Length; i++)
+        {
+            long share = left / (sizes.Length - i);
+            if (sizes[i] > share)
+            {
+                mostPixelsOfOne = share;
+                Log.Message($"The level's pictures have {sizes.Sum()} pixels: {sizes.Length - i} of them are read with {share}");
+                return;
+            }
+            left -= sizes[i];
+        }
+    }
+
+    /// <summary>What a level shows under one name, with a texture for each way of drawing it; all of them share the file's pixels.</summary>
+    public abstract class CustomImage(PictureFile file)
+    {
+        private readonly Dictionary<ImageOptions, Texture> textures = [];
+
+        public PictureFile file { get; } = file;
+        /// <summary>Null when loading failed.</summary>
+        public Texture? baseTexture { get; } = file.Take();
+        public DateTime fileLastModified => file.lastModified;
+        public bool isInternal => file.isInternal;
+        public bool inUse;
+
+        public virtual void Dispose()
+        {
+            foreach (Texture texture in textures.Values) texture.Destroy();
+            baseTexture?.Destroy();
+            textures.Clear();
+            file.GiveBack();
+        }
+
+        protected Texture? TextureFor(ImageOptions options)
+        {
+            if (textures.TryGetValue(options, out Texture? known) || baseTexture == null) return known;
+            Texture texture = textures.Count == 0 ? baseTexture : baseTexture.Alike();
+            texture.IsSmooth = options.HasFlag(ImageOptions.Smooth);
+            return textures[options] = texture;
+        }
+    }
+
+    public sealed class CustomSprite(PictureFile file, float pixelsPerUnit) : CustomImage(file)
+    {
+        private readonly Dictionary<ImageOptions, Sprite> sprites = [];
+
+        public Sprite? GetSprite(ImageOptions options)
+        {
+            if (sprites.TryGetValue(options, out Sprite? known) || TextureFor(options) is not { } texture) return known;
+            return sprites[options] = new Sprite(texture, pixelsPerUnit);
+        }
+
+        public override void Dispose()
+        {
+            base.Dispose();
+            sprites.Clear();
+        }
+    }
+
+    public sealed class CustomTexture(PictureFile file) : CustomImage(file)
+    {
+        public Texture? GetTexture(ImageOptions options) => TextureFor(options);
+    }
+
+    /// <summary>How a picture is drawn when it is enlarged.</summary>
+    [Flags]
+    public enum ImageOptions
+    {
+        None = 0,
+        Smooth = 1,
+    }
+
+    /// <summary>
+    /// A picture file as it was read once, for all entries that show it: a level may name it in many ways. It goes with the last of them.
+    /// </summary>
+    /// <param name="isInternal">Shared with the rest of the game: not ours to free.</param>
+    public sealed class PictureFile(Texture? picture, DateTime lastModified, LoadResult status, bool isInternal)
+    {
+        private int users;
+
+        public DateTime lastModified { get; } = lastModified;
+        /// <summary>Why there is no picture; asked for again, the file is not read again.</summary>
+        public LoadResult status { get; } = status;
+        public bool isInternal { get; } = isInternal;
+        public bool isGone { get; private set; }
+
+        /// <summary>Null when there is no picture.</summary>
+        public Texture? Take()
+        {
+            users++;
+            return picture?.Alike();
+        }
+
+        public void GiveBack()
+        {
+            if (--users > 0) return;
+            isGone = true;
+            if (!isInternal) picture?.Destroy();
+        }
     }
 }

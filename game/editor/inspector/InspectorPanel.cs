@@ -4,7 +4,7 @@ namespace Tessaroon;
 /// One of the editor's two inspectors: the settings of the level, or the events of what is selected. Shows one panel of
 /// properties at a time, with a tab for each type.
 /// </summary>
-public sealed partial class InspectorPanel : QuorBase
+public sealed class InspectorPanel : QuorBase
 {
     /// <summary>The type that any inspector showed last: it stays open from tile to tile.</summary>
     public static LevelEventType cacheSelectedEventType;
@@ -15,6 +15,30 @@ public sealed partial class InspectorPanel : QuorBase
     public int cacheEventIndex;
     public readonly List<PropertiesPanel> panelsList = [];
     private readonly List<InspectorTab> inspectorTabs = [];
+
+    // Several selected decorations are edited as one that holds what they have in common.
+    private const float SameWithin = 0.0001f;
+
+    // What stands around the properties: the plate with its title, buttons and message, which slides in and out.
+    private const float SlideSeconds = 0.25f, ToolSize = 32;
+
+    public RectTransform rect = null!, panels = null!, tabs = null!;
+    public Text title = null!, messageText = null!;
+    public SceneObject titleCanvas = null!;
+    public Button deleteEventButton = null!, disableEventButton = null!;
+    public Image disableEventButtonImage = null!;
+    /// <summary>It is slid in.</summary>
+    public bool showInspector;
+    /// <summary>The player hid it; only a click on a tab brings it back.</summary>
+    public bool permaHideInspector;
+    /// <summary>It shows events, on the right side; the other one shows settings.</summary>
+    public bool floorPanel;
+    private Tween? inspectorTween;
+
+    // Which tabs stand beside the inspector, and the ways from one to the next.
+
+    /// <summary>From one tab to the next, in units of the canvas.</summary>
+    public const float tabHeight = 68;
 
     public void Init(IReadOnlyDictionary<string, LevelEventInfo> definitions, bool floorPanel)
     {
@@ -115,5 +139,262 @@ public sealed partial class InspectorPanel : QuorBase
         if (GCS.levelEventsInfo[eventType.ToString()].isDecoration) return FindDecoration();
         ShowMessage(null);
         return editor.GetSelectedFloorEvents(eventType)?.ElementAtOrDefault(index);
+    }
+
+    private LevelEvent? FindDecoration()
+    {
+        List<LevelEvent> selected = editor.selectedDecorations;
+        LevelEvent? shown = selected.Count switch
+        {
+            0 => null,
+            1 => selected[0],
+            _ => selected.TrueForAll(each => each.eventType == selected[0].eventType) ? Merge(selected) : null,
+        };
+        if (shown != null) ShowMessage(null);
+        else if (selected.Count > 0)
+        {
+            titleCanvas.SetActive(false);
+            ShowMessage("editor.dialog.differentTypeDecorationSelected");
+            SwitchTo(LevelEventType.None);
+            selectedEventType = LevelEventType.None;
+        }
+        LayOutTabs(inspectorTabs.FindAll(tab => tab.levelEventType == shown?.eventType));
+        return shown;
+    }
+
+    /// <summary>
+    /// Several decorations were changed outside the panel. The next edit writes all that is shown into each of them, so nothing old
+    /// may be left there.
+    /// </summary>
+    public void ShowCommonValues()
+    {
+        if (selectedEventType == LevelEventType.None || selectedEvent is not { isFake: true }) return;
+        selectedEvent = Merge(editor.selectedDecorations);
+        GetPanelOfType(selectedEvent)!.SetProperties(selectedEvent);
+    }
+
+    /// <summary>Properties on which the decorations disagree are switched off, and so are those that any of them does without.</summary>
+    private static LevelEvent Merge(List<LevelEvent> selected)
+    {
+        LevelEvent first = selected[0];
+        var merged = new LevelEvent(first.floor, first.eventType) { isFake = true, realEvents = [.. selected] };
+        foreach ((string key, PropertyInfo property) in first.info.propertiesInfo)
+        {
+            if (property.isFloor)
+            {
+                merged.disabled[key] = selected.Exists(each => each.floor != first.floor);
+                continue;
+            }
+            // What is not usable now says nothing here, and stays in each of them as it is.
+            merged.disabled[key] = property.pro && !LevelEventInfo.AreProEventsUsable || selected.Exists(each =>
+                !EventPropertyEquals(property, first[key], each[key]) || property.canBeDisabled && !each.IsUsed(key));
+            // What is switched on takes over the first one's value, a place too.
+            merged[key] = first[key] is Vector2 vector && !merged.disabled[key] ? CommonPart(vector, selected, key) : first[key];
+        }
+        return merged;
+    }
+
+    /// <summary>A part that differs is left empty.</summary>
+    private static Vector2 CommonPart(Vector2 common, List<LevelEvent> selected, string key)
+    {
+        foreach (Vector2 other in selected.Select(each => each.GetVector2(key)))
+        {
+            if (!AreNear(common.X, other.X)) common.X = float.NaN;
+            if (!AreNear(common.Y, other.Y)) common.Y = float.NaN;
+        }
+        return common;
+    }
+
+    /// <summary>Whether two events count as agreeing on a property; for a place one common part is enough.</summary>
+    public static bool EventPropertyEquals(PropertyInfo p, object? d1, object? d2) => (d1, d2) switch
+    {
+        (float a, float b) => AreNear(a, b),
+        (Vector2 a, Vector2 b) => AreNear(a.X, b.X) || AreNear(a.Y, b.Y),
+        _ => Equals(d1, d2),
+    };
+
+    private static bool AreNear(float a, float b) => MathF.Abs(a - b) < SameWithin;
+
+    /// <param name="forceAction">The player asks for it, which counts until the next time.</param>
+    public void ShowInspector(bool show, bool forceAction = false)
+    {
+        if (permaHideInspector && !forceAction) return;
+        if (forceAction) permaHideInspector = !show;
+        showInspector = show;
+        inspectorTween?.Kill();
+        inspectorTween = Tweens.To(() => rect.AnchoredPosition.X, rect.SetAnchorPosX, show ? 0 : HiddenX, SlideSeconds)
+            .WithEase(Ease.OutQuad).WithTarget(this).OnRealTime();
+    }
+
+    public override void Update()
+    {
+        if (!floorPanel || selectedEvent is not { } shown) return;
+        disableEventButtonImage.Sprite = Icons.Load(!shown.IsDecoration ? "editor/inspector/power"
+            : shown.visible ? "editor/list/eye" : "editor/list/eye-off");
+        disableEventButtonImage.Color = (shown.IsDecoration ? shown.visible : shown.active) ? Color.White : Palette.Coral;
+    }
+
+    private float HiddenX => floorPanel ? rect.Size.X : -rect.Size.X;
+
+    private void BuildFrame()
+    {
+        float side = floorPanel ? 1 : 0;
+        rect = SceneObject.Rect("Body", Transform).RectTransform;
+        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (new Vector2(side, 0), new Vector2(side, 1), new Vector2(side, 1));
+        (rect.OffsetMin, rect.OffsetMax) = (new Vector2(0, InspectorLook.Bottom), new Vector2(0, -InspectorLook.Top));
+        rect.SizeDelta = rect.SizeDelta with { X = InspectorLook.Width };
+        tabs = SceneObject.Rect("Tabs", rect).RectTransform;
+        tabs.Stretch();
+        RectTransform plate = Widgets.Filling(rect, "Plate");
+        if (floorPanel) plate.OffsetMax = new Vector2(InspectorLook.Bleed, 0);
+        else plate.OffsetMin = new Vector2(-InspectorLook.Bleed, 0);
+        KitLook.PanelPlate(plate);
+        BuildTitle();
+        panels = SceneObject.Rect("Panels", rect).RectTransform;
+        panels.Stretch();
+        panels.OffsetMin = new Vector2(0, KitLook.Gap);
+        BuildMessage();
+        PanelTransformGizmoHolder.Make(rect, floorPanel ? "events" : "settings", edge: 1 - side);
+        showInspector = !floorPanel;
+        if (floorPanel) rect.SetAnchorPosX(HiddenX);
+    }
+
+    private void BuildTitle()
+    {
+        RectTransform strip = TopStrip("Title", InspectorLook.TitleHeight - KitLook.Gap, KitLook.Gap);
+        titleCanvas = strip.Object;
+        RectTransform words = Widgets.Filling(strip, "Text");
+        words.OffsetMax = new Vector2(floorPanel ? -2 * ToolSize - 2 * KitLook.Gap : 0, 0);
+        title = Widgets.Label(words, KitLook.TitleSize, TextAlign.Left);
+        (title.Wraps, title.SmallestSize) = (false, KitLook.SmallestSize);
+        if (!floorPanel) return;
+        deleteEventButton = AddTool(strip, "Delete event", "editor/list/bin", 0);
+        disableEventButton = AddTool(strip, "Disable event", "editor/inspector/power", -ToolSize - 6);
+        disableEventButtonImage = disableEventButton.Object.Child("Icon")!.Get<Image>()!;
+        deleteEventButton.Named(() => QelString.Get(
+            selectedEvent is { IsDecoration: true } ? "editor.shortcuts.DeleteDecorations" : "editor.name.deleteEvent"));
+        disableEventButton.Named(NameOfSwitch);
+        deleteEventButton.Clicked += () => editor.RemoveEventAtSelected(selectedEventType);
+        disableEventButton.Clicked += ToggleShown;
+    }
+
+    private string NameOfSwitch() => selectedEvent is not { } shown ? "" : QelString.Get(
+        !shown.IsDecoration ? shown.active ? "editor.name.eventOn" : "editor.name.eventOff"
+        : shown.visible ? "editor.name.visible" : "editor.name.hidden");
+
+    private void BuildMessage()
+    {
+        messageText = Widgets.Label(TopStrip("Message", InspectorLook.MessageHeight, InspectorLook.TitleHeight),
+            KitLook.LabelSize, TextAlign.TopLeft, Font.Regular);
+        messageText.Color = Palette.Dim;
+        ShowMessage(null);
+    }
+
+    private RectTransform TopStrip(string name, float height, float below)
+    {
+        RectTransform strip = SceneObject.Rect(name, rect).RectTransform;
+        (strip.AnchorMin, strip.AnchorMax, strip.Pivot) = (Vector2.UnitY, Vector2.One, Vector2.UnitY);
+        strip.SizeDelta = new Vector2(-InspectorLook.LeftMargin - InspectorLook.RightMargin, height);
+        strip.AnchoredPosition = new Vector2(InspectorLook.LeftMargin, -below);
+        return strip;
+    }
+
+    private static Button AddTool(RectTransform strip, string name, string icon, float place) => InspectorLook.IconButton(
+        Widgets.Area(strip, name, new Vector2(1, 0.5f), new Vector2(place, 0), new Vector2(ToolSize)), icon);
+
+    private void AddPanel(LevelEventType type, LevelEventInfo definition)
+    {
+        RectTransform area = Widgets.Filling(panels, definition.name + " Properties");
+        area.Object.SetActive(false);
+        var panel = area.Add<PropertiesPanel>();
+        panel.levelEventType = type;
+        panel.Init(this, definition);
+        panelsList.Add(panel);
+    }
+
+    /// <summary>Hides a decoration, switches any other event off, and back.</summary>
+    private void ToggleShown()
+    {
+        if (selectedEvent is not { } shown) return;
+        if (!shown.IsDecoration) editor.EnableEvent(shown, !shown.active);
+        else
+        {
+            bool isVisible = !shown.visible;
+            using var scope = new SaveStateScope(editor);
+            if (shown.isFake) shown.visible = isVisible;
+            foreach (LevelEvent each in shown.isFake ? shown.realEvents : [shown]) editor.ShowEvent(each, isVisible);
+        }
+    }
+
+    /// <param name="key">Null for none.</param>
+    /// <param name="isAbovePanel">The properties make room for it; else it stands in their place.</param>
+    private void ShowMessage(string? key, bool isAbovePanel = false)
+    {
+        messageText.Content = key == null ? "" : QelString.Get(key);
+        panels.OffsetMax = new Vector2(0, -InspectorLook.TitleHeight - (isAbovePanel ? InspectorLook.MessageHeight : 0));
+    }
+
+    /// <summary>A tab for each type of event on the tile, and the panel of one of them.</summary>
+    public void ShowTabsForFloor(int floorID)
+    {
+        List<LevelEventType> types =
+            [.. editor.events.Where(evnt => evnt.floor == floorID).Select(static evnt => evnt.eventType).Distinct()];
+        ShowMessage(null);
+        if (types.Count > 0)
+        {
+            LevelEventType type = types.Contains(cacheSelectedEventType) ? cacheSelectedEventType : types.Min();
+            selectedEventType = LevelEventType.None;
+            editor.DeselectAllDecorations();
+            ShowPanel(type);
+            ShowInspector(true);
+        }
+        else
+        {
+            ShowPanel(LevelEventType.None);
+            editor.DeselectAllDecorations();
+            ShowMessage("editor.dialog.noEventsOnTile");
+        }
+        LayOutTabs(inspectorTabs.FindAll(tab => types.Contains(tab.levelEventType)));
+    }
+
+    public void HideAllInspectorTabs()
+    {
+        LayOutTabs([]);
+        titleCanvas.SetActive(false);
+        if (!editor.SelectionIsEmpty()) ShowMessage("editor.dialog.noEventsOnTile");
+        else if (editor.SelectionDecorationIsEmpty()) ShowMessage("editor.dialog.noSelectedDecoration");
+        ShowPanel(LevelEventType.None);
+    }
+
+    /// <summary>Goes round from the last to the first.</summary>
+    public void CycleTabs(bool selectNext)
+    {
+        List<InspectorTab> shown = inspectorTabs.FindAll(static tab => tab.Object.ActiveSelf);
+        int at = shown.FindIndex(tab => tab.levelEventType == selectedEventType);
+        if (at >= 0) ShowPanel(shown[(at + (selectNext ? 1 : -1) + shown.Count) % shown.Count].levelEventType);
+    }
+
+    public void CycleSelectedEventTab(bool next) => GetSelectedEventTab()?.cycleButtons.CycleEvent(next);
+
+    public InspectorTab? GetTabForEventType(LevelEventType eventType) =>
+        inspectorTabs.Find(tab => tab.levelEventType == eventType);
+    public InspectorTab? GetSelectedEventTab() => GetTabForEventType(selectedEventType);
+    public int EventNumOfTab(LevelEventType eventType) => GetTabForEventType(eventType)?.eventIndex ?? 0;
+
+    private void MoveTab(LevelEventType type, int place)
+    {
+        if (GetTabForEventType(type) is not { } tab) return;
+        inspectorTabs.Remove(tab);
+        inspectorTabs.Insert(place, tab);
+    }
+
+    /// <summary>From the top down; more than fit stand closer.</summary>
+    private void LayOutTabs(List<InspectorTab> shown)
+    {
+        float room = tabs.Size.Y;
+        int count = shown.Count;
+        float pitch = tabHeight * count < room ? tabHeight : room / count + (room - tabHeight * count) / (count * count);
+        foreach (InspectorTab tab in inspectorTabs) tab.Object.SetActive(shown.Contains(tab));
+        for (int i = 0; i < count; i++) shown[i].Object.RectTransform.SetAnchorPosY(-pitch * i);
     }
 }

@@ -2,7 +2,7 @@ namespace Tessaroon;
 
 /// <summary>Starts the effects of the tiles when the song reaches them, and holds what the screen filters share.</summary>
 [FrameOrder(FrameOrders.EffectScheduler)]
-public sealed partial class scrVfxPlus : QuorBase
+public sealed class scrVfxPlus : QuorBase
 {
     private static scrVfxPlus? held;
 
@@ -19,6 +19,30 @@ public sealed partial class scrVfxPlus : QuorBase
     public scrController ctrl = null!;
     public scrCamera cam = null!;
     private float _camAngle;
+
+    // What the filter effects share, since only one of each filter can be on the camera.
+    public Dictionary<Filter, Component> filterToComp = [];
+    public Dictionary<Filter, float> filterCurrIntensity = [];
+    public Dictionary<Filter, Tween> filterTween = [];
+    public Dictionary<Filter, float> filterDefaultValues = new()
+    {
+        [Filter.Aberration] = 0.5f,
+        [Filter.Blizzard] = 1,
+        [Filter.Fisheye] = 0.5f,
+        [Filter.LED] = 1,
+        [Filter.Pixelate] = 0.01f,
+    };
+
+    // Starts the background video in step with the song.
+
+    /// <summary>In seconds: less is not seen, and each correction may skip or repeat a frame.</summary>
+    private const double MostVideoDrift = 0.05;
+
+    public VideoPlayer? videoBG;
+    /// <summary>Seconds by which the video runs ahead of the song.</summary>
+    public float vidOffset;
+    /// <summary>The video was started in this run.</summary>
+    public bool hasPlayed;
 
     /// <summary>Level files keep their camera moves; flashes and shakes look at the player's setting themselves.</summary>
     public bool HasFewEffects => ctrl.visualEffects == VisualEffects.Minimum && !scnGame.instance.Exists();
@@ -108,4 +132,58 @@ public sealed partial class scrVfxPlus : QuorBase
     private bool IsWanted(ffxPlusBase effect, VisualQuality quality) =>
         (quality == VisualQuality.High || !effect.hifiEffect)
         && !(HasFewEffects ? effect.disableIfMinFx : effect.disableIfMaxFx);
+
+    public void ResetFilterIntensityDefaults()
+    {
+        foreach (Filter filter in Enum.GetValues<Filter>())
+            filterCurrIntensity[filter] = filterDefaultValues.GetValueOrDefault(filter);
+    }
+
+    /// <summary>Finds the filters that the camera carries.</summary>
+    public void MakeNewFilterDictionary()
+    {
+        filterToComp.Clear();
+        foreach (Filter filter in Enum.GetValues<Filter>())
+            if (FindFilter(filter) is { } component) filterToComp[filter] = component;
+    }
+
+    private Component? FindFilter(Filter filter) => filter switch
+    {
+        Filter.MotionBlur => cam.Get<CameraMotionBlur>(),
+        Filter.Tunnel => cam.Get<PolarScreen>(),
+        Filter.Petals or Filter.PetalsInstant => cam.Get<FallingPetals>(),
+        _ => ScreenFilters.Find(ScreenFilters.Prefix + filter) is { } shader ? ScreenFilter.Find(cam.Object, shader) : null,
+    };
+
+    public bool shouldPlayVideo => Persistence.visualEffects == VisualEffects.Full;
+
+    private void FindVideo()
+    {
+        if (scnGame.instance.Exists()) videoBG = scnGame.instance.videoBG;
+        else if (videoBG is { Path: not null } && shouldPlayVideo)
+        {
+            videoBG.Object.SetActive(true);
+            videoBG.Stop();
+            videoBG.Prepare();
+        }
+    }
+
+    private void RunVideo()
+    {
+        if (!videoBG.Exists() || !videoBG.Object.IsActive) return;
+        double countdown = cond.separateCountdownTime ? cond.crotchetAtStart * cond.adjustedCountdownTicks : 0;
+        double due = cond.songposition_minusi - countdown + vidOffset;
+        if (!hasPlayed && !videoBG.IsPlaying && due >= 0 && videoBG.IsPrepared) StartVideo(due);
+        else if (videoBG.IsPlaying && Math.Abs(videoBG.Seconds - due) > MostVideoDrift) videoBG.Seconds = due;
+    }
+
+    private void StartVideo(double seconds)
+    {
+        if (shouldPlayVideo) videoBG!.Play();
+        else videoBG!.Stop();
+        hasPlayed = true;
+        videoBG.Speed = cond.song.Pitch;
+        videoBG.Seconds = seconds;
+        if (scnGame.instance.Exists()) scnGame.instance.editorBG.OrNull()?.SetActive(false);
+    }
 }

@@ -1,10 +1,12 @@
+using System.Globalization;
+
 namespace Tessaroon;
 
 /// <summary>
 /// The one window of a screen for gradients, opened beside a <see cref="GradientField"/>. It changes the field's own gradient and
 /// tells the field when it closes.
 /// </summary>
-public sealed partial class GradientEditor : Component
+public sealed class GradientEditor : Component
 {
     public Ease showEase = Ease.OutBack, hideEase = Ease.InQuad;
     public float animDuration = 0.15f;
@@ -18,6 +20,39 @@ public sealed partial class GradientEditor : Component
     /// </summary>
     public Func<Action, int>? pushBlocker;
     private bool isOpen;
+
+    // What the selected marker holds, to be typed.
+    public ColorField colorField = null!;
+    public TextField timeField = null!;
+    public DraggableNumberInputField alphaField = null!;
+    public TweakableDropdown modeField = null!;
+    public SceneObject colorFieldContainer = null!, alphaFieldContainer = null!;
+    public SceneObject inspectorPanel = null!, inspectorPlaceholder = null!;
+    private bool hasRecordedAlpha;
+
+    // How the window is put together.
+    private const float Width = 340, Height = 405, Inner = 250, ArrowWidth = 12;
+    /// <summary>From the upper edge down: opacities, the strip, colours, and what is selected.</summary>
+    private const float AlphaTop = 35, StripTop = 64, ColorTop = 115, RowsTop = 165;
+    private const float MarkerHeight = 25, StripHeight = 47, RowHeight = KitLook.LabelHeight + KitLook.ControlHeight;
+
+    // Each marker is a key of the gradient. A press selects it and begins to drag it; far from its row it is gone, unless
+    // it comes back before the button is released.
+
+    /// <summary>How far beside its row a marker can be dragged before it goes.</summary>
+    private const float KeepDistance = 10;
+    /// <summary>Of each kind.</summary>
+    private const int FewestMarkers = 2;
+
+    public GradientMarkerLine colorMarkerLine = null!, alphaMarkerLine = null!;
+    private readonly List<GradientMarker> markers = [];
+    private GradientMarker? _selectedMarker, draggingMarker;
+    private Vector2 _lastMousePos;
+
+    // Steps back and forth of its own, while it is open.
+    private const int MostSteps = 100;
+
+    private readonly List<SnapshotData> _undoSnapshots = [], _redoSnapshots = [];
 
     public RectTransform rectTransform => Object.RectTransform;
 
@@ -75,4 +110,282 @@ public sealed partial class GradientEditor : Component
         rectTransform.ScaleTo(show ? 1 : 0, animDuration, show ? showEase : hideEase).OnRealTime()
             .OnComplete(() => Object.SetActive(show));
     }
+
+    public override void OnCreate()
+    {
+        colorMarkerLine.onClick += _ => AddAtPointer(isColor: true);
+        alphaMarkerLine.onClick += _ => AddAtPointer(isColor: false);
+        colorField.onChange += OnColorChange;
+        timeField.Ended += OnTimeChange;
+        alphaField.onValueChanged += OnAlphaChange;
+        alphaField.onDrag += () => OnAlphaChange(alphaField.field.Value);
+        alphaField.onEndEdit += _ => OnAlphaEndEdit();
+        alphaField.onDragEnd += OnAlphaEndEdit;
+        modeField.onValueChanged = item =>
+        {
+            RecordFirstStep();
+            value.Mode = item!.value.ToEnum(GradientMode.Blend);
+            preview.UpdateGradient();
+        };
+    }
+
+    private void UpdateInspector()
+    {
+        GradientMarker? shown = _selectedMarker is { Object.ActiveSelf: true } marker ? marker : null;
+        inspectorPanel.SetActive(shown != null);
+        inspectorPlaceholder.SetActive(shown == null);
+        if (shown == null) return;
+        colorFieldContainer.SetActive(shown.isColor);
+        alphaFieldContainer.SetActive(!shown.isColor);
+        timeField.Value = Percent(shown.time);
+        if (shown.isColor) colorField.value = QelUtils.ToHex(shown.color);
+        else alphaField.field.Value = Percent(shown.alpha);
+    }
+
+    private void OnColorChange(string hex)
+    {
+        // The picker tells its colour when it closes, changed or not.
+        if (_selectedMarker is not { isColor: true } marker) return;
+        Color color = QelUtils.HexToColor(hex);
+        if (QelUtils.ToHex(color) == QelUtils.ToHex(marker.color)) return;
+        RecordStep();
+        marker.color = color;
+        ShowEdit(marker);
+    }
+
+    /// <summary>With each letter and each step of a drag; all of it is one step of undo.</summary>
+    private void OnAlphaChange(string typed)
+    {
+        if (_selectedMarker is not { isColor: false } marker || !Arithmetic.TryEvaluate(typed, out float percent)) return;
+        if (!hasRecordedAlpha) RecordStep();
+        hasRecordedAlpha = true;
+        marker.alpha = Math.Clamp(percent, 0, 100) / 100;
+        ShowEdit(marker);
+    }
+
+    private void OnAlphaEndEdit()
+    {
+        hasRecordedAlpha = false;
+        UpdateInspector();
+    }
+
+    /// <summary>Only opacities may go on beyond the ends.</summary>
+    private void OnTimeChange(string typed)
+    {
+        if (_selectedMarker is { } marker && Arithmetic.TryEvaluate(typed, out float percent)
+            && (percent is >= 0 and <= 100 || !marker.isColor))
+        {
+            RecordStep();
+            marker.time = percent / 100;
+            ShowEdit(marker);
+        }
+        UpdateInspector();
+    }
+
+    private void ShowEdit(GradientMarker marker)
+    {
+        marker.UpdateColor();
+        ApplyMarkers();
+    }
+
+    private static string Percent(float share) => (share * 100).ToString("0.##", CultureInfo.InvariantCulture);
+
+    public static GradientEditor Make(Transform parent)
+    {
+        RectTransform root = Widgets.Area(parent, "GradientEditorPopup", new Vector2(0.5f), Vector2.Zero, Vector2.Zero);
+        root.Object.SetActive(false);
+        root.Add<Canvas>().SortingOrder = 550;
+        RectTransform arrow = Widgets.Area(root, "Arrow", new Vector2(0.5f), Vector2.Zero, new Vector2(30));
+        Widgets.Icon(arrow, "arrow-right", Palette.Line);
+        RectTransform panel = Widgets.Area(root, "Panel", new Vector2(0.5f), Vector2.Zero, new Vector2(Width, Height));
+        KitLook.PanelPlate(panel);
+        var editor = new GradientEditor { arrow = arrow, panel = panel };
+        editor.preview = GradientGenerator.Make(Strip(panel, "Preview", StripTop, StripHeight));
+        editor.alphaMarkerLine = GradientMarkerLine.Make(Strip(panel, "Opacities", AlphaTop, MarkerHeight));
+        editor.colorMarkerLine = GradientMarkerLine.Make(Strip(panel, "Colours", ColorTop, MarkerHeight));
+        editor.AddFields(panel);
+        root.Object.Add(editor);
+        return editor;
+    }
+
+    private void AddFields(RectTransform area)
+    {
+        RectTransform marker = Strip(area, "Selected", RowsTop, 2 * RowHeight);
+        inspectorPanel = marker.Object;
+        var rows = new Panel(marker);
+        colorField = rows.Colour("editor.gradient.colour");
+        colorFieldContainer = colorField.Transform.Parent!.Object;
+        alphaField = rows.Number("editor.gradient.opacity", "editor.unit.%");
+        alphaFieldContainer = alphaField.Transform.Parent!.Object;
+        timeField = rows.Field("editor.gradient.position", "editor.unit.%");
+        modeField = new Panel(Strip(area, "Mode", RowsTop + 2 * RowHeight, RowHeight))
+            .Dropdown("editor.gradient.mode", Enum.GetNames<GradientMode>(), nameof(GradientMode));
+        modeField.visibleItemsCount = 3;
+        modeField.Setup();
+        RectTransform hint = Strip(area, "Hint", RowsTop, 2 * RowHeight);
+        inspectorPlaceholder = hint.Object;
+        Text text = Widgets.Label(hint, KitLook.LabelSize, TextAlign.Left, Font.Regular);
+        (text.Color, text.Content) = (Palette.Dim, QelString.Get("editor.gradient.hint"));
+    }
+
+    private static RectTransform Strip(RectTransform panel, string name, float below, float height) =>
+        Widgets.Area(panel, name, new Vector2(0.5f, 1), new Vector2(0, -below), new Vector2(Inner, height));
+
+    public override void Update()
+    {
+        if (!Input.IsHeld(KeyCode.Mouse0)) Release();
+        else if (draggingMarker != null && Input.MousePosition != _lastMousePos) Drag(draggingMarker);
+        HandleKeys();
+    }
+
+    /// <summary>In the order of the gradient's keys, opacities before colours.</summary>
+    private IEnumerable<GradientMarker> Ordered =>
+        markers.OrderBy(static marker => marker.isColor).ThenBy(static marker => marker.time);
+
+    private void RebuildMarkers()
+    {
+        foreach (GradientMarker marker in markers) marker.Object.Destroy(atOnce: true);
+        markers.Clear();
+        draggingMarker = null;
+        foreach (GradientAlphaKey key in value.AlphaKeys) AddMarker(isColor: false, key.Time).alpha = key.Alpha;
+        foreach (GradientColorKey key in value.ColorKeys) AddMarker(isColor: true, key.Time).color = key.Color;
+        foreach (GradientMarker marker in markers) marker.UpdateColor();
+    }
+
+    private GradientMarker AddMarker(bool isColor, float time)
+    {
+        GradientMarker marker = GradientMarker.Make(RowOf(isColor), isColor, time);
+        marker.onClick += () =>
+        {
+            Select(marker);
+            BeginDrag(marker);
+        };
+        marker.onDelete += () => Delete(marker);
+        markers.Add(marker);
+        return marker;
+    }
+
+    private RectTransform RowOf(bool isColor) => (isColor ? colorMarkerLine : alphaMarkerLine).Object.RectTransform;
+
+    private void Select(GradientMarker? chosen)
+    {
+        _selectedMarker = chosen;
+        foreach (GradientMarker marker in markers) marker.SetSelected(marker == chosen);
+        UpdateInspector();
+    }
+
+    /// <summary>The gradient takes its keys from the markers, sorted by time.</summary>
+    private void ApplyMarkers()
+    {
+        GradientMarker[] shown = [.. markers.Where(static marker => marker.Object.ActiveSelf)];
+        value.SetKeys(
+            shown.Where(static marker => marker.isColor).Select(static marker => new GradientColorKey(marker.color, marker.time)),
+            shown.Where(static marker => !marker.isColor).Select(static marker =>
+                new GradientAlphaKey(marker.alpha, marker.time)));
+        preview.UpdateGradient();
+    }
+
+    private void AddAtPointer(bool isColor)
+    {
+        RecordStep();
+        float time = TimeAtPointer(RowOf(isColor));
+        Color color = value.Evaluate(time);
+        GradientMarker marker = AddMarker(isColor, time);
+        if (isColor) marker.color = color.WithAlpha(1);
+        else marker.alpha = color.A;
+        marker.UpdateColor();
+        ApplyMarkers();
+        Select(marker);
+        BeginDrag(marker);
+    }
+
+    private void Delete(GradientMarker marker)
+    {
+        if (!CanGo(marker)) return;
+        RecordStep();
+        Remove(marker);
+        ApplyMarkers();
+    }
+
+    private void Remove(GradientMarker marker)
+    {
+        markers.Remove(marker);
+        marker.Object.Destroy();
+        if (_selectedMarker == marker) Select(null);
+    }
+
+    private bool CanGo(GradientMarker marker) => markers.Count(other => other.isColor == marker.isColor) > FewestMarkers;
+
+    private void BeginDrag(GradientMarker marker) => (draggingMarker, _lastMousePos) = (marker, Input.MousePosition);
+
+    private void Drag(GradientMarker marker)
+    {
+        _lastMousePos = Input.MousePosition;
+        RecordFirstStep();
+        RectTransform row = RowOf(marker.isColor);
+        float y = PointerIn(row).Y;
+        bool isOff = y < row.Min.Y - KeepDistance || y > row.Max.Y + KeepDistance;
+        marker.Object.SetActive(!isOff || !CanGo(marker));
+        if (marker.Object.ActiveSelf) marker.time = TimeAtPointer(row);
+        ApplyMarkers();
+        UpdateInspector();
+    }
+
+    private void Release()
+    {
+        if (draggingMarker is { Object.ActiveSelf: false } gone) Remove(gone);
+        draggingMarker = null;
+    }
+
+    private static float TimeAtPointer(RectTransform row) => Math.Clamp((PointerIn(row).X - row.Min.X) / row.Size.X, 0, 1);
+
+    private static Vector2 PointerIn(RectTransform row)
+    {
+        Vector3 place = row.ToLocal(new Vector3(Input.MousePosition, 0));
+        return new Vector2(place.X, place.Y);
+    }
+
+    private void HandleKeys()
+    {
+        if (!QelEditorUtils.ControlIsPressed() || !Input.WentDown(KeyCode.Z) || TextField.IsAnyEdited) return;
+        if (colorField.colorPickerPopup is { Object.IsActive: true }) return;
+        if (Input.IsShiftHeld) Step(_redoSnapshots, _undoSnapshots);
+        else Step(_undoSnapshots, _redoSnapshots);
+    }
+
+    /// <summary>Before an edit.</summary>
+    private void RecordStep()
+    {
+        _redoSnapshots.Clear();
+        _undoSnapshots.Add(TakeSnapshot());
+        if (_undoSnapshots.Count > MostSteps) _undoSnapshots.RemoveAt(0);
+    }
+
+    /// <summary>
+    /// Drags and changes of the mode are undone with the edit before them, or by themselves when there is none.
+    /// </summary>
+    private void RecordFirstStep()
+    {
+        if (_undoSnapshots.Count == 0) RecordStep();
+    }
+
+    private void Step(List<SnapshotData> from, List<SnapshotData> to)
+    {
+        if (from.Count == 0) return;
+        to.Add(TakeSnapshot());
+        SnapshotData step = from[^1];
+        from.RemoveAt(from.Count - 1);
+        value.SetKeys(step.ColorKeys, step.AlphaKeys);
+        value.Mode = step.Mode;
+        Refresh(reset: false);
+        Select(Ordered.ElementAtOrDefault(step.SelectedMarkerIndex));
+    }
+
+    private SnapshotData TakeSnapshot() =>
+        new(value.ColorKeys, value.AlphaKeys, value.Mode, Ordered.ToList().IndexOf(_selectedMarker!));
+
+    /// <param name="SelectedMarkerIndex">Among all markers, opacities first; -1 for none.</param>
+    private sealed record SnapshotData(
+        IReadOnlyList<GradientColorKey> ColorKeys, IReadOnlyList<GradientAlphaKey> AlphaKeys, GradientMode Mode,
+        int SelectedMarkerIndex);
 }

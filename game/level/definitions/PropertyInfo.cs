@@ -1,7 +1,9 @@
+using System.Globalization;
+
 namespace Tessaroon;
 
 /// <summary>The definition of one property: its kind, default, limits, and when the editor shows it.</summary>
-public sealed partial class PropertyInfo
+public sealed class PropertyInfo
 {
     /// <summary>The key under which events and files hold the value.</summary>
     public string name;
@@ -62,6 +64,14 @@ public sealed partial class PropertyInfo
     public Component? control;
     public bool isEnabled = true;
 
+    // What each kind of property has of its own: limits, default and usual control.
+    private const string EnumPrefix = "Enum:";
+
+    // From the member of a level file to the value that an event holds.
+
+    /// <summary>Holds for all numbers: sums and products of larger ones are no numbers any more.</summary>
+    private const int LargestNumber = 1_000_000_000;
+
     public PropertyInfo(Dictionary<string, object?> dict, LevelEventInfo? levelEventInfo)
     {
         this.dict = dict;
@@ -118,4 +128,230 @@ public sealed partial class PropertyInfo
         }
         return texts.Chunk(2).Select(static pair => ((string)pair[0]!, (string)pair[1]!)).ToList();
     }
+
+    private void ReadKind(string kind)
+    {
+        ReadRules(kind);
+        (PropertyType, object?, ControlType) own = kind switch
+        {
+            "Bool" => (PropertyType.Bool, Flag("default"), ControlType.ToggleGroup),
+            "Int" => (PropertyType.Int, Whole("default", 0), ControlType.InputField),
+            "Float" => (PropertyType.Float, Number("default", 0), ControlType.InputField),
+            "String" => (PropertyType.String, stringDropdown ? Text("default") ?? "" : DefaultText(), ControlType.InputField),
+            "Text" => (PropertyType.LongString, DefaultText(), ControlType.LongInputField),
+            "Color" =>
+                (PropertyType.Color, Text("default") ?? (color_usesAlpha ? "ffffffff" : "ffffff"), ControlType.ColorPicker),
+            "File" => (PropertyType.File, Text("default") ?? "", ControlType.File),
+            "Vector2" => (PropertyType.Vector2, Vector("default", Vector2.Zero), ControlType.NotAssigned),
+            "Tile" => (PropertyType.Tile, ReadTile(), ControlType.NotAssigned),
+            "Rating" => (PropertyType.Rating, Whole("default", 0), ControlType.NotAssigned),
+            "Array" => (PropertyType.Array, Default(LevelValues.ToArray, []), ControlType.NotAssigned),
+            "FloatPair" => (PropertyType.FloatPair, Default<object?>(static json => LevelValues.ToFloatPair(json), null),
+                ControlType.FloatPair),
+            "Vector2Range" => (PropertyType.Vector2Range, Default<object?>(static json => LevelValues.ToVector2Range(json), null),
+                ControlType.NotAssigned),
+            "MinMaxGradient" => (PropertyType.MinMaxGradient,
+                Default(SerializedMinMaxGradient.Decode, SerializedMinMaxGradient.Default), ControlType.MinMaxGradient),
+            "ParticlePlayback" => (PropertyType.ParticlePlayback, null, ControlType.ParticlePlayback),
+            "Note" or "Export" or "List" or "FilterProperties" => (Enum.Parse<PropertyType>(kind), null, ControlType.NotAssigned),
+            _ when kind.StartsWith(EnumPrefix, StringComparison.Ordinal) =>
+                (PropertyType.Enum, ReadEnum(kind[EnumPrefix.Length..]), ControlType.Dropdown),
+            _ => default,
+        };
+        (type, value_default, controlType) = own;
+        if (type == PropertyType.NotAssigned) Log.Warning($"didn't recognize type: {kind}");
+    }
+
+    /// <summary>What only some kinds have stays at its usual value for the others.</summary>
+    private void ReadRules(string kind)
+    {
+        (string_minLength, string_maxLength) = (Whole("minLength", string_minLength), Whole("maxLength", string_maxLength));
+        string_needsUnicode = Flag("needsUnicode", true);
+        string_localizable = Flag("localizable");
+        color_usesAlpha = Flag("usesAlpha", true);
+        fileType = QelUtils.ToEnum(Text("fileType"), FileType.Audio);
+        vector2_allowEmpty = Flag("allowEmpty");
+        floatPairIsRange = Flag("isRange", true);
+        floatPairStep = Number("step", floatPairStep);
+        switch (kind)
+        {
+            case "Int" or "Tile":
+                (int_min, int_max) = (Whole("min", int_min), Whole("max", int_max));
+                break;
+            case "Float":
+                (float_min, float_max) = (Number("min", float_min), Number("max", float_max));
+                break;
+            case "Vector2":
+                (minVec, maxVec) = (Vector("min", minVec), Vector("max", maxVec));
+                break;
+            case "FloatPair":
+                (floatPairMin, floatPairMax) = (Number("min", floatPairMin), Number("max", floatPairMax));
+                break;
+            case "Note":
+                noteKey = Text("noteKey") ?? $"editor.{levelEventInfo?.name}.{name}.note";
+                break;
+        }
+    }
+
+    private object ReadTile()
+    {
+        (enumType, enumTypeString) = (typeof(TileRelativeTo), nameof(TileRelativeTo));
+        return Default(LevelValues.ToTile, (0, TileRelativeTo.ThisTile));
+    }
+
+    private object ReadEnum(string typeName)
+    {
+        enumTypeString = typeName;
+        enumType = LevelEnumerations.Find(typeName);
+        if (!dict.ContainsKey("default"))
+            Log.Warning($"Default value for type: {typeName} doesn't exist; it should for enums.");
+        return Default(json => LevelValues.ToEnum(json, enumType), 0);
+    }
+
+    private T Default<T>(Func<object?, T> read, T otherwise) => Member("default", read, otherwise);
+
+    /// <summary>Defaults of texts are localization keys, so that a new level speaks the player's language.</summary>
+    private string DefaultText() => Text("default") is { } key ? QelString.Get(key) : "";
+
+    /// <summary>
+    /// The nearest value that the definition allows: files come from anywhere, and what they ask for steers loops, counts and
+    /// sizes.
+    /// </summary>
+    /// <param name="isChanged">The file held something else.</param>
+    public object? Decode(object? json, out bool isChanged)
+    {
+        object? value = Decode(json), held = value;
+        if (type != PropertyType.Enum) held = Limit(value);
+        else if (json is int && !Enum.IsDefined(enumType!, value!)) held = value_default;
+        isChanged = !ReferenceEquals(value, held);
+        return held;
+    }
+
+    /// <summary>The same object when nothing is wrong with it. Empty parts stay empty.</summary>
+    public object? Limit(object? value) => value switch
+    {
+        _ when ignoreRange => value,
+        int number => Keep(value, Limit(number)),
+        float number => Keep(value, Limit(number, float_min, float_max)),
+        Vector2 vector => Keep(value, Limit(vector)),
+        ValueTuple<int, TileRelativeTo> tile => Keep(value, (Limit(tile.Item1), Enum.IsDefined(tile.Item2) ? tile.Item2 : default)),
+        ValueTuple<float, float> pair =>
+            Keep(value, (Limit(pair.Item1, floatPairMin, floatPairMax), Limit(pair.Item2, floatPairMin, floatPairMax))),
+        ValueTuple<Vector2, Vector2> range => Keep(value, (Limit(range.Item1), Limit(range.Item2))),
+        _ => value,
+    };
+
+    private object? Decode(object? json) => type switch
+    {
+        // Most values come as they are held: they stay the same objects, which halves the memory of reading.
+        PropertyType.Bool when json is bool => json,
+        PropertyType.Int when json is int => json,
+        PropertyType.Float when json is float => json,
+        PropertyType.Bool => LevelValues.ToBool(json),
+        PropertyType.Int or PropertyType.Rating => LevelValues.ToInt(json),
+        PropertyType.Float => LevelValues.ToFloat(json),
+        PropertyType.String or PropertyType.LongString or PropertyType.Color or PropertyType.File => LevelValues.ToText(json),
+        PropertyType.Enum => LevelValues.ToEnum(json, enumType!),
+        PropertyType.Vector2 => LevelValues.ToVector2(json),
+        PropertyType.Tile => LevelValues.ToTile(json),
+        PropertyType.Array => LevelValues.ToArray(json),
+        PropertyType.FloatPair => LevelValues.ToFloatPair(json),
+        PropertyType.Vector2Range => LevelValues.ToVector2Range(json),
+        PropertyType.MinMaxGradient => SerializedMinMaxGradient.Decode(json),
+        PropertyType.FilterProperties => null,
+        _ => json,
+    };
+
+    /// <summary>Spares the new object when nothing has changed.</summary>
+    private static object Keep<T>(object value, T limited) where T : struct =>
+        EqualityComparer<T>.Default.Equals((T)value, limited) ? value : limited;
+
+    private int Limit(int value) =>
+        Math.Clamp(value, Math.Max(int_min, -LargestNumber), Math.Min(int_max, LargestNumber));
+
+    private Vector2 Limit(Vector2 value) => new(Limit(value.X, minVec.X, maxVec.X), Limit(value.Y, minVec.Y, maxVec.Y));
+
+    private static float Limit(float value, float min, float max) =>
+        Clamp(value, MathF.Max(min, -LargestNumber), MathF.Min(max, LargestNumber));
+
+    public float Validate(float value) => ignoreRange ? value : Clamp(value, float_min, float_max);
+
+    /// <param name="lastTile">The highest number that a tile of the open level has.</param>
+    public int Validate(int value, int lastTile = int.MaxValue)
+    {
+        if (ignoreRange) return value;
+        return isFloor ? Math.Clamp(value, 0, lastTile) : Math.Clamp(value, int_min, int_max);
+    }
+
+    /// <param name="forceAllowEmpty">Several events are edited together: an empty part leaves theirs alone.</param>
+    public Vector2 Validate(Vector2 value, bool forceAllowEmpty = false)
+    {
+        if (!vector2_allowEmpty && !forceAllowEmpty)
+        {
+            var usual = (Vector2)value_default!;
+            value = QelUtils.SetIfNaN(value, usual);
+        }
+        return new Vector2(Clamp(value.X, minVec.X, maxVec.X), Clamp(value.Y, minVec.Y, maxVec.Y));
+    }
+
+    public (float, float) Validate((float, float) pair)
+    {
+        (float first, float second) = value_default is (float a, float b) ? (a, b) : (0f, 0f);
+        return (Limited(pair.Item1, first), Limited(pair.Item2, second));
+
+        float Limited(float part, float usual) => Clamp(QelUtils.SetIfNaN(part, usual), floatPairMin, floatPairMax);
+    }
+
+    /// <summary>Whether the editor shows the property for this event under the open group.</summary>
+    public bool CheckIfShown(LevelEvent? currentEvent, string? group = null)
+    {
+        if (invisible || (levelEventInfo is { useGroups: true } && groupName != group)) return false;
+        return (showIfVals.Count == 0 || ValueMatch(showIfVals, currentEvent))
+            && (hideIfVals.Count == 0 || !ValueMatch(hideIfVals, currentEvent));
+    }
+
+    /// <summary>Whether it is shown and takes input.</summary>
+    public bool CheckIfEnabled(LevelEvent? currentEvent, string? group = null) =>
+        CheckIfShown(currentEvent, group)
+        && (enableIfVals.Count == 0 || ValueMatch(enableIfVals, currentEvent))
+        && (disableIfVals.Count == 0 || !ValueMatch(disableIfVals, currentEvent));
+
+    /// <summary>True as soon as the event holds the value of one pair.</summary>
+    public bool ValueMatch(List<(string key, string value)> pairs, LevelEvent? currentEvent)
+    {
+        if (currentEvent == null) return false;
+        foreach ((string key, string expected) in pairs)
+        {
+            PropertyInfo property = levelEventInfo!.propertiesInfo[key];
+            object? value = currentEvent[key];
+            switch (property.type)
+            {
+                case PropertyType.Bool:
+                    if ((value as bool? ?? false) == (expected is "true" or "Enabled")) return true;
+                    break;
+                case PropertyType.Int or PropertyType.Rating:
+                    if (value is int number && number == LevelValues.ToInt(expected)) return true;
+                    break;
+                case PropertyType.Float:
+                    if (value is float real && IsNear(real, LevelValues.ToFloat(expected))) return true;
+                    break;
+                case PropertyType.String or PropertyType.File or PropertyType.Enum or PropertyType.List:
+                    if (value == null) return false;
+                    if (value.ToString() == expected) return true;
+                    break;
+                case PropertyType.Vector2:
+                    if (currentEvent.disabled.GetValueOrDefault(key)) return false;
+                    if (value is Vector2 v && string.Create(CultureInfo.InvariantCulture, $"{v.X},{v.Y}") == expected)
+                        return true;
+                    break;
+            }
+        }
+        return false;
+    }
+
+    /// <summary>An empty part stays empty.</summary>
+    private static float Clamp(float value, float min, float max) => value < min ? min : value > max ? max : value;
+
+    private static bool IsNear(float a, float b) =>
+        MathF.Abs(a - b) < MathF.Max(1e-6f * MathF.Max(MathF.Abs(a), MathF.Abs(b)), 8 * float.Epsilon);
 }

@@ -1,10 +1,12 @@
+using System.Text;
+
 namespace Tessaroon;
 
 /// <summary>
 /// A level event, a decoration or a settings block: a bag of properties whose keys, kinds and defaults come from its
 /// definition. The game scene binds events to effects, the editor changes them in place.
 /// </summary>
-public sealed partial class LevelEvent
+public sealed class LevelEvent
 {
     public const int NoFloor = -1;
 
@@ -19,8 +21,6 @@ public sealed partial class LevelEvent
     /// <summary>Added in the editor a moment ago: its panel switches all properties on.</summary>
     public bool isNewlyAdded;
     public LevelEventInfo info;
-    public bool visible { get; set => Change(ref field, value); } = true;
-    public bool locked { get; set => Change(ref field, value); }
 
     private bool isSwitchedOn = true;
     /// <summary>
@@ -30,6 +30,13 @@ public sealed partial class LevelEvent
     private PropertyMap<object?>? dormant;
     /// <summary>As it was when it was last remembered. Nobody changes that one.</summary>
     private LevelEvent? remembered;
+
+    // Reading from the objects of a level file, of any version.
+    private const int LastVersionWithLocksInComponents = 12;
+    private const string ComponentsKey = "components";
+
+    public bool visible { get; set => Change(ref field, value); } = true;
+    public bool locked { get; set => Change(ref field, value); }
 
     public LevelEvent(int floor, LevelEventType eventType)
         : this(floor, eventType, LevelDefinitions.Events[LevelDefinitions.TypeNames[eventType]]) { }
@@ -150,4 +157,267 @@ public sealed partial class LevelEvent
 
     public override string ToString() =>
         string.Join('\n', data.Select(static entry => $"{entry.Key}: {entry.Value}").Prepend($"type: {eventType}"));
+
+    /// <summary>Reads an event object of a level file.</summary>
+    /// <param name="level">The level it belongs to, whose version decides what is upgraded.</param>
+    public LevelEvent(Dictionary<string, object?> dict, LevelData? level = null)
+    {
+        info = null!;
+        data = new PropertyMap<object?>();
+        disabled = new PropertyMap<bool>();
+        if (Decode(dict, level: level) == DecodeResult.NoTypeFound)
+            throw new FormatException($"no event is called {Json.Write(dict.GetValueOrDefault(EditorConstants.key_eventType))}");
+    }
+
+    /// <param name="explicitEventType">The type when the object does not name it: a settings block.</param>
+    /// <param name="isGlobal">Looks among the settings instead of the events.</param>
+    public DecodeResult Decode(
+        Dictionary<string, object?> dict, string? explicitEventType = null, bool isGlobal = false, LevelData? level = null)
+    {
+        string? typeName = explicitEventType ?? dict.GetValueOrDefault(EditorConstants.key_eventType) as string;
+        IReadOnlyDictionary<string, LevelEventInfo> definitions = isGlobal ? LevelDefinitions.Settings : LevelDefinitions.Events;
+        if (typeName == null || !definitions.TryGetValue(typeName, out LevelEventInfo? definition))
+            return DecodeResult.NoTypeFound;
+
+        info = definition;
+        eventType = definition.type;
+        if (dict.TryGetValue(EditorConstants.key_floor, out object? tile)) floor = LevelValues.ToInt(tile);
+        isSwitchedOn = FlagOf(dict, EditorConstants.key_active, true);
+        // Where it is a property, it says what the event does and not how the editor shows it.
+        visible = info.propertiesInfo.ContainsKey(EditorConstants.key_visible) || FlagOf(dict, EditorConstants.key_visible, true);
+        locked = FlagOf(dict, EditorConstants.key_locked, false);
+        FixDefaultValues(dict);
+        ReadProperties(dict, level);
+        return DecodeResult.Success;
+    }
+
+    internal void TakeOver(LevelEvent other) =>
+        (data, disabled, dormant, floor, isSwitchedOn, visible, locked) =
+        (other.data, other.disabled, other.dormant, other.floor, other.isSwitchedOn, other.visible, other.locked);
+
+    private void ReadProperties(Dictionary<string, object?> dict, LevelData? level)
+    {
+        EventLayout layout = info.Layout;
+        var values = new object?[layout.Properties.Length];
+        var isOff = new bool[values.Length];
+        for (int i = 0; i < values.Length; i++)
+        {
+            PropertyInfo property = layout.Properties[i];
+            isOff[i] = !dict.TryGetValue(property.name, out object? json);
+            values[i] = isOff[i] ? property.value_default : Read(property, json, level);
+        }
+        data = new PropertyMap<object?>(layout.Keys, values);
+        disabled = new PropertyMap<bool>(layout.Keys, isOff);
+        dormant = null;
+        if (layout.FilterProperties is { } filter && dict.TryGetValue(filter.name, out object? parameters))
+            ReadFilterProperties(parameters);
+        if (level is { version: <= LastVersionWithLocksInComponents } && info.propertiesInfo.ContainsKey(ComponentsKey)
+            && dict.GetValueOrDefault(ComponentsKey) is string { Length: > 0 } text)
+        {
+            // Whoever saves the level next: its locks are for players without advanced events too.
+            dict[ComponentsKey] = TakeLocksFromComponents(text, level);
+            if (data.ContainsKey(ComponentsKey)) data[ComponentsKey] = dict[ComponentsKey];
+        }
+        if (!LevelEventInfo.AreProEventsUsable) ReadDormant(dict, level);
+    }
+
+    private void ReadDormant(Dictionary<string, object?> dict, LevelData? level)
+    {
+        foreach (PropertyInfo property in info.propertiesInfo.Values)
+        {
+            if (!property.pro || !dict.TryGetValue(property.name, out object? json)) continue;
+            (dormant ??= new PropertyMap<object?>()).Add(property.name, Read(property, json, level));
+        }
+    }
+
+    private object? Read(PropertyInfo property, object? json, LevelData? level)
+    {
+        try
+        {
+            object? value = property.Decode(json, out bool isChanged);
+            if (isChanged) level?.NoteChange($"\"{property.name}\" of {info.name}, {Json.Write(json)}, is now {value}");
+            return value;
+        }
+        catch (FormatException error)
+        {
+            throw new FormatException($"\"{property.name}\" of {info.name}: {error.Message}", error);
+        }
+    }
+
+    /// <summary>The text holds the members of an object without its braces; each becomes an entry of its own.</summary>
+    private void ReadFilterProperties(object? json)
+    {
+        var members = (Dictionary<string, object?>)Json.Parse("{" + LevelValues.ToText(json) + "}")!;
+        foreach ((string name, object? member) in members)
+        {
+            object? value = member switch
+            {
+                int or float => LevelValues.ToFloat(member),
+                string => member,
+                List<object?> { Count: 2 } => LevelValues.ToVector2(member),
+                _ => null,
+            };
+            if (value == null) continue;
+            if (data.ContainsKey(name)) throw new FormatException($"{info.name} has \"{name}\" twice");
+            data[name] = value;
+            disabled[name] = false;
+        }
+    }
+
+    private static bool FlagOf(Dictionary<string, object?> dict, string key, bool otherwise) =>
+        dict.TryGetValue(key, out object? value) ? LevelValues.ToBool(value) : otherwise;
+
+    /// <summary>Rewrites members of older files, in place, before their values are read.</summary>
+    public void FixDefaultValues(Dictionary<string, object?> dict)
+    {
+        switch (eventType)
+        {
+            case LevelEventType.AddDecoration:
+                if (Lacks("decorationImage")) dict["decorationImage"] = Take("decText");
+                if (Lacks("parallax")) dict["parallax"] = ParallaxOfDepth(Old("depth"));
+                if (Lacks("hitbox") && dict.TryGetValue("failHitbox", out object? kills))
+                    dict["hitbox"] = (LevelValues.ToBool(kills) ? HitboxType.Kill : HitboxType.None).ToString();
+                break;
+            case LevelEventType.AddText:
+                if (Lacks("parallax")) dict["parallax"] = ParallaxOfDepth(Old("depth"));
+                break;
+            case LevelEventType.BackgroundSettings or LevelEventType.CustomBackground:
+                if (Lacks("scalingRatio")) dict["scalingRatio"] = IsUnscaled() ? LevelValues.ToInt(Take("unscaledSize")) : 100;
+                // On in what is new only: their makers saw them without.
+                if (Lacks("loopBG")) dict["loopBG"] = false;
+                break;
+            case LevelEventType.AddParticle:
+                // This one name was always a text, whose letter case did not count.
+                if (dict.GetValueOrDefault("shapeType") is string shape)
+                    dict["shapeType"] = shape.ToEnum(ParticleShape.Rectangle).ToString();
+                break;
+            case LevelEventType.ScalePlanets:
+                if (dict.GetValueOrDefault("targetPlanet") is "Both") dict["targetPlanet"] = nameof(TargetPlanet.All);
+                break;
+        }
+
+        bool Lacks(string key) => info.propertiesInfo.ContainsKey(key) && !dict.ContainsKey(key);
+
+        object? Old(string key) => dict.TryGetValue(key, out object? value)
+            ? value : throw new FormatException($"{info.name} has neither its present members nor the older \"{key}\"");
+
+        object? Take(string key)
+        {
+            object? value = Old(key);
+            dict.Remove(key);
+            return value;
+        }
+
+        bool IsUnscaled() => dict.GetValueOrDefault("bgDisplayMode") is string mode
+            && mode.Equals(nameof(BgDisplayMode.Unscaled), StringComparison.OrdinalIgnoreCase);
+    }
+
+    /// <summary>The depth moved a decoration with the camera too, except right before and behind the track.</summary>
+    private static object ParallaxOfDepth(object? depth) => LevelValues.ToInt(depth) is var number and not (-1 or 1) ? number : 0;
+
+    /// <summary>
+    /// Decorations were once locked to the camera by a component; now they have properties for it. Gives back what else the
+    /// components text holds.
+    /// </summary>
+    private string TakeLocksFromComponents(string text, LevelData level)
+    {
+        if (Json.ParseObject("{" + text.Trim() + "}") is not { } components) return text;
+        if (components.GetValueOrDefault("scrLockToCamera") is not Dictionary<string, object?> locks) return text;
+
+        bool isStretched = this["scale"] is Vector2 scale && MathF.Abs(scale.X - scale.Y) >= 0.001f;
+        if (locks.GetValueOrDefault("lockRot") is bool lockRotation && !isStretched) Set("lockRotation", lockRotation);
+        if (locks.GetValueOrDefault("lockScale") is bool lockScale)
+        {
+            Set("lockScale", lockScale);
+            if (lockScale) Set("scaleMultiplier", level.camZoom / 240);
+        }
+        if (locks.GetValueOrDefault("lockPos") is bool lockPosition)
+        {
+            Set("lockPos", lockPosition);
+            if (lockPosition) Set("parallax", new Vector2(100));
+        }
+        components.Remove("scrLockToCamera");
+        return Json.Write(components)[1..^1];
+
+        void Set(string key, object value)
+        {
+            data[key] = value;
+            disabled[key] = false;
+        }
+    }
+
+    /// <summary>The members of this event as file text; a settings block has each on its own line.</summary>
+    public string Encode(bool settings = false)
+    {
+        var members = new StringBuilder(512);
+        if (!settings) EncodeHead(members);
+        foreach ((string key, object? value) in data)
+        {
+            if (!info.propertiesInfo.TryGetValue(key, out PropertyInfo? property) || property.isFloor || !property.encode)
+                continue;
+            if (property.canBeDisabled && disabled.GetValueOrDefault(key)) continue;
+            EncodeProperty(members, property, value, settings);
+        }
+        if (dormant != null)
+            foreach ((string key, object? value) in dormant) EncodeProperty(members, info.propertiesInfo[key], value, settings);
+
+        string separator = settings ? ", \n" : ", ";
+        if (members.Length > 0) members.Length -= separator.Length;
+        if (!settings && data.Count == 0) members.Append(' ');
+        return members.ToString();
+    }
+
+    public static string EscapeTextForJSON(string? text)
+    {
+        if (string.IsNullOrEmpty(text)) return "";
+        if (text.AsSpan().IndexOfAny("\\\n\t\"") < 0) return text;
+        return text.Replace("\\", "\\\\").Replace("\n", "\\n").Replace("\t", "\\t").Replace("\"", "\\\"");
+    }
+
+    private void EncodeHead(StringBuilder members)
+    {
+        if (floor != NoFloor) members.Append(QelEditorUtils.EncodeInt("floor", floor));
+        members.Append(QelEditorUtils.EncodeString("eventType", info.name));
+        if (!isSwitchedOn) members.Append(QelEditorUtils.EncodeBool("active", false));
+        if (!visible) members.Append(QelEditorUtils.EncodeBool("visible", false));
+        if (locked) members.Append(QelEditorUtils.EncodeBool("locked", true));
+    }
+
+    private void EncodeProperty(StringBuilder members, PropertyInfo property, object? value, bool onOwnLine)
+    {
+        string key = property.name;
+        string member = property.type switch
+        {
+            PropertyType.Bool => QelEditorUtils.EncodeBool(key, (bool)value!),
+            PropertyType.Int or PropertyType.Rating => QelEditorUtils.EncodeInt(key, (int)value!),
+            PropertyType.Float => QelEditorUtils.EncodeFloat(key, LevelValues.ToFloat(value)),
+            PropertyType.String or PropertyType.LongString or PropertyType.File or PropertyType.Color =>
+                QelEditorUtils.EncodeString(key, EscapeTextForJSON((string?)value)),
+            PropertyType.Enum => QelEditorUtils.EncodeString(key, value!.ToString()!),
+            PropertyType.Vector2 => (Vector2)value! is var vector ? QelEditorUtils.EncodeVector2(key, vector.X, vector.Y) : "",
+            PropertyType.Tile => QelEditorUtils.EncodeTile(key, ((int, TileRelativeTo))value!),
+            PropertyType.Array => QelEditorUtils.EncodeModsArray(key, (Array)value!),
+            PropertyType.FloatPair => QelEditorUtils.EncodeFloatPair(key, ((float, float))value!),
+            PropertyType.Vector2Range => QelEditorUtils.EncodeVector2Range(key, ((Vector2, Vector2))value!),
+            PropertyType.MinMaxGradient => QelEditorUtils.EncodeRaw(key, ((SerializedMinMaxGradient)value!).Encode()),
+            PropertyType.FilterProperties => QelEditorUtils.EncodeFilterProperties(key, data, disabled),
+            PropertyType.Export or PropertyType.ParticlePlayback or PropertyType.Note => "",
+            _ => Unwritten(property),
+        };
+        if (member.Length == 0) return;
+        members.Append(member);
+        if (onOwnLine) members.Append('\n');
+    }
+
+    private static string Unwritten(PropertyInfo property)
+    {
+        Log.Warning($"{property.name} not parsed! it is type: {property.type}");
+        return "";
+    }
+
+    public enum DecodeResult
+    {
+        Success,
+        NoTypeFound,
+    }
 }

@@ -1,11 +1,18 @@
 using System.Collections;
 using System.Globalization;
+using System.Net;
+using System.Text;
 
 namespace Tessaroon;
 
 /// <summary>What the level files and the editor share: values from JSON, members of level files, keys, files and links.</summary>
-public static partial class QelEditorUtils
+public static class QelEditorUtils
 {
+    private const string FilterPrefix = "filter_";
+    private const int SignificantDigits = 7;
+
+    private static string indentation = "\t";
+
     public static bool DecodeBool(object? value) => (bool)value!;
     public static int DecodeInt(object? value) => LevelValues.ToInt(value);
     public static float DecodeFloat(object? value) => LevelValues.ToFloat(value);
@@ -33,4 +40,127 @@ public static partial class QelEditorUtils
         : type == typeof(Color) ? PropertyType.Color
         : type == typeof(Vector2) ? PropertyType.Vector2
         : PropertyType.String;
+
+    /// <summary>A key without "=" has no value; of a key that comes twice the first one counts.</summary>
+    public static Dictionary<string, string?> ParseQueryString(string query)
+    {
+        var values = new Dictionary<string, string?>();
+        foreach (string part in query.TrimStart('?').Split('&', StringSplitOptions.RemoveEmptyEntries))
+        {
+            int equals = part.IndexOf('=');
+            if (equals < 0) values.TryAdd(part, null);
+            else values.TryAdd(part[..equals], WebUtility.UrlDecode(part[(equals + 1)..]));
+        }
+        return values;
+    }
+
+    public static string BuildQueryString(Dictionary<string, string?> query) =>
+        string.Join('&', query.Select(static entry => $"{entry.Key}={WebUtility.UrlEncode(entry.Value)}"));
+
+    /// <summary>Yields the direct download address for a shared link.</summary>
+    public static IEnumerator ParseLevelURL(string url)
+    {
+        yield return LevelLinks.Current.ToDownload(url);
+    }
+
+    /// <summary>How many tabs stand before each member.</summary>
+    public static int IndentationLevel { set => indentation = new string('\t', value); }
+
+    public static string EncodeInt(string key, int value, bool lastValue = false) =>
+        Member(key, value.ToString(CultureInfo.InvariantCulture), lastValue);
+
+    public static string EncodeBool(string key, bool value, bool lastValue = false) =>
+        Member(key, value ? "true" : "false", lastValue);
+
+    public static string EncodeFloat(string key, float value, bool lastValue = false) => Member(key, Number(value), lastValue);
+
+    /// <summary>Callers escape the text.</summary>
+    public static string EncodeString(string key, string value, bool lastValue = false) => Member(key, $"\"{value}\"", lastValue);
+
+    public static string EncodeVector2(string key, float x, float y, bool lastValue = false) =>
+        Member(key, Numbers(x, y), lastValue);
+
+    public static string EncodeTile(string key, (int, TileRelativeTo) tile, bool lastValue = false) =>
+        Member(key, $"[{tile.Item1.ToString(CultureInfo.InvariantCulture)}, \"{tile.Item2}\"]", lastValue);
+
+    public static string EncodeFloatArray(string key, IEnumerable<float> values, bool lastValue = false) =>
+        Member(key, $"[{string.Join(", ", values.Select(Number))}]", lastValue);
+
+    public static string EncodeFloatPair(string key, (float, float) pair, bool lastValue = false) =>
+        EncodeVector2(key, pair.Item1, pair.Item2, lastValue);
+
+    public static string EncodeVector2Range(string key, (Vector2, Vector2) range, bool lastValue = false)
+    {
+        (Vector2 min, Vector2 max) = range;
+        return Member(key, $"[{Numbers(min.X, min.Y)},{Numbers(max.X, max.Y)}]", lastValue);
+    }
+
+    public static string EncodeModsArray(string key, Array values, bool lastValue = false) =>
+        Member(key, Json.Write(values), lastValue) + (lastValue ? " " : "");
+
+    public static string EncodeRaw(string key, string value, bool lastValue = false) => Member(key, value, lastValue);
+
+    /// <summary>
+    /// A text that holds the members of an object without its braces: the filter's parameters that are switched on.
+    /// </summary>
+    public static string EncodeFilterProperties(
+        string key, PropertyMap<object?> data, PropertyMap<bool> disabled, bool lastValue = false)
+    {
+        var members = new StringBuilder();
+        foreach ((string name, object? value) in data)
+        {
+            if (!name.StartsWith(FilterPrefix, StringComparison.Ordinal) || disabled.GetValueOrDefault(name)) continue;
+            string safeName = LevelEvent.EscapeTextForJSON(name);
+            members.Append(value switch
+            {
+                float number => EncodeFloat(safeName, number),
+                int number => EncodeInt(safeName, number),
+                string text => EncodeString(safeName, LevelEvent.EscapeTextForJSON(text)),
+                Vector2 vector => EncodeVector2(safeName, vector.X, vector.Y),
+                _ => "",
+            });
+        }
+        // After the last one stands a blank and no comma.
+        if (members.Length > 0) members.Remove(members.Length - 2, 1);
+        return EncodeString(key, LevelEvent.EscapeTextForJSON(members.ToString()), lastValue) + (lastValue ? " " : "");
+    }
+
+    public static string OpenDictionary() => "{\n";
+    public static string OpenDictionary(string header) => $"{indentation}\"{header}\":\n{indentation}{{\n";
+    public static string OpenArray(string header) => $"{indentation}\"{header}\":\n{indentation}[\n";
+    public static string CloseDictionary(bool isLastMember = false) => indentation + (isLastMember ? "}\n" : "},\n");
+    public static string CloseArray(bool isLastMember = false) => indentation + (isLastMember ? "]\n" : "],\n");
+
+    private static string Member(string key, string value, bool lastValue) =>
+        string.Concat([indentation, "\"", key, "\": ", value, lastValue ? " " : ", "]);
+
+    private static string Numbers(float x, float y) => $"[{NumberOrNull(x)}, {NumberOrNull(y)}]";
+
+    private static string NumberOrNull(float value) => float.IsNaN(value) ? "null" : Number(value);
+
+    /// <summary>
+    /// Seven significant digits and never an exponent, which older readers take for 0. Where seven digits would change again
+    /// with the next saving, as many as the number needs.
+    /// </summary>
+    private static string Number(float value)
+    {
+        if (!float.IsFinite(value)) return "0";
+        if (value == (int)value && MathF.Abs(value) < 1e6f) return ((int)value).ToString(CultureInfo.InvariantCulture);
+        string text = value.ToString("G7", CultureInfo.InvariantCulture);
+        if (text.Length > SignificantDigits && !IsStable(text)) text = value.ToString("R", CultureInfo.InvariantCulture);
+        return text.Contains('E') ? WithoutExponent(text) : text;
+    }
+
+    private static bool IsStable(string text) =>
+        float.Parse(text, CultureInfo.InvariantCulture).ToString("G7", CultureInfo.InvariantCulture) == text;
+
+    private static string WithoutExponent(string text)
+    {
+        int e = text.IndexOf('E'),
+            exponent = int.Parse(text.AsSpan(e + 1), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture);
+        string sign = text[0] == '-' ? "-" : "", digits = text[sign.Length..e].Replace(".", "");
+        return exponent < 0
+            ? $"{sign}0.{new string('0', -exponent - 1)}{digits}"
+            : sign + digits + new string('0', exponent - digits.Length + 1);
+    }
 }

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Tessaroon;
 
 /// <summary>A row of screens of the phone's menu, and the rows that hang on it.</summary>
-public sealed partial class MobileMenuGroup : IEnumerable<MobileMenuScreen>
+public sealed class MobileMenuGroup : IEnumerable<MobileMenuScreen>
 {
     private const float UsualZoom = 4;
     /// <summary>From row to row, in halves of what the camera sees: a little more than the view.</summary>
@@ -55,4 +55,34 @@ public sealed partial class MobileMenuGroup : IEnumerable<MobileMenuScreen>
 
     public IEnumerator<MobileMenuScreen> GetEnumerator() => visibleScreens.GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    /// <summary>The colours behind a row. What is missing comes from the map's first row.</summary>
+    public struct BackgroundTheme
+    {
+        public Color? backgroundColor, gradientColor, cloudColor;
+        /// <summary>Another picture in place of the sky.</summary>
+        public int? backgroundId;
+
+        public BackgroundTheme WithDefaults(BackgroundTheme defaultTheme)
+        {
+            backgroundColor ??= defaultTheme.backgroundColor;
+            gradientColor ??= defaultTheme.gradientColor;
+            cloudColor ??= defaultTheme.cloudColor;
+            backgroundId ??= defaultTheme.backgroundId;
+            return this;
+        }
+
+        internal static BackgroundTheme Decode(Dictionary<string, object?> entry)
+        {
+            Color? ReadColor(string name) =>
+                entry.Optional<string?>(name, null) is { } text ? QelUtils.HexToColor(text) : null;
+            return new BackgroundTheme
+            {
+                backgroundColor = ReadColor("backgroundColor"),
+                gradientColor = ReadColor("gradientColor"),
+                cloudColor = ReadColor("cloudColor"),
+                backgroundId = entry.Optional<int?>("backgroundID", null),
+            };
+        }
+    }
 }

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Globalization;
 
 namespace Tessaroon;
 
@@ -6,7 +7,7 @@ namespace Tessaroon;
 /// The screens of a phone's menu, read from a file: which of them the player sees by now, and where they lie. Rows hang on each
 /// other as branches of a tree; <see cref="MobileMenuController"/> moves the camera from one screen to the next.
 /// </summary>
-public sealed partial class MobileMenuMap : QuorClass
+public sealed class MobileMenuMap : QuorClass
 {
     public const string MapsDirectory = "MobileMenuMaps";
 
@@ -20,6 +21,15 @@ public sealed partial class MobileMenuMap : QuorClass
     /// <summary>Holds the screens.</summary>
     public Transform? pivotTransform;
     public MobileMenuScreen? mapCenter;
+
+    // What the player has to have reached to see a screen.
+    private static readonly string[] extraWorlds = ["T1EX", "T2EX", "T3EX", "T4EX"];
+
+    // Where the screens lie. Rows stand side by side or above each other; one without a visible screen leaves no gap in the
+    // way.
+
+    /// <summary>On narrower views the screens of a row lie farther apart.</summary>
+    private const float WideAspect = 1.5f;
 
     public MobileMenuMap() { }
 
@@ -94,5 +104,101 @@ public sealed partial class MobileMenuMap : QuorClass
             if (!groupLUT.ContainsKey(name)) throw new FormatException($"The menu's map has no group \"{name}\"");
             if (!named.Add(name)) throw new FormatException($"The group \"{name}\" of the menu's map has two places");
         }
+    }
+
+    /// <summary>A changed screen moves with the next <see cref="Build"/>.</summary>
+    public void EvaluateAllConditions()
+    {
+        foreach (MobileMenuGroup group in groupLUT.Values)
+            foreach (MobileMenuScreen screen in group.screens)
+                screen.visible = screen.IsInRelease && EvaluateConditions(screen.visibilityConditions);
+    }
+
+    /// <summary>True when all hold, such as "completed:6", "won:T4" or "stage:3"; those of unknown kinds do not count.</summary>
+    public static bool EvaluateConditions(IEnumerable<string>? conditions)
+    {
+        bool holds = true;
+        foreach (string condition in conditions ?? [])
+        {
+            string[] parts = condition.Split(':');
+            string argument = parts[1];
+            holds &= parts[0] switch
+            {
+                "completed" => Persistence.IsWorldComplete(argument),
+                "won" => StoryWorlds.IsWon(argument),
+                "speedTrial" => Persistence.IsSpeedTrialComplete(GCNS.worldData[argument].index),
+                "stage" => Persistence.GetOverallProgressStage() >= int.Parse(argument, CultureInfo.InvariantCulture),
+                "condition" => CheckCustomCondition(argument),
+                _ => true,
+            };
+        }
+        return holds;
+    }
+
+    public static bool CheckCustomCondition(string name) => name switch
+    {
+        "XF" => Persistence.unlockedXF,
+        "XC" => Persistence.unlockedXC,
+        "XR" => Persistence.unlockedXR,
+        "XH" => Persistence.unlockedXH,
+        "MO" => Persistence.unlockedJolv,
+        "PemmelRift" => extraWorlds.Any(static world =>
+            GCNS.worldData.ContainsKey(world) && Persistence.IsWorldComplete(world)),
+        _ => false,
+    };
+
+    /// <summary>Lays the map out anew, and makes what is visible but has no object yet if asked to.</summary>
+    public void Build(bool instantiate)
+    {
+        if (!transform.Exists()) transform = new SceneObject("Mobile Menu Map Container").Transform;
+        if (!pivotTransform.Exists()) pivotTransform = new SceneObject("Pivot", transform).Transform;
+        BuildGroupRecursively(rootGroup, MoveDirection.Up, Vector2.Zero);
+        if (instantiate) InstantiateScreenTransforms();
+    }
+
+    /// <param name="group">The row that would come next.</param>
+    /// <param name="from">The direction in which it hangs on the one before.</param>
+    /// <param name="point">The edge of the one before.</param>
+    /// <returns>The row that was laid there, or null.</returns>
+    private MobileMenuGroup? BuildGroupRecursively(MobileMenuGroup group, MoveDirection from, Vector2 point)
+    {
+        point.Y += from.GetVector().Y * group.GetHeight() / 2;
+        MoveDirection along = from;
+        while (!PlaceScreens(group, from, ref along, ref point))
+        {
+            if (!group.groupToSpawn.TryGetValue(along, out string? next)) return null;
+            group = groupLUT[next];
+        }
+
+        group.linkedGroup = [];
+        foreach ((MoveDirection direction, string name) in group.groupToSpawn)
+        {
+            MobileMenuScreen edge = direction == MoveDirection.Right ? group.visibleScreens[^1] : group[0];
+            Vector2 way = direction.GetVector() * new Vector2(edge.GetWidth(), group.GetHeight()) / 2;
+            if (BuildGroupRecursively(groupLUT[name], direction, edge.transformPosition.xy() + way) is not { } child) continue;
+            child.linkedGroup.Add(direction.Invert(), group);
+            group.linkedGroup.Add(direction, child);
+        }
+        return group;
+    }
+
+    /// <summary>False when none of them is visible.</summary>
+    private bool PlaceScreens(MobileMenuGroup group, MoveDirection from, ref MoveDirection along, ref Vector2 point)
+    {
+        group.visibleScreens = [];
+        point.X += along.GetVector().X * group.horizontalGap * MobileMenuScreen.GetBaseWidth(group.zoom);
+        MoveDirection onwards = from == MoveDirection.Left ? MoveDirection.Left : MoveDirection.Right;
+        foreach (MobileMenuScreen screen in group.screens)
+        {
+            if (!screen.visible) continue;
+            group.visibleScreens.Add(screen);
+            screen.parentGroup = group;
+            float width = screen.GetWidth();
+            point.X += along.GetVector().X * (MobileMenuScreen.GetAspect() < WideAspect ? width : width / 2);
+            screen.RepositionTransform(new Vector3(point, 0), pivotTransform!);
+            along = onwards;
+            point.X += onwards.GetVector().X * width / 2;
+        }
+        return group.visibleScreens.Count > 0;
     }
 }

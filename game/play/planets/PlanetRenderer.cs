@@ -2,7 +2,7 @@ namespace Tessaroon;
 
 /// <summary>Draws one planet: body, orbit ring, glow, tail, sparks, face, costume and its explosion.</summary>
 [LateOrder(FrameOrders.LatePlanets)]
-public partial class PlanetRenderer : QuorBase
+public class PlanetRenderer : QuorBase
 {
     private const int ExplosionParticles = 2000;
     private const float ExplosionSeconds = 1.2f;
@@ -19,6 +19,50 @@ public partial class PlanetRenderer : QuorBase
     public int attachedDummyFloor;
     /// <summary>Set when the planet is shown as a decoration: it keeps its own look.</summary>
     public scrObjectDecoration? objectDecoration;
+
+    // The colours of a planet's parts.
+    private const float RingAlpha = 0.4f;
+
+    /// <summary>A tail is one light, so its parts fade alike.</summary>
+    private static readonly MinMaxGradient fadingLight = new(Fading(1, 0.55f));
+    /// <summary>Particles darken and fade, each on its own course between a clearer and a fuller one.</summary>
+    private static readonly MinMaxGradient darkening = new(Fading(1, 0.4f), Fading(0.6f, 0.6f));
+
+    /// <summary>The colours cycle through all hues.</summary>
+    public bool rainbow;
+
+    // The face and the costume of a planet; one hides the other.
+    private const int RareFaceOnceIn = 1000, MostDraws = 101;
+
+    public SpriteRenderer faceSprite = null!, faceDetails = null!;
+    /// <summary>Stays upright on the screen.</summary>
+    public Transform faceHolder = null!;
+    /// <summary>Made when it is first put on: few players wear it.</summary>
+    public SpriteRenderer? costumeSprite;
+    public scrCostume? scrCostume;
+    public Tween? facePulseTween;
+    public int faceIndex = -1;
+    /// <summary>The face is shown.</summary>
+    public bool emojiMode;
+    private bool wearsCostume;
+
+    // The looks a player can choose: plain colours, and two that bring parts of their own.
+
+    /// <summary>Saved colours that stand for a special look. Their opacity of 0 keeps them apart from all real ones.</summary>
+    public static readonly Color goldColor = new(1, 0, 0, 0);
+    public static readonly Color rainbowColor = new(0, 1, 0, 0);
+    public static readonly Color transPinkColor = new(0.5f, 0, 0, 0);
+    public static readonly Color transBlueColor = new(0, 0.5f, 0, 0);
+    public static readonly Color nbYellowColor = new(0.1f, 0, 0, 0);
+    public static readonly Color nbPurpleColor = new(0, 0.1f, 0, 0);
+    public static readonly Color overseerColor = new(0, 0.2f, 0.3f, 0);
+
+    private static readonly Color savedRed = new(1, 0, 0), savedBlue = new(0, 0, 1);
+    private static readonly PlanetColor[] choices = Enum.GetValues<PlanetColor>();
+
+    /// <summary>Made when first shown: few players wear them.</summary>
+    public SceneObject? planetGold, planetOverseer;
+    public PlanetColor currentPlanetColor;
 
     /// <summary>What the look of the planet consists of.</summary>
     public Renderer[] appearanceRenderers => [sprite.meshRenderer, coreParticles, tailParticles, sparks, ring, glow];
@@ -104,5 +148,279 @@ public partial class PlanetRenderer : QuorBase
         if (coreParticles.IsEmitting == isPivot || !sprite.visible) return;
         if (isPivot) coreParticles.Play();
         else coreParticles.StopEmitting();
+    }
+
+    public static float rainbowHue => (float)(Time.RealNow / 5 % 1);
+
+    /// <summary>What the strip of a hold is filled with.</summary>
+    internal Color HoldColor =>
+        planetGold is { IsActive: true } ? scrMisc.PlayerColorToRealColor(goldColor)
+        : planetOverseer is { IsActive: true } ? scrMisc.PlayerColorToRealColor(overseerColor)
+        : coreParticles.StartColor.Color;
+
+    public Color GetPlanetColor() => sprite.color;
+    public Color GetTailColor() => tailParticles.StartColor.Color;
+    public void SetRainbow(bool enabled) => rainbow = enabled;
+
+    public void SetRingColor(Color color) => ring.Color = color.WithAlpha(color.A * RingAlpha);
+    public void SetFaceColor(Color color) => faceSprite.Color = color;
+
+    public void SetCoreColor(Color color)
+    {
+        glow.Color = color.WithAlpha(color.A * glow.Color.A);
+        SetParticleSystemColor(coreParticles, color);
+    }
+
+    public void SetPlanetColor(Color color)
+    {
+        rainbow = false;
+        Colour(color);
+    }
+
+    public void SetTailColor(Color color)
+    {
+        SetParticleSystemColor(tailParticles, color);
+        tailParticles.ColorOverLife = fadingLight;
+        SetExplosionColor(color, Color.Clear);
+    }
+
+    internal static void SetParticleSystemColor(ParticleSystem system, Color color)
+    {
+        system.StartColor = color;
+        system.ColorOverLife = darkening;
+    }
+
+    /// <summary>Half of the sparks take the second colour, if there is one.</summary>
+    public void SetExplosionColor(Color color1, Color color2)
+    {
+        Color other = color2.IsNear(Color.Clear) ? color1 : color2;
+        deathExplosion.StartColor = new MinMaxGradient(color1, other);
+    }
+
+    private void Colour(Color color)
+    {
+        sprite.color = color;
+        SetRingColor(color);
+        SetCoreColor(color);
+        SetFaceColor(color);
+    }
+
+    private void ShowRainbow()
+    {
+        Color color = Color.FromHsv(rainbowHue, 1, 1);
+        Colour(color);
+        SetTailColor(color);
+    }
+
+    private static Gradient Fading(float brightness, float alpha)
+    {
+        var gradient = new Gradient();
+        Color from = new(brightness, brightness, brightness);
+        gradient.SetKeys([new(from, 0), new(from * 0.6f, 1)], [new(alpha, 0), new(0, 1)]);
+        return gradient;
+    }
+
+    /// <summary>Without a costume the planet shows the face that the player has chosen for it, if any.</summary>
+    public void ToggleCostume(bool on, bool isRed)
+    {
+        WearCostume(on);
+        SetEmojiMode(!on && Persistence.GetEmojiMode(isRed));
+    }
+
+    /// <summary>Neither costume nor face, whatever the player has chosen.</summary>
+    internal void Undress()
+    {
+        WearCostume(false);
+        SetEmojiMode(false);
+    }
+
+    public void SetEmojiMode(bool enabled, bool pulse = false)
+    {
+        if (enabled && wearsCostume) return;
+        emojiMode = enabled;
+        faceHolder.Object.SetActive(enabled);
+        if (enabled) ChangeFace(pulse);
+    }
+
+    /// <summary>Another face than now; the last one comes once in a thousand times.</summary>
+    public void ChangeFace(bool pulse, bool unscaled = false)
+    {
+        if (!emojiMode) return;
+        int count = gc.faceBaseSprites.Length;
+        if (count == 0) return;
+        int drawn = faceIndex;
+        for (int i = 0; i < MostDraws && drawn == faceIndex; i++)
+            drawn = count == 1 || Chance.Range(0, RareFaceOnceIn - 1) == 0 ? count - 1 : Chance.Range(0, count - 2);
+        faceIndex = drawn;
+        faceSprite.Sprite = gc.faceBaseSprites[drawn];
+        faceDetails.Sprite = gc.faceBaseDetailSprites[drawn];
+        if (pulse) PulseFace(unscaled);
+    }
+
+    private void WearCostume(bool on)
+    {
+        wearsCostume = on;
+        if (on && !costumeSprite.Exists()) PlanetTemplate.AddCostume(this);
+        costumeSprite.OrNull()?.Object.SetActive(on);
+    }
+
+    private void PulseFace(bool unscaled)
+    {
+        const float grown = 1.25f, seconds = 0.33f;
+        facePulseTween?.Kill();
+        faceHolder.ScaleXY(grown);
+        facePulseTween = Tweens.To(() => faceHolder.LocalScale.X, scale => faceHolder.ScaleXY(scale), 1, seconds)
+            .WithEase(Ease.OutCubic).OnRealTime(unscaled).WithTarget(faceHolder);
+    }
+
+    /// <summary>What a player sees of a saved colour: plain red and blue are drawn in our own.</summary>
+    public static Color ShownColor(Color saved) =>
+        saved.IsNear(savedRed) ? gc.GetPlanetColor(PlanetColor.DefaultRed)
+        : saved.IsNear(savedBlue) ? gc.GetPlanetColor(PlanetColor.DefaultBlue)
+        : scrMisc.PlayerColorToRealColor(saved);
+
+    /// <summary>The tail that goes with a flag colour.</summary>
+    internal static Color? FlagTail(Color saved)
+    {
+        if (saved.IsNear(nbPurpleColor)) return Color.Black;
+        return saved.IsNear(transPinkColor) || saved.IsNear(transBlueColor) || saved.IsNear(nbYellowColor) ? Color.White : null;
+    }
+
+    public void EnableCustomColor()
+    {
+        DisableAllSpecialPlanets();
+        sprite.sprite = gc.tex_planetWhite;
+    }
+
+    /// <summary>Back to the red (0) or the blue (1) look; with -1 to the planet's own of the two, but for its core.</summary>
+    public void DisableCustomColor(bool isRed, int choice = -1)
+    {
+        rainbow = false;
+        DisableAllSpecialPlanets();
+        if (choice is < -1 or > 1) return;
+        bool showsRed = choice == -1 ? isRed : choice == 0;
+        Color color = gc.GetPlanetColor(showsRed ? PlanetColor.DefaultRed : PlanetColor.DefaultBlue);
+        sprite.sprite = showsRed ? gc.tex_planetRed : gc.tex_planetBlue;
+        sprite.color = Color.White;
+        SetRingColor(color);
+        SetTailColor(color);
+        SetFaceColor(color);
+        if (choice != -1) SetCoreColor(color);
+    }
+
+    public void SwitchToGold()
+    {
+        planetGold ??= PlanetTemplate.MakeLook(this, "Gold", gc.tex_planetGold, gc.GetPlanetColor(PlanetColor.Gold));
+        ToggleSpecialPlanet(planetGold, true, "Gold");
+        SetExplosionColor(gc.goldExplosionColor1, gc.goldExplosionColor2);
+        SetFaceColor(ring.Color.WithAlpha(1));
+    }
+
+    public void SwitchToOverseer()
+    {
+        planetOverseer ??= PlanetTemplate.MakeLook(this, "Ov", gc.tex_planetWhite, gc.GetPlanetColor(PlanetColor.Overseer));
+        ToggleSpecialPlanet(planetOverseer, true, "Ov");
+        SetExplosionColor(gc.overseerExplosionColor1, gc.overseerExplosionColor2);
+        sprite.color = new Color(0.105882354f, 0.64705884f, 0.78431374f);
+        SetFaceColor(ring.Color.WithAlpha(1));
+    }
+
+    public void RemoveGold() => ToggleSpecialPlanet(planetGold, false, "Gold");
+    public void RemoveOverseer() => ToggleSpecialPlanet(planetOverseer, false, "Ov");
+
+    public void DisableAllSpecialPlanets()
+    {
+        if (planetGold is { ActiveSelf: true }) RemoveGold();
+        if (planetOverseer is { ActiveSelf: true }) RemoveOverseer();
+    }
+
+    /// <summary>Swaps the planet's parts for those of a look, so that all colours act on what is shown.</summary>
+    public void ToggleSpecialPlanet(SceneObject? look, bool on, string suffix)
+    {
+        if (!look.Exists()) return;
+        if (on) DisableAllSpecialPlanets();
+        bool isAlight = tailParticles.IsEmitting;
+        look.SetActive(on);
+        if (on) ShowBaseParts(false);
+        TakePartsOf(on ? look : Object, on ? suffix : "");
+        if (!on) ShowBaseParts(true);
+        ring.Object.SetActive(hasOrbit);
+        if (isAlight) PlayParticles();
+    }
+
+    /// <summary>Applies a choice of the player and, unless told not to, remembers it.</summary>
+    public void SetColor(PlanetColor choice, bool isRed, bool skipSaving = false)
+    {
+        currentPlanetColor = choice;
+        Color saved = SavedAs(choice);
+        Show(saved, isRed);
+        if (!skipSaving) Persistence.SetPlayerColor(saved, isRed);
+    }
+
+    public void LoadPlanetColor(bool isRed)
+    {
+        if (objectDecoration.Exists()) return;
+        rainbow = false;
+        ToggleCostume(Persistence.GetCostumeMode(isRed), isRed);
+        Color saved = GCS.d_forceGoldPlanets ? goldColor : Persistence.GetPlayerColor(isRed);
+        currentPlanetColor = Array.Find(choices, choice => SavedAs(choice).IsNear(saved));
+        Show(saved, isRed);
+        scrLogoText.instance.OrNull()?.UpdateColors();
+    }
+
+    private static Color SavedAs(PlanetColor choice) => choice switch
+    {
+        PlanetColor.DefaultRed => savedRed,
+        PlanetColor.DefaultBlue => savedBlue,
+        PlanetColor.Gold => goldColor,
+        PlanetColor.Rainbow => rainbowColor,
+        PlanetColor.Overseer => overseerColor,
+        _ => QelUtils.GetColor(choice),
+    };
+
+    private void Show(Color saved, bool isRed)
+    {
+        if (saved.IsNear(goldColor) || saved.IsNear(overseerColor))
+        {
+            DisableCustomColor(isRed);
+            if (saved.IsNear(goldColor)) SwitchToGold();
+            else SwitchToOverseer();
+        }
+        else if (saved.IsNear(savedRed)) DisableCustomColor(isRed, 0);
+        else if (saved.IsNear(savedBlue)) DisableCustomColor(isRed, 1);
+        else
+        {
+            EnableCustomColor();
+            Color real = scrMisc.PlayerColorToRealColor(saved);
+            SetPlanetColor(real);
+            SetTailColor(FlagTail(saved) ?? real);
+            if (saved.IsNear(rainbowColor)) SetRainbow(true);
+        }
+    }
+
+    private void ShowBaseParts(bool shown)
+    {
+        tailParticles.Object.SetActive(shown);
+        sparks.Object.SetActive(shown);
+        coreParticles.Object.SetActive(shown);
+        ring.Object.SetActive(shown);
+        glow.Object.SetActive(shown);
+        sprite.visible = shown;
+    }
+
+    private void TakePartsOf(SceneObject look, string suffix)
+    {
+        T Part<T>(string name, T old) where T : Component => look.Child(name + suffix)?.Get<T>() ?? old;
+        coreParticles = Part("Core", coreParticles);
+        tailParticles = Part("Tail", tailParticles);
+        sparks = Part("Sparks", sparks);
+        ring = Part("Ring", ring);
+        if (ring.Get<scrRing>() is { } animator && animator != ringComp)
+        {
+            animator.GoOnFrom(ringComp);
+            ringComp = animator;
+        }
+        glow = Part("Glow", glow);
+        sprite = suffix.Length == 0 ? Get<PlanetSprite>() ?? sprite : Part("Planet", sprite);
     }
 }

@@ -1,14 +1,13 @@
+using System.Globalization;
+
 namespace Tessaroon;
 
 /// <summary>
 /// Counts the judgements of a run and turns them into accuracy and saved results. The list outlives the scene, so that
 /// a run goes on from its checkpoint after a reload.
 /// </summary>
-public partial class scrMistakesManager(scrController controller, scrLevelMaker? levelMaker)
+public class scrMistakesManager(scrController controller, scrLevelMaker? levelMaker)
 {
-    /// <summary>What saving a result gave.</summary>
-    public record struct EndLevelInfo(EndLevelType endLevelType, NewBestType newBestType);
-
     public static List<HitMargin> hitMargins = [];
     public static int[] hitMarginsCount = new int[(int)HitMargin.OverPress + 1];
     /// <summary>The most lenient difficulty under which a judgement was made.</summary>
@@ -23,6 +22,9 @@ public partial class scrMistakesManager(scrController controller, scrLevelMaker?
     public float percentComplete;
     public float percentAcc;
     public float percentXAcc;
+
+    // Results and unfinished runs in the save file.
+    private const int AttemptsForApplause = 15, AttemptsForJingle = 5;
 
     public scnGame? customLevel => scnGame.instance;
 
@@ -112,4 +114,145 @@ public partial class scrMistakesManager(scrController controller, scrLevelMaker?
         lastHitMarginsSize = 0;
         hardestDifficulty = Difficulty.Strict;
     }
+
+    /// <summary>Runs that were helped along leave no trace.</summary>
+    private bool CountsForNothing => (controller.noFail && GetDeaths() > 0) || controller.unlockKeyLimiter;
+
+    /// <summary>The result of a built-in level.</summary>
+    public EndLevelInfo Save(int worldZeroIndexed, bool wonLevel, float multiplier)
+    {
+        if (CountsForNothing) return default;
+        EndLevelInfo result = wonLevel ? SaveWin(worldZeroIndexed, multiplier) : SaveLoss(worldZeroIndexed);
+        Persistence.GiveAchievements();
+        Persistence.Save();
+        return result;
+    }
+
+    /// <summary>The result of a custom level, which its hash names; runs slower than the level leave no trace.</summary>
+    public EndLevelInfo SaveCustom(string hash, bool wonLevel, float multiplier)
+    {
+        if (CountsForNothing || multiplier < 1) return default;
+        EndLevelInfo result = wonLevel ? SaveCustomWin(hash, multiplier) : SaveCustomLoss(hash);
+        Persistence.Save();
+        return result;
+    }
+
+    /// <summary>Keeps the judgements and the checkpoint of a level that is left in the middle.</summary>
+    public static void SaveProgress(bool save)
+    {
+        if (GCS.checkpointNum < 1) return;
+        Persistence.SetSavedProgress(new Dictionary<string, object?>
+        {
+            ["hitMargins"] = string.Join(",", hitMargins.Select(static hit => (int)hit)),
+            ["lastHitMarginsSize"] = lastHitMarginsSize,
+            ["checkpointNum"] = GCS.checkpointNum,
+            ["level"] = QuorBase.controller.levelName,
+            ["hardestDifficulty"] = hardestDifficulty.ToString(),
+            ["checkpointsUsed"] = scrController.checkpointsUsed,
+        });
+        if (save) Persistence.generalPrefs.Save();
+    }
+
+    /// <summary>Takes up the saved run, or nothing at all when any part of it is damaged.</summary>
+    public static void LoadProgress()
+    {
+        Dictionary<string, object?> progress = Persistence.GetSavedProgress();
+        object? text = progress.GetValueOrDefault("hitMargins");
+        bool isUsable = TryParseHits(text as string, out List<HitMargin> hits);
+        int checkpoint = ReadInt(progress, "checkpointNum"), mark = ReadInt(progress, "lastHitMarginsSize");
+        if (!isUsable || checkpoint < 0 || mark < 0 || mark > hits.Count)
+        {
+            Log.Warning($"Error with hitMarginsString value: {text}");
+            return;
+        }
+        Forget();
+        foreach (HitMargin hit in hits) Record(hit);
+        GCS.checkpointNum = checkpoint;
+        lastHitMarginsSize = mark;
+        hardestDifficulty = Enum.TryParse(progress.GetValueOrDefault("hardestDifficulty") as string, out Difficulty difficulty)
+            && Enum.IsDefined(difficulty) ? difficulty : Difficulty.Normal;
+        if (ReadInt(progress, "checkpointsUsed") is >= 0 and var used) scrController.checkpointsUsed = used;
+        if (checkpoint > 0) scrController.checkpointsUsed++;
+    }
+
+    private EndLevelInfo SaveWin(int world, float multiplier)
+    {
+        EndLevelType type = EndLevelType.None;
+        if (multiplier == 1 && Persistence.GetPercentCompletion(world) < 1) type = EndLevelType.FirstWin;
+        else if (GCS.speedTrialMode && multiplier > Persistence.GetBestSpeedMultiplier(world))
+        {
+            bool wasComplete = Persistence.IsSpeedTrialComplete(world);
+            Persistence.SetBestSpeedTrial(world, multiplier);
+            if (multiplier >= AimOf(world)) type = wasComplete ? EndLevelType.NewBestMult : EndLevelType.FirstWinSpeedTrial;
+        }
+        Persistence.SetPercentCompletion(world, 1);
+        if (percentAcc > Persistence.GetBestPercentAccuracy(world)) Persistence.SetBestPercentAccuracy(world, percentAcc);
+        if (percentXAcc > Persistence.GetBestPercentXAccuracy(world)) Persistence.SetBestPercentXAccuracy(world, percentXAcc);
+        if (IsAllPurePerfect()) Persistence.SetIsHighestPossibleAcc(world, true, save: true);
+        return new EndLevelInfo(type, NewBestType.None);
+    }
+
+    private EndLevelInfo SaveLoss(int world)
+    {
+        float gain = percentComplete - Persistence.GetPercentCompletion(world);
+        if (gain <= 0 || controller.currentFloorID < 1) return default;
+        int attempts = Persistence.GetWorldAttemptsWithoutNewBest(world);
+        Persistence.SetWorldAttemptsWithoutNewBest(world, 0);
+        Persistence.SetPercentCompletion(world, percentComplete);
+        NewBestType celebration = attempts >= AttemptsForApplause ? NewBestType.Applause
+            : gain >= 0.01f && attempts >= AttemptsForJingle ? NewBestType.Jingle : NewBestType.Regular;
+        return new EndLevelInfo(EndLevelType.NewBest, celebration);
+    }
+
+    private EndLevelInfo SaveCustomWin(string hash, float multiplier)
+    {
+        EndLevelType type = EndLevelType.None;
+        if (multiplier == 1 && Persistence.GetCustomWorldCompletion(hash) < 1) type = EndLevelType.FirstWin;
+        else if (GCS.speedTrialMode && multiplier > Persistence.GetCustomWorldSpeedTrial(hash))
+        {
+            Persistence.SetCustomWorldSpeedTrial(hash, multiplier);
+            type = EndLevelType.FirstWinSpeedTrial;
+        }
+        Persistence.SetCustomWorldCompletion(hash, 1);
+        if (percentAcc > Persistence.GetCustomWorldAccuracy(hash)) Persistence.SetCustomWorldAccuracy(hash, percentAcc);
+        if (percentXAcc > Persistence.GetCustomWorldXAccuracy(hash)) Persistence.SetCustomWorldXAccuracy(hash, percentXAcc);
+        int fewest = Persistence.GetCustomWorldMinDeaths(hash), used = customLevel!.checkpointsUsed;
+        if (fewest < 0 || used < fewest) Persistence.SetCustomWorldMinDeaths(hash, used);
+        if (IsAllPurePerfect()) Persistence.SetCustomWorldIsHighestPossibleAcc(hash, true);
+        return new EndLevelInfo(type, NewBestType.None);
+    }
+
+    private EndLevelInfo SaveCustomLoss(string hash)
+    {
+        if (percentComplete <= Persistence.GetCustomWorldCompletion(hash) || controller.currentFloorID < 1) return default;
+        Persistence.SetCustomWorldCompletion(hash, percentComplete);
+        return new EndLevelInfo(EndLevelType.NewBest, NewBestType.Regular);
+    }
+
+    private static float AimOf(int world)
+    {
+        foreach (GCNS.WorldData data in GCNS.worldData.Values)
+            if (data.index == world) return data.trialAim;
+        return float.PositiveInfinity;
+    }
+
+    private static bool TryParseHits(string? text, out List<HitMargin> hits)
+    {
+        hits = [];
+        if (string.IsNullOrEmpty(text)) return false;
+        foreach (string part in text.Split(','))
+        {
+            if (!int.TryParse(part, NumberStyles.None, CultureInfo.InvariantCulture, out int value)) return false;
+            if (value >= hitMarginsCount.Length) return false;
+            hits.Add((HitMargin)value);
+        }
+        return true;
+    }
+
+    /// <summary>-1 where the number is missing.</summary>
+    private static int ReadInt(Dictionary<string, object?> progress, string key) =>
+        progress.GetValueOrDefault(key) is int value ? value : -1;
+
+    /// <summary>What saving a result gave.</summary>
+    public record struct EndLevelInfo(EndLevelType endLevelType, NewBestType newBestType);
 }

@@ -6,7 +6,7 @@ namespace Tessaroon;
 /// What the morning hub still has to tell: each harder world that was won tears the paper sky a little further, and when the story
 /// has been played to its end, somebody comes up the path.
 /// </summary>
-public sealed partial class Cutscene8 : RisingCutscene
+public sealed class Cutscene8 : RisingCutscene
 {
     private const int AllStages = 4;
     /// <summary>Typed without a box: first comes the stage, then the seconds in which it is looked at.</summary>
@@ -17,6 +17,32 @@ public sealed partial class Cutscene8 : RisingCutscene
     /// <summary>None on phones until a harder world is won.</summary>
     public Crack? crack;
     public int exWorldsComplete;
+
+    // The end of the story: the Overseer has never seen the sun.
+    private const int BeforeEnding = 6, Lines = 15;
+    private const float CameraSeconds = 1;
+    /// <summary>How far the credits step aside, in units of their board.</summary>
+    private const float CreditsWay = 1200;
+
+    /// <summary>Lands here who wants to hear the end.</summary>
+    public scrFloor? triggerFloor;
+    /// <summary>The ending has begun in this visit.</summary>
+    public bool triggered;
+    /// <summary>The credits with their paper, on desktops.</summary>
+    public List<Transform> credits = [];
+    [Part] private SceneObject scene8Marker = null!, guests = null!;
+
+    // On phones the sky tears on a screen of its own, and the ending lies on two more, in the light of the worlds.
+    private const string EndingMap = "pemmel0ending", LastWorld = "T1EX";
+
+    /// <summary>Phones see less to the right than desktops.</summary>
+    private static readonly Vector3 closer = new(1.8f, 0, 0);
+    /// <summary>From the worlds to the ending, where the sun stands well.</summary>
+    private static readonly Vector3 aside = new(9, 0, 0);
+
+    private MobileMenuScreen? mobileCrack, screenBefore;
+    /// <summary>All screens but those of the ending, while it waits to be read.</summary>
+    private MobileMenuMap? originalMap;
 
     private static bool isFullTextShown => QelString.language == SystemLanguage.English;
 
@@ -100,5 +126,101 @@ public sealed partial class Cutscene8 : RisingCutscene
         AdvanceText();
         crack!.Localize();
         if (exWorldsComplete == AllStages) crack.FadeText(1);
+    }
+
+    public void PlayCutscene()
+    {
+        // A crack scene of the same visit leaves all three switched off.
+        displayBox = canSkip = canAdvance = true;
+        scene_ended = false;
+        controller.isCutscene = true;
+        if (isMobile) mobileMenu!.Enable(enable: false, instant: false);
+        else controller.MoveCameraToObject(scene8Marker, CameraSeconds, Ease.Linear, 0);
+        hub.exitText.OrNull()?.Object.SetActive(false);
+        hub.toEnding.OrNull()?.FadeOut(CameraSeconds);
+        runnables["Scene2"] = Scene2;
+        runnables["OnComplete"] = FinishCutscene;
+        for (int i = 1; i <= Lines; i++) dialog.Add(QelString.Get($"zephraneStory.4.{i}"));
+        StartScene();
+    }
+
+    /// <summary>The credits step aside for him.</summary>
+    public void Scene2()
+    {
+        Persistence.ReachStory(BeforeEnding + 1);
+        guests.SetActive(true);
+        Rise();
+        SlideCredits(CreditsWay);
+    }
+
+    /// <summary>He sinks behind the hill: that is him lying down.</summary>
+    public void FinishCutscene()
+    {
+        Sink();
+        hub.exitText.OrNull()?.Object.SetActive(true);
+        Tweens.Call(CameraSeconds, () => guests.SetActive(false)).WithTarget(this);
+        if (isMobile)
+        {
+            ReturnToScreens();
+            return;
+        }
+        controller.MoveCameraToPlayer(CameraSeconds, Ease.Linear, 0);
+        SlideCredits(-CreditsWay);
+    }
+
+    private bool HasArrived() =>
+        isMobile ? mobileMenu!.selectedScreenIndex == 1 && originalMap != null
+            : triggerFloor.Exists() && hub.chosenplanet.currfloor == triggerFloor;
+
+    private void SlideCredits(float way)
+    {
+        foreach (Transform part in credits)
+        {
+            Tweens.Complete(part);
+            part.MoveXTo(way * MapWriting.WorldUnitsPerTextUnit, CameraSeconds, Ease.Linear).Relative();
+        }
+    }
+
+    private MobileMenuController? mobileMenu => hub.mobileMenu;
+
+    private void PreparePhone()
+    {
+        if (exWorldsComplete > 0)
+        {
+            mobileCrack = mobileMenu!.map!.groupLUT["riftGroup"][0];
+            crack = ((MobileMenuPemmelRiftScreen)mobileCrack).crack;
+        }
+        if (Persistence.pemmelStoryProgress == BeforeEnding) OpenEnding();
+        screenBefore = mobileMenu!.currentScreen;
+    }
+
+    /// <summary>The first of its screens shows the credits; who goes on from there hears the end.</summary>
+    private void OpenEnding()
+    {
+        originalMap = mobileMenu!.map!;
+        Transform container = new SceneObject("Ending").Transform;
+        container.Position = originalMap.transform!.Position + aside;
+        mobileMenu.mapContainer = container;
+        mobileMenu.LoadMap(EndingMap);
+        MobileMenuGroup screens = mobileMenu.map!.rootGroup;
+        mobileMenu.map.SetMapCenter(screens[1]);
+        mobileMenu.JumpToScreen(screens[0], instant: true);
+        ShowWorlds(false);
+        guests.Transform.Position += screens[1].transform!.Position - scene8Marker.Transform.Position - closer;
+    }
+
+    /// <summary>They would be seen beside the ending.</summary>
+    private void ShowWorlds(bool areShown)
+    {
+        foreach (MobileMenuPortalScreen world in originalMap!.portalLUT.Values) world.transform.OrNull()?.Object.SetActive(areShown);
+    }
+
+    private void ReturnToScreens()
+    {
+        const float seconds = 2;
+        ShowWorlds(true);
+        mobileMenu!.map!.transform!.Object.SetActive(false);
+        mobileMenu.map = originalMap;
+        mobileMenu.GlideTo(originalMap!.portalLUT[LastWorld], seconds);
     }
 }

@@ -1,10 +1,12 @@
+using static Tessaroon.EventNumbers;
+
 namespace Tessaroon;
 
 /// <summary>
 /// Walks the path with the level's track settings, changes them at the events of each tile, and writes what holds there into
 /// the tile: look, place, size, and how it is played.
 /// </summary>
-internal sealed partial class TrackPass(List<scrFloor> floors, LevelData level)
+internal sealed class TrackPass(List<scrFloor> floors, LevelData level)
 {
     private const float FaintestInEditor = 0.1f;
 
@@ -20,10 +22,6 @@ internal sealed partial class TrackPass(List<scrFloor> floors, LevelData level)
     private Vector2 shiftByHold;
     /// <summary>The sum of what smaller and larger orbits shift.</summary>
     private Vector2 shiftByRadius;
-
-    /// <summary>What goes on from one tile to the next.</summary>
-    internal readonly record struct Carried(
-        TrackLook Look, TrackPlace Place, TrackRules Rules, Vector2 ShiftByHold, Vector2 ShiftByRadius);
 
     /// <summary>Gives the tiles that it went over.</summary>
     public TrackStretch Run(EventsOfTiles events, TrackStretch changed, Milestones<Carried> milestones)
@@ -131,4 +129,165 @@ internal sealed partial class TrackPass(List<scrFloor> floors, LevelData level)
             tilesBehind = rules.BeatsBehind * beatsScale,
         });
     }
+
+    private void Apply(scrFloor floor, LevelEvent levelEvent)
+    {
+        switch (levelEvent.eventType)
+        {
+            case LevelEventType.ColorTrack:
+                TakeColors(ref look, levelEvent, floor.seqID);
+                TakeSurface(levelEvent);
+                if (!IsJustThisTile(levelEvent)) lookAfter = look;
+                break;
+            case LevelEventType.ChangeTrack:
+                TakeColors(ref lookAfter, levelEvent, floor.seqID);
+                TakeAppearing(levelEvent);
+                TakeDisappearing(levelEvent);
+                look = lookAfter;
+                break;
+            case LevelEventType.AnimateTrack:
+                Animate(floor, levelEvent);
+                break;
+            case LevelEventType.PositionTrack:
+                if (isEditing || !levelEvent.GetBool("editorOnly")) Position(floor, levelEvent);
+                break;
+            case LevelEventType.SetPlanetRotation:
+                rules.Ease = levelEvent.Get<Ease>("ease");
+                rules.EaseParts = levelEvent.GetInt("easeParts");
+                rules.EasePartBehavior = levelEvent.Get<EasePartBehavior>("easePartBehavior");
+                break;
+            case LevelEventType.Hold:
+                Hold(floor, levelEvent);
+                break;
+            case LevelEventType.MultiPlanet:
+                rules.Planets = CoreEvents.PlanetsOf(floor, levelEvent);
+                break;
+            case LevelEventType.FreeRoam:
+                // The field takes the place of the path up to the next event that shows it again.
+                if (CoreEvents.OpensField(floor, levelEvent)) placeAfter.Opacity = 0;
+                break;
+            case LevelEventType.AutoPlayTiles:
+                rules.IsAuto = levelEvent.GetBool("enabled");
+                rules.ShowsStatus = levelEvent.GetBool("showStatusText");
+                if (levelEvent["safetyTiles"] is bool isSafe) rules.IsSafe = isSafe;
+                break;
+            case LevelEventType.Hide:
+                rules.HidesJudgment = levelEvent.GetBool("hideJudgment");
+                rules.HidesIcon = levelEvent.GetBool("hideTileIcon");
+                break;
+            case LevelEventType.ScaleMargin:
+                rules.MarginScale = Percent(levelEvent, "scale");
+                break;
+            case LevelEventType.TileDimensions:
+                rules.LengthMult = Percent(levelEvent, "length");
+                rules.WidthMult = Percent(levelEvent, "width");
+                break;
+        }
+    }
+
+    private static void TakeColors(ref TrackLook look, LevelEvent levelEvent, int seqID)
+    {
+        look.Color1 = QelUtils.HexToColor(levelEvent["trackColor"] as string);
+        look.Color2 = QelUtils.HexToColor(levelEvent["secondaryTrackColor"] as string);
+        look.ColorType = levelEvent.Get<TrackColorType>("trackColorType");
+        look.AnimSeconds = NumberOf(levelEvent, "trackColorAnimDuration");
+        look.Pulse = levelEvent.Get<TrackColorPulse>("trackColorPulse");
+        look.PulseLength = levelEvent.GetInt("trackPulseLength");
+        look.Style = levelEvent.Get<TrackStyle>("trackStyle");
+        look.FirstTile = seqID;
+    }
+
+    private void TakeSurface(LevelEvent levelEvent)
+    {
+        if (IsUsed(levelEvent, "floorIconOutlines")) look.HasOutlines = levelEvent.GetBool("floorIconOutlines");
+        look.Texture = LevelData.LoadTrackTexture(levelEvent["trackTexture"] as string);
+        look.TextureScale = NumberOf(levelEvent, "trackTextureScale");
+        if (levelEvent["trackGlowIntensity"] != null) look.Glow = Percent(levelEvent, "trackGlowIntensity");
+    }
+
+    private void TakeAppearing(LevelEvent levelEvent)
+    {
+        rules.Appearing = levelEvent.Get<TrackAnimationType>("trackAnimation");
+        rules.BeatsAhead = NumberOf(levelEvent, "beatsAhead");
+    }
+
+    private void TakeDisappearing(LevelEvent levelEvent)
+    {
+        rules.Disappearing = levelEvent.Get<TrackAnimationType2>("trackDisappearAnimation");
+        rules.BeatsBehind = NumberOf(levelEvent, "beatsBehind");
+    }
+
+    private void Animate(scrFloor floor, LevelEvent levelEvent)
+    {
+        rules.Appears = IsUsed(levelEvent, "trackAnimation");
+        if (rules.Appears) TakeAppearing(levelEvent);
+        rules.SpeedBefore = rules.LatestSpeed;
+        rules.LatestSpeed = floor.speed;
+        if (IsUsed(levelEvent, "trackDisappearAnimation")) TakeDisappearing(levelEvent);
+    }
+
+    private void Position(scrFloor floor, LevelEvent levelEvent)
+    {
+        bool isJustThis = IsJustThisTile(levelEvent);
+        if (IsUsed(levelEvent, "positionOffset"))
+        {
+            place.Offset += OffsetOf(floor, levelEvent);
+            if (!isJustThis) placeAfter.Offset = place.Offset;
+        }
+        if (Given(levelEvent, "scale")) Set(ref place.Scale, ref placeAfter.Scale, Percent(levelEvent, "scale"), isJustThis);
+        if (Given(levelEvent, "opacity"))
+            Set(ref place.Opacity, ref placeAfter.Opacity, Percent(levelEvent, "opacity"), isJustThis);
+        if (Given(levelEvent, "rotation"))
+            Set(ref place.RotationDeg, ref placeAfter.RotationDeg, NumberOf(levelEvent, "rotation"), isJustThis);
+        if (Given(levelEvent, "stickToFloors"))
+            Set(ref place.SticksToFloor, ref placeAfter.SticksToFloor, levelEvent.GetBool("stickToFloors"), isJustThis);
+    }
+
+    private Vector2 OffsetOf(scrFloor floor, LevelEvent levelEvent)
+    {
+        Vector2 tiles = levelEvent.GetVector2("positionOffset");
+        // Files may leave a part empty: it moves nothing.
+        Vector2 offset = QelUtils.SetIfNaN(tiles, Vector2.Zero) * tileSize;
+        if (levelEvent["relativeTo"] is not ValueTuple<int, TileRelativeTo> reference) return offset;
+        int target = TileOf(reference, floor.seqID, floors.Count);
+        if (target == floor.seqID) return offset;
+        Vector3 there = floors[target].startPos + floors[target].offsetPos;
+        return new Vector2(there.X - floor.startPos.X, there.Y - floor.startPos.Y) - placeAfter.Offset + offset;
+    }
+
+    /// <summary>
+    /// The planet ends a hold further along, so what follows moves away by as much. The last tile holds nothing.
+    /// </summary>
+    private void Hold(scrFloor floor, LevelEvent levelEvent)
+    {
+        int turns = levelEvent.GetInt("duration");
+        floor.holdLength = -1;
+        if (turns < 0 || !floor.nextfloor.Exists()) return;
+        double moved = scrMisc.GetAngleMoved(floor.entryangle, floor.exitangle, !floor.isCCW);
+        bool isEmptyTurn = moved < 1e-5 || moved > scrMisc.TwoPi - 1e-5;
+        float stretch = Given(levelEvent, "distanceMultiplier", evenIfDisabled: true)
+            ? Percent(levelEvent, "distanceMultiplier")
+            : 1;
+        floor.holdLength = turns;
+        floor.holdDistance = isEmptyTurn ? 0 : stretch * (2 * turns + 1);
+        floor.showHoldTiming = levelEvent.GetBool("landingAnimation");
+        Vector3 shift = scrMisc.getVectorFromAngle(floor.exitangle, floor.holdDistance * tileSize);
+        shiftByHold = new Vector2(shift.X, shift.Y);
+    }
+
+    private static void Set<T>(ref T here, ref T after, T value, bool isJustThisTile)
+    {
+        here = value;
+        if (!isJustThisTile) after = value;
+    }
+
+    private static bool IsJustThisTile(LevelEvent levelEvent) => levelEvent.GetBool("justThisTile");
+    private static bool IsUsed(LevelEvent levelEvent, string key) =>
+        !(levelEvent.disabled.TryGetValue(key, out bool isDisabled) && isDisabled);
+    private static bool Given(LevelEvent levelEvent, string key, bool evenIfDisabled = false) =>
+        levelEvent[key] != null && (evenIfDisabled || IsUsed(levelEvent, key));
+
+    /// <summary>What goes on from one tile to the next.</summary>
+    internal readonly record struct Carried(
+        TrackLook Look, TrackPlace Place, TrackRules Rules, Vector2 ShiftByHold, Vector2 ShiftByRadius);
 }

@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>The editor's list of decorations: found by words, dragged to another depth, hidden and locked together.</summary>
-public sealed partial class PropertyControl_DecorationsList : PropertyControl_List
+public sealed class PropertyControl_DecorationsList : PropertyControl_List
 {
     public Button removeButton = null!, toggleHideAllButton = null!, toggleLockAllButton = null!;
     public Image toggleHideAllIndicator = null!, toggleLockAllIndicator = null!;
@@ -11,6 +11,12 @@ public sealed partial class PropertyControl_DecorationsList : PropertyControl_Li
     public RectTransform buttonsContainer = null!;
     public LevelEventType[] decorationButtonTypes =
         [LevelEventType.AddDecoration, LevelEventType.AddText, LevelEventType.AddObject, LevelEventType.AddParticle];
+
+    // How the list is put together: search and switches above, rows, a button for each kind below.
+    private const float ButtonsHeight = 68;
+
+    // By which words a decoration is found.
+    public static string stringItemNoText = "", stringItemNoImage = "", stringItemNoTag = "";
 
     public override void Start()
     {
@@ -106,4 +112,91 @@ public sealed partial class PropertyControl_DecorationsList : PropertyControl_Li
 
     private void Show(Image indicator, bool isOn, Sprite? sprite) =>
         (indicator.Sprite, indicator.Color) = (sprite, isOn ? restrictedStateColor : normalStateColor);
+
+    public static PropertyControl_DecorationsList Make(RectTransform area)
+    {
+        var list = new PropertyControl_DecorationsList
+        {
+            eyeOpenSprite = Icons.Load("editor/list/eye"), eyeClosedSprite = Icons.Load("editor/list/eye-off"),
+            lockOpenSprite = Icons.Load("editor/list/unlocked"), lockClosedSprite = Icons.Load("editor/list/locked"),
+            parentReferenceRT = area,
+        };
+        RectTransform root = MakeRoot("Decorations", area);
+        list.BuildTop(root);
+        list.BuildRows(root, ButtonsHeight, ListItem_Decoration.Make);
+        list.BuildButtons(root);
+        root.Object.Add(list);
+        return list;
+    }
+
+    private void BuildTop(RectTransform root)
+    {
+        RectTransform line = BuildSearch(root);
+        (toggleHideAllButton, toggleHideAllIndicator) = Square(line, "eye");
+        (toggleLockAllButton, toggleLockAllIndicator) = Square(line, "unlocked");
+        (removeButton, _) = Square(line, "bin");
+        toggleHideAllButton.Named(() => QelString.Get(forceHideAll ? "editor.name.allHidden" : "editor.name.hideAll"));
+        toggleLockAllButton.Named(() => QelString.Get(forceLockAll ? "editor.name.allLocked" : "editor.name.lockAll"));
+        removeButton.Named("editor.shortcuts.DeleteDecorations");
+    }
+
+    private void BuildButtons(RectTransform root)
+    {
+        buttonsContainer = SceneObject.Rect("Add", root).RectTransform;
+        (buttonsContainer.AnchorMin, buttonsContainer.AnchorMax) = (Vector2.Zero, Vector2.UnitX);
+        buttonsContainer.Pivot = Vector2.Zero;
+        buttonsContainer.SizeDelta = new Vector2(0, 52);
+        var row = buttonsContainer.Add<Layout>();
+        (row.Gap, row.FillsAcross) = (4, true);
+        string[] icons = ["picture", "text", "object", "particles"];
+        for (int i = 0; i < decorationButtonTypes.Length; i++)
+        {
+            LevelEventType type = decorationButtonTypes[i];
+            (Button button, _) = Square(buttonsContainer, icons[i]);
+            button.Object.RectTransform.AnchorMax = Vector2.One;
+            button.Object.Name = type.ToString();
+            button.Named("editor." + type);
+            button.Clicked += () => AddDecoration(type);
+        }
+    }
+
+    private static void AddDecoration(LevelEventType type)
+    {
+        using var scope = new SaveStateScope(editor);
+        editor.DeselectAllDecorations();
+        editor.SelectDecoration(editor.AddDecoration(type));
+    }
+
+    protected override IReadOnlyList<LevelEvent> Source => editor.decorations;
+
+    public override void OnCreate()
+    {
+        base.OnCreate();
+        stringItemNoText = QelString.NameOfNothing("editor.noText");
+        stringItemNoImage = QelString.NameOfNothing("editor.noImage");
+        stringItemNoTag = QelString.NameOfNothing("editor.noTag");
+    }
+
+    public override void FilterSearchResults(string search, bool adjustRect)
+    {
+        base.FilterSearchResults(search, adjustRect);
+        scrDecorationManager manager = editor.customLevel.decManager;
+        if (manager.hoveredDecoration is { } hovered)
+            manager.ShowHoverBorders(hovered, false, selectedDecorations.Contains(hovered));
+    }
+
+    protected override bool IsOfType(LevelEvent source, string word) => word switch
+    {
+        "image" => source.eventType == LevelEventType.AddDecoration,
+        "text" => source.eventType == LevelEventType.AddText,
+        "particle" => source.eventType == LevelEventType.AddParticle,
+        _ => false,
+    };
+
+    protected override bool IsFound(LevelEvent source, string text)
+    {
+        if (scrDecorationManager.GetDecoration(source) is not { } decoration) return false;
+        return (decoration.Name.Length > 0 && decoration.decorationName.ToLowerInvariant().Contains(text))
+            || decoration.decorationTag.ToLowerInvariant().Contains(text);
+    }
 }

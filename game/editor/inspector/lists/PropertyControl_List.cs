@@ -1,10 +1,12 @@
+using System.Globalization;
+
 namespace Tessaroon;
 
 /// <summary>
 /// A searchable list of events in an inspector. Only the rows in view exist. Who derives from it says what a search finds and what
 /// a drop does.
 /// </summary>
-public abstract partial class PropertyControl_List : QuorBase
+public abstract class PropertyControl_List : QuorBase
 {
     /// <summary>Below the list, for the buttons.</summary>
     public const float buttonSectionHeight = 10;
@@ -22,6 +24,50 @@ public abstract partial class PropertyControl_List : QuorBase
     public bool showTags, shownTagsToggle;
 
     public bool ShowingTagsOnItems { get; private set; }
+
+    // Rows that are dragged to another place: onto the middle of a row, or between two.
+
+    /// <summary>Beyond this a place is one that the pointer has never been at.</summary>
+    private const float Nowhere = 1_000_000;
+
+    public static bool isDraggingItems, isDraggingOverItemMiddle;
+
+    public bool itemsReorderable = true;
+    /// <summary>Marks a drop between rows.</summary>
+    public RectTransform draggingIndicatorBar = null!;
+    /// <summary>Follows the pointer.</summary>
+    public RectTransform multiSelectIcon = null!;
+    protected ListItem? cachedHighlightedItem;
+    private ListItem? cachedItemOnMouse;
+    private RectTransform? cachedDraggedItemTransform;
+    private Vector2 cachedMousePos;
+    private float itemSegmentSize = 1;
+    private bool mouseIsInsideContent;
+
+    // The parts that all lists are put together from: the search above, the rows below it.
+    private const float Margin = 16, TopHeight = 48, ButtonSize = 40, IconMargin = 9;
+
+    // The rows in view. Requests wait for the end of the frame, so that many changes rebuild the list once.
+    public static float itemHeight = 44;
+
+    private readonly List<ListItem> shownItems = [];
+    private float cacheContentPosY, cacheViewportSizeY;
+    private bool applyUpdateList, shouldUpdateForce, applyRefreshScrollRect;
+    private LevelEvent? cacheEventForRectAdjust;
+
+    // What a search finds: "floor:", "tag:" and "type:" with what must hold exactly, and anything else as a part of a name
+    // or tag.
+    private static readonly string[] filterKeys = ["floor:", "tag:", "type:"];
+
+    /// <summary>All that can be listed, in the order of the level.</summary>
+    protected abstract IReadOnlyList<LevelEvent> Source { get; }
+
+    // Selecting decorations from the list by keys, and whole ranges with Shift.
+    public Action<LevelEvent>? OnItemSelected;
+    public Action? OnAllItemsDeselected;
+    /// <summary>Where a range selection begins: the place of the decoration that was selected last.</summary>
+    public int lastSelectedIndex;
+
     public List<LevelEvent> selectedDecorations => editor.selectedDecorations;
     public List<scrDecoration> allDecorations => editor.allDecorations;
 
@@ -86,5 +132,338 @@ public abstract partial class PropertyControl_List : QuorBase
     {
         searchField.Value = text;
         FilterSearchResults(text, adjustRect: true);
+    }
+
+    public ListItem? CachedItemOnMouse => cachedItemOnMouse;
+
+    public virtual void CacheOnStartDrag(ListItem itemRef) { }
+    public virtual void OnItemDropMiddle() { }
+    public virtual void OnItemDropSides() { }
+
+    public virtual void ClearDragCache()
+    {
+        cachedHighlightedItem?.ShowHighlight(false);
+        cachedHighlightedItem = null;
+        isDraggingItems = false;
+    }
+
+    public void PointerDown(PointerEvent data, ListItem item)
+    {
+        cachedDraggedItemTransform = item.rt;
+        cachedMousePos = data.Position;
+        multiSelectIcon.Position = new Vector3(cachedMousePos, 0);
+    }
+
+    public void BeginDrag(PointerEvent data, ListItem item)
+    {
+        if (!itemsReorderable || !selectedDecorations.Contains(item.sourceLevelEvent)) return;
+        CacheOnStartDrag(item);
+        itemSegmentSize = itemHeight * 0.25f * Scale;
+        isDraggingItems = true;
+    }
+
+    public void PointerEnter(PointerEvent data, ListItem item)
+    {
+        if (!isDraggingItems) item.OnHover(true);
+        cachedHighlightedItem?.ShowHighlight(false);
+        if (isDraggingItems && !selectedDecorations.Contains(item.sourceLevelEvent)) cachedHighlightedItem = item;
+        else ShowHoverBorders(item, true);
+        cachedItemOnMouse = item;
+    }
+
+    public void PointerExit(PointerEvent data, ListItem item)
+    {
+        item.OnHover(false);
+        item.ShowHighlight(false);
+        ShowHoverBorders(item, false);
+        cachedItemOnMouse = null;
+    }
+
+    /// <param name="position">In pixels of the screen, as all here.</param>
+    public void SetDraggedPosition(Vector2 position)
+    {
+        if (!itemsReorderable || cachedDraggedItemTransform == null) return;
+        Vector3 local = viewportRect.ToLocal(new Vector3(position, 0));
+        mouseIsInsideContent = viewportRect.ContainsLocal(new Vector2(local.X, local.Y));
+        bool isShown = mouseIsInsideContent && isDraggingItems;
+        multiSelectIcon.Object.SetActive(isShown);
+        multiSelectIcon.Position = new Vector3(position, 0);
+
+        float rowTop = TopOf(cachedDraggedItemTransform);
+        float fromRow = position.Y - rowTop, fromTop = position.Y - TopOf(viewportRect);
+        if (MathF.Abs(fromRow) > Nowhere || fromTop > Nowhere) fromRow = fromTop = 0;
+        int quarters = (int)MathF.Round(fromRow / itemSegmentSize), quartersFromTop = (int)MathF.Round(fromTop / itemSegmentSize);
+        isDraggingOverItemMiddle = quarters % 4 != 0;
+        if (!isDraggingOverItemMiddle)
+        {
+            cachedHighlightedItem?.ShowHighlight(false);
+            Vector3 place = draggingIndicatorBar.Position;
+            draggingIndicatorBar.Position = place with { Y = rowTop + quarters * itemSegmentSize };
+        }
+        else if (isShown) cachedHighlightedItem?.ShowHighlight(true);
+        bool isBelowLast = shownItems.Count < Math.Abs(quartersFromTop) / 4;
+        draggingIndicatorBar.Object.SetActive(isShown && !isDraggingOverItemMiddle && !isBelowLast);
+    }
+
+    public void EndDrag(Vector2 position)
+    {
+        if (!itemsReorderable) return;
+        multiSelectIcon.Object.SetActive(false);
+        draggingIndicatorBar.Object.SetActive(false);
+        using var scope = new SaveStateScope(editor);
+        if (mouseIsInsideContent)
+        {
+            if (isDraggingOverItemMiddle) OnItemDropMiddle();
+            else OnItemDropSides();
+        }
+        ClearDragCache();
+    }
+
+    private float Scale => Object.RectTransform.WorldScale.Y;
+
+    private void FollowDrag()
+    {
+        if (!isDraggingItems) return;
+        if (Input.IsHeld(KeyCode.Mouse0)) SetDraggedPosition(Input.MousePosition);
+        else EndDrag(Input.MousePosition);
+    }
+
+    private static float TopOf(RectTransform rect) => rect.ToWorld(new Vector3(0, rect.Max.Y, 0)).Y;
+
+    private static void ShowHoverBorders(ListItem item, bool show)
+    {
+        if (item.sourceLevelEvent.IsDecoration)
+            editor.customLevel.decManager.ShowHoverBorders(item.sourceLevelEvent, show, item.IsSelected());
+    }
+
+    protected static RectTransform MakeRoot(string name, RectTransform area)
+    {
+        RectTransform root = SceneObject.Rect(name, area).RectTransform;
+        (root.AnchorMin, root.AnchorMax, root.Pivot) = (Vector2.UnitY, Vector2.One, Vector2.One);
+        root.SizeDelta = new Vector2(-2 * Margin, 0);
+        root.AnchoredPosition = new Vector2(-Margin, 0);
+        return root;
+    }
+
+    /// <summary>Gives the line, for more buttons.</summary>
+    protected RectTransform BuildSearch(RectTransform root)
+    {
+        RectTransform line = SceneObject.Rect("Search", root).RectTransform;
+        (line.AnchorMin, line.AnchorMax, line.Pivot) = (Vector2.UnitY, Vector2.One, Vector2.One);
+        line.SizeDelta = new Vector2(0, ButtonSize);
+        var row = line.Add<Layout>();
+        (row.Gap, row.FillsAcross) = (2, true);
+        RectTransform box = SceneObject.Rect("Field", line).RectTransform;
+        box.AnchorMax = Vector2.One;
+        searchField = KitFields.Make(box);
+        searchFieldPlaceholder = searchField.Placeholder;
+        clearSearchFieldButton = Widgets.IconButton(
+            Widgets.Area(box, "Clear", new Vector2(1, 0.5f), new Vector2(-6, 0), new Vector2(28)), "cross");
+        (showTagsToggleButton, _) = Square(line, "tag");
+        showTagsToggleButton.Named("editor.name.tags");
+        return line;
+    }
+
+    /// <param name="below">Left free for buttons.</param>
+    /// <param name="makeRow">The one that all rows are copied from.</param>
+    protected void BuildRows(RectTransform root, float below, Func<Transform, ListItem> makeRow)
+    {
+        RectTransform body = Widgets.Filling(root, "Rows");
+        body.OffsetMax = new Vector2(0, -TopHeight);
+        body.OffsetMin = new Vector2(0, below);
+        smoothScrollRect = SmoothScrollRect.Make(body, wheelStep: 88);
+        smoothScrollRect.scrollRect.IsDraggable = false;
+        // In the margin, beside the rows.
+        smoothScrollRect.scrollRect.VerticalBar!.Object.RectTransform.SetAnchorPosX(11);
+        (contentRT, viewportRect) = (smoothScrollRect.scrollRect.Content, smoothScrollRect.scrollRect.Window);
+        noItemsText = KitLook.Writing(body, "Nothing", TextAlign.Centre);
+        noItemsText.Color = Palette.Dim;
+        draggingIndicatorBar = SceneObject.Rect("Drop", body).RectTransform;
+        (draggingIndicatorBar.AnchorMin, draggingIndicatorBar.AnchorMax) = (Vector2.UnitY, Vector2.One);
+        draggingIndicatorBar.SizeDelta = new Vector2(0, 4);
+        Widgets.Plate(draggingIndicatorBar, Palette.Sky, 2).TakesPointer = false;
+        draggingIndicatorBar.Object.SetActive(false);
+        multiSelectIcon = Widgets.Area(root, "Dragged", new Vector2(0.5f), Vector2.Zero, new Vector2(28));
+        Widgets.Icon(multiSelectIcon, "editor/list/object", Palette.Sky);
+        multiSelectIcon.Object.SetActive(false);
+        listItemPool = SceneObject.Rect("Pool", root).Add<ListItemPool>();
+        listItemPool.itemPrefab = makeRow(listItemPool.Transform).Object;
+        RectTransform template = listItemPool.itemPrefab.RectTransform;
+        (template.AnchorMin, template.AnchorMax, template.Pivot) = (Vector2.UnitY, Vector2.One, Vector2.UnitY);
+        template.SizeDelta = new Vector2(0, 44);
+        template.Object.SetActive(false);
+    }
+
+    protected static (Button, Image) Square(RectTransform row, string icon)
+    {
+        RectTransform area = SceneObject.Rect(icon, row).RectTransform;
+        (area.AnchorMin, area.AnchorMax, area.SizeDelta) = (Vector2.Zero, Vector2.Zero, new Vector2(ButtonSize));
+        Button button = Widgets.IconButton(area, "editor/list/" + icon);
+        button.TakesFocus = false;
+        Image image = area.Object.Child("Icon")!.Get<Image>()!;
+        image.KeepsAspect = true;
+        image.RectTransform.Stretch(IconMargin);
+        return (button, image);
+    }
+
+    public IReadOnlyList<ListItem> ShownItems => shownItems;
+
+    /// <param name="forceRefreshAll">Fills every row anew.</param>
+    public void RefreshItemsList(bool forceRefreshAll = false)
+    {
+        applyUpdateList = true;
+        shouldUpdateForce |= forceRefreshAll;
+    }
+
+    public void RefreshScrollRectPosition(LevelEvent evnt) => (applyRefreshScrollRect, cacheEventForRectAdjust) = (true, evnt);
+
+    public ListItem? SearchForVisibleItem(LevelEvent evnt) => shownItems.Find(item => item.sourceLevelEvent == evnt);
+
+    private void FollowView()
+    {
+        float position = contentRT.AnchoredPosition.Y, height = viewportRect.Size.Y;
+        if (position == cacheContentPosY && height == cacheViewportSizeY) return;
+        (cacheContentPosY, cacheViewportSizeY) = (position, height);
+        RefreshItemsList();
+    }
+
+    private bool IsVisible(float rowY)
+    {
+        float top = contentRT.AnchoredPosition.Y + rowY;
+        return top < itemHeight && top > -viewportRect.Size.Y;
+    }
+
+    private bool IsFullyVisible(float rowY)
+    {
+        float top = contentRT.AnchoredPosition.Y + rowY;
+        return top <= 0 && top - itemHeight > -viewportRect.Size.Y;
+    }
+
+    private void UpdateRows()
+    {
+        contentRT.SizeDelta = contentRT.SizeDelta with { Y = itemHeight * filteredEvents.Count };
+        int first = Math.Max(0, (int)MathF.Round(contentRT.AnchoredPosition.Y / itemHeight) - 1);
+        int end = Math.Min(filteredEvents.Count, first + (int)MathF.Round(viewportRect.Size.Y / itemHeight) + 2);
+        List<int> inView = [.. Enumerable.Range(first, Math.Max(0, end - first)).Where(IsInView)];
+        ReturnRowsBut([.. inView.Select(index => filteredEvents[index])]);
+        foreach (int index in inView) ShowRow(index);
+        applyUpdateList = shouldUpdateForce = false;
+    }
+
+    private bool IsInView(int index) => IsVisible(-index * itemHeight) && Source.Contains(filteredEvents[index]);
+
+    private void ShowRow(int index)
+    {
+        LevelEvent source = filteredEvents[index];
+        var place = new Vector2(0, -index * itemHeight);
+        if (SearchForVisibleItem(source) is { } item)
+        {
+            if (shouldUpdateForce) item.SetEvent(source);
+            else item.SetSelectedState(selectedDecorations.Contains(source));
+            item.rt.AnchoredPosition = place;
+            return;
+        }
+        item = listItemPool.GetPooledItem(contentRT, place)!.Get<ListItem>()!;
+        item.propertyControlList = this;
+        item.SetEvent(source);
+        shownItems.Add(item);
+    }
+
+    /// <summary>A row whose event stays in view stays too: the pointer may be pressing it just now.</summary>
+    private void ReturnRowsBut(HashSet<LevelEvent> kept)
+    {
+        foreach (ListItem item in shownItems)
+            if (!kept.Contains(item.sourceLevelEvent)) listItemPool.SendItemBackToPool(item.rt);
+        shownItems.RemoveAll(item => !kept.Contains(item.sourceLevelEvent));
+    }
+
+    private void ReturnRows()
+    {
+        if (listItemPool.Initialized)
+            for (int i = contentRT.Children.Count - 1; i >= 0; i--)
+                if (contentRT.Children[i] is RectTransform row) listItemPool.SendItemBackToPool(row);
+        shownItems.Clear();
+    }
+
+    /// <summary>To the edge of the view that the row lies behind; not at all when it is in view.</summary>
+    private void ScrollToEvent()
+    {
+        FilterSearchResults(searchField.Value, adjustRect: false);
+        int index = filteredEvents.IndexOf(cacheEventForRectAdjust!);
+        if (index < 0) index = filteredEvents.Count;
+        contentRT.SizeDelta = contentRT.SizeDelta with { Y = itemHeight * filteredEvents.Count };
+        float top = index * itemHeight;
+        if (!IsFullyVisible(-top))
+            smoothScrollRect.ScrollTo(
+                contentRT.AnchoredPosition.Y > top ? top : MathF.Max(0, top + itemHeight - viewportRect.Size.Y));
+        (applyRefreshScrollRect, cacheEventForRectAdjust) = (false, null);
+        RefreshItemsList();
+    }
+
+    /// <param name="word">What stands behind "type:", in small letters.</param>
+    protected abstract bool IsOfType(LevelEvent source, string word);
+    protected abstract bool IsFound(LevelEvent source, string text);
+
+    public virtual void FilterSearchResults(string search, bool adjustRect)
+    {
+        filteredEvents.Clear();
+        filteredEvents.AddRange(Find(search.ToLowerInvariant()));
+        RefreshItemsList(forceRefreshAll: true);
+        if (adjustRect && filteredEvents.Count > 0) RefreshScrollRectPosition(filteredEvents[0]);
+    }
+
+    protected static string TagOf(LevelEvent source) => (source.data.GetValueOrDefault("tag") as string ?? "").ToLowerInvariant();
+
+    private IEnumerable<LevelEvent> Find(string text)
+    {
+        if (text.Length == 0) return Source;
+        if (!Array.Exists(filterKeys, text.Contains)) return Source.Where(each => IsFound(each, text));
+        return filterKeys.Where(text.Contains).SelectMany(key =>
+        {
+            string wanted = text[Math.Min(key.Length, text.Length)..];
+            return Source.Where(each => key switch
+            {
+                "floor:" => int.TryParse(wanted, CultureInfo.InvariantCulture, out int floor) && each.floor == floor,
+                "tag:" => TagOf(each) == wanted,
+                _ => IsOfType(each, wanted),
+            });
+        });
+    }
+
+    /// <summary>All between the last selected one and this one, but for what a search hides.</summary>
+    public void SelectItemsInRange(LevelEvent endEvent)
+    {
+        using var scope = new SaveStateScope(editor, dataHasChanged: false);
+        int end = scrDecorationManager.GetDecorationIndex(endEvent), start = lastSelectedIndex;
+        if (end == start && selectedDecorations.Count == 1)
+        {
+            editor.SelectDecoration(endEvent, jumpToDecoration: false, showPanel: false);
+            return;
+        }
+        var found = new HashSet<LevelEvent>(filteredEvents);
+        int first = Math.Max(0, Math.Min(start, end)), last = Math.Min(Math.Max(start, end), allDecorations.Count - 1);
+        editor.SelectDecorations([.. Enumerable.Range(first, Math.Max(0, last - first + 1))
+            .Select(index => allDecorations[index].sourceLevelEvent).Where(found.Contains)]);
+        editor.levelEventsPanel.ShowInspector(true, true);
+        editor.levelEventsPanel.ShowPanel(endEvent.eventType, 0);
+    }
+
+    private void SelectByKeys()
+    {
+        if (Input.WentDown(KeyCode.UpArrow)) SelectNeighbour(-1);
+        else if (Input.WentDown(KeyCode.DownArrow)) SelectNeighbour(1);
+        if (Input.WentDown(KeyCode.Home)) editor.SelectDecoration(0);
+        if (Input.WentDown(KeyCode.End)) editor.SelectDecoration(allDecorations.Count - 1);
+    }
+
+    /// <summary>Goes round at both ends. Control keeps what was selected.</summary>
+    private void SelectNeighbour(int direction)
+    {
+        int count = filteredEvents.Count;
+        if (count == 0) return;
+        LevelEvent? last = scrDecorationManager.GetDecoration(lastSelectedIndex)?.sourceLevelEvent;
+        int next = (last == null ? -1 : filteredEvents.IndexOf(last)) + direction;
+        next = next < 0 ? count - 1 : next >= count ? 0 : next;
+        editor.SelectDecoration(filteredEvents[next], ignoreDeselection: QelInput.holdingControl);
     }
 }

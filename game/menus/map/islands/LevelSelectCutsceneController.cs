@@ -4,7 +4,7 @@ namespace Tessaroon;
 /// Shows the player, once each, what has opened on the map: the bridge after the first five worlds, and the lower row after the
 /// sixth. It also covers the map for its doors.
 /// </summary>
-public sealed partial class LevelSelectCutsceneController : QuorBase
+public sealed class LevelSelectCutsceneController : QuorBase
 {
     private const float FadeSeconds = 0.75f, BarSeconds = 1;
     /// <summary>Who has tried one of these has seen the lower row.</summary>
@@ -15,6 +15,11 @@ public sealed partial class LevelSelectCutsceneController : QuorBase
     /// <summary>The third one is where the camera looks.</summary>
     public List<Transform> bridgeGems = [];
     public List<scrPortal> bottomPortals = [];
+
+    private const float BesidePortal = 0.5f, PastLastPortal = 4;
+    /// <summary>Where the camera looks in the lower row; it comes down to there from so far above.</summary>
+    private const float ViewY = LowerRow.RoadY + 3, ComesFrom = 3;
+    private const int Pulses = 3;
 
     /// <summary>Null when there is nothing new to see.</summary>
     public Tween? CheckForCutscene()
@@ -55,5 +60,92 @@ public sealed partial class LevelSelectCutsceneController : QuorBase
     {
         if (fadeOut) fade.Object.SetActive(true);
         return fade.FadeTo(fadeOut ? 1 : 0, FadeSeconds, Ease.Linear);
+    }
+
+    private static Transform Camera => controller.camy.Transform;
+
+    private Tween PlayBridgeCutscene()
+    {
+        TakeCamera();
+        TweenGroup scene = Tweens.Group();
+        scene.Wait(0.25f).Append(ShowLetterbox(true)).Append(MoveCameraX(bridgeGems[2].Position.X));
+        TweenGroup pulse = Tweens.Group();
+        for (int i = 0; i < bridgeGems.Count; i++) pulse.Insert(0.06f * i, PulseOf(bridgeGems[i]));
+        scene.Append(pulse);
+        TweenGroup flash = Tweens.Group();
+        foreach (Transform gem in bridgeGems)
+        {
+            Material material = gem.Get<Renderer>()!.Material;
+            flash.Join(Tweens.To(() => 1f, value => material.SetFloat("_Flash", value), 0, 1));
+        }
+        return scene.Append(flash).Append(MoveCameraX(controller.chosenPlanet.Transform.Position.X)).Append(ShowLetterbox(false))
+            .Call(GiveCameraBack).WithTarget(this);
+    }
+
+    private Tween PlayPortalsCutscene()
+    {
+        TakeCamera();
+        float cameraY = Camera.Position.Y;
+        TweenGroup appearance = Tweens.Group();
+        for (int i = 0; i < bottomPortals.Count; i++) Appear(bottomPortals[i], 0.85f * i, appearance);
+        appearance.WithTarget(this).Pause();
+        int first = bottomPortals[0].jumpPosition.X, last = bottomPortals[^1].jumpPosition.X;
+        TweenGroup view = Tweens.Group();
+        view.Append(Camera.MoveXTo(last + PastLastPortal, 6, Ease.Linear)).Join(Camera.MoveYTo(ViewY, 0.75f, Ease.OutSine))
+            .WithTarget(Camera).Pause();
+        return Tweens.Group()
+            .Wait(0.25f).Append(ShowLetterbox(true)).Append(FadeOut(true))
+            .Call(() =>
+            {
+                Camera.MoveXY(first - BesidePortal, ViewY + ComesFrom);
+                view.Play();
+                // The last ones are still on their way when the camera leaves.
+                appearance.Play();
+                FadeOut(false);
+            })
+            .Wait(3.5f).Append(FadeOut(true))
+            .Call(() =>
+            {
+                view.Kill();
+                Camera.MoveXY(controller.chosenPlanet.Transform.Position.X, -2);
+            })
+            .Append(FadeOut(false)).Join(Camera.MoveYTo(cameraY, 1, Ease.OutSine))
+            .Append(ShowLetterbox(false)).Call(GiveCameraBack).WithTarget(this);
+    }
+
+    private static void TakeCamera()
+    {
+        controller.camy.followMode = controller.camy.isMoveTweening = false;
+        controller.responsive = false;
+    }
+
+    private static void GiveCameraBack()
+    {
+        controller.camy.followMode = controller.camy.isMoveTweening = true;
+        controller.responsive = true;
+        if (levelSelect.Exists()) levelSelect.playingCutscene = false;
+    }
+
+    private static Tween MoveCameraX(float x) => Camera.MoveXTo(x, 1, Ease.InOutSine);
+
+    private static Tween PulseOf(Transform gem)
+    {
+        Vector3 size = gem.LocalScale;
+        TweenGroup pulses = Tweens.Group();
+        for (int i = 0; i < Pulses; i++)
+            pulses.Append(gem.ScaleTo(1.5f * size, 0.25f, Ease.OutSine)).Append(gem.ScaleTo(size, 0.25f, Ease.InOutSine)).Wait(
+                0.3f);
+        return pulses;
+    }
+
+    /// <summary>The sign comes up from below, the window grows.</summary>
+    private static void Appear(scrPortal portal, float atSeconds, TweenGroup appearance)
+    {
+        Transform sign = portal.sign.Transform.Parent!, window = portal.sprPortal!.Transform;
+        float signY = sign.LocalPosition.Y;
+        sign.LocalMoveY(-15);
+        Tweens.Call(0, () => window.LocalScale = Vector3.Zero).WithTarget(window);
+        appearance.Insert(atSeconds, window.ScaleTo(1, 1, Ease.OutBack)).Insert(
+            atSeconds, sign.MoveLocalYTo(signY, 1.25f, Ease.OutBack));
     }
 }

@@ -4,7 +4,7 @@ namespace Tessaroon;
 /// The way into a world: a round window onto it, its sign, and what the player has reached there. Stands on maps and story
 /// hubs, where it opens by itself when the planet comes, and in the phone's menu, which opens it.
 /// </summary>
-public sealed partial class scrPortal : QuorBase
+public sealed class scrPortal : QuorBase
 {
     private const string ExtraWorldEnding = "EX";
 
@@ -32,6 +32,28 @@ public sealed partial class scrPortal : QuorBase
 
     /// <summary>Every portal there is, by its world.</summary>
     public static readonly Dictionary<string, scrPortal> portals = [];
+
+    // Story worlds give a medal for each of their sections. It takes turns with the other results.
+    private const int BestMedal = 3;
+    private const float TurnSeconds = 10, SwitchSeconds = 0.5f, MedalSeconds = 0.1f, NextMedalSeconds = 0.025f;
+
+    public MedalLayout? medalLayout;
+    /// <summary>The results of a story world.</summary>
+    public SceneObject? pemmelStats;
+    public Text? medalCount;
+    /// <summary>What a world still asks for that opens by medals.</summary>
+    public SceneObject? pemmelLock;
+    public Text? medalRequirementWorld, medalRequirementCount;
+    /// <summary>Seconds into the present turn.</summary>
+    public float timeDisplayed;
+    public bool showingMedals;
+    public Tween? statsTransition, medalsFade, medalsAppear;
+
+    // An open portal steps back, and shows in front of it who made the world and what was reached there.
+    private const float FadeSeconds = 0.4f, GrowSeconds = 0.3f, OpenSize = 0.8f;
+
+    /// <summary>What was reached is shown.</summary>
+    public bool fadetoggle;
 
     public (int X, int Y) jumpPosition => TileOf(jumpPositionMarker);
     public (int X, int Y) trialPosition => TileOf(trialPositionMarker);
@@ -113,4 +135,187 @@ public sealed partial class scrPortal : QuorBase
     }
 
     private static (int, int) TileOf(Transform marker) => ((int)marker.Position.X, (int)marker.Position.Y);
+
+    private IReadOnlyList<Vorivi_Medal> Medals => medalLayout.OrNull()?.medals ?? [];
+
+    public void ShowMedals(bool show, bool fade)
+    {
+        if (Medals.Count == 0) return;
+        showingMedals = show;
+        statsText.Object.SetActive(!show);
+        timeDisplayed = TurnSeconds / 2;
+        if (medalCount.Exists())
+        {
+            if (show) medalCount.Object.SetActive(true);
+            Tweens.Kill(medalCount);
+            medalCount.FadeTo(show ? 1 : 0, fade ? 0.25f : 0).StartNow();
+        }
+        DoMedalsAnimation(show);
+    }
+
+    public void UpdateMedals()
+    {
+        if (!medalLayout.Exists() || !QelUtils.IsPemmel(world) || locked || neverPlayed) return;
+        if (Medals.Count == 0) medalLayout.Generate(Data.medalCount);
+        int[] won = Persistence.GetMedalsForDLCLevel(world);
+        for (int i = 0; i < Medals.Count; i++)
+        {
+            if (i < won.Length) Medals[i].Show(won[i]);
+            Medals[i].Transform.LocalScale = Vector3.Zero;
+        }
+        if (!medalCount.Exists()) return;
+        medalCount.Content = QelString.Get("levelSelect.pemmelWorldStats",
+            ("current", won.Take(Medals.Count).Count(static medal => medal == BestMedal)), ("total", Medals.Count));
+        QelString.SetLocalizedFont(medalCount);
+    }
+
+    public void SwitchBetwenPemmelStats(bool showPemmelStats)
+    {
+        showingMedals = showPemmelStats;
+        statsTransition?.Kill();
+        TweenGroup change = Tweens.Group();
+        if (!showPemmelStats) DoMedalsAnimation(false);
+        change.Append(Fade(0)).Call(Swap).Append(Fade(1));
+        statsTransition = change.WithTarget(this);
+
+        Tween Fade(float alpha) => stats.FadeTo(alpha, SwitchSeconds, Ease.Linear);
+        void Swap()
+        {
+            statsText.Object.SetActive(!showPemmelStats);
+            medalCount.OrNull()?.Object.SetActive(showPemmelStats);
+            if (showPemmelStats) DoMedalsAnimation(true);
+        }
+    }
+
+    /// <summary>One after the other.</summary>
+    public Tween DoMedalsAnimation(bool show)
+    {
+        medalsAppear?.Kill();
+        TweenGroup all = Tweens.Group();
+        for (int i = 0; i < Medals.Count; i++)
+        {
+            Transform medal = Medals[i].Transform;
+            if (show) medal.LocalScale = Vector3.Zero;
+            all.Insert(i * NextMedalSeconds, medal.ScaleTo(show ? 1 : 0, MedalSeconds, show ? Ease.OutBack : Ease.InBack));
+        }
+        return medalsAppear = all.WithTarget(this);
+    }
+
+    private void PrepareMedals(bool show, float seconds)
+    {
+        medalsFade?.Kill();
+        statsTransition?.Kill();
+        if (show)
+            foreach (Vorivi_Medal medal in Medals)
+            {
+                medal.SetAlpha(1);
+                medal.Transform.LocalScale = Vector3.Zero;
+            }
+        else
+        {
+            TweenGroup fade = Tweens.Group();
+            foreach (Vorivi_Medal medal in Medals) fade.Join(medal.FadeTo(0, seconds));
+            medalsFade = fade.WithTarget(this);
+        }
+        if (!show || isMobile) return;
+        ShowMedals(true, fade: false);
+        timeDisplayed = 3;
+    }
+
+    /// <summary>Medals for the first half of a turn, then the other results.</summary>
+    private void TakeTurns()
+    {
+        if (!QelUtils.IsPemmel(world) || !Persistence.IsWorldComplete(Data.index)) return;
+        timeDisplayed = (timeDisplayed + Time.Delta) % TurnSeconds;
+        bool isMedalsTurn = timeDisplayed < TurnSeconds / 2;
+        if (isMedalsTurn != showingMedals) SwitchBetwenPemmelStats(isMedalsTurn);
+    }
+
+    /// <summary>An extra world waits for the best medals of the world it belongs to, unless it was played before.</summary>
+    private void LockBehindMedals()
+    {
+        if (!world.EndsWith(ExtraWorldEnding, StringComparison.Ordinal) || !worldData.ContainsKey(world)) return;
+        string from = world[..^ExtraWorldEnding.Length];
+        int won = Persistence.GetMedalsForDLCLevel(from).Count(static medal => medal == BestMedal);
+        if (won >= Data.requiredMedals || !neverPlayed || QelC.forceUnlockAllLevels) return;
+        if (medalRequirementWorld.Exists()) medalRequirementWorld.Content = from;
+        if (medalRequirementCount.Exists()) medalRequirementCount.Content = $"x{Data.requiredMedals}";
+        pemmelLock.OrNull()?.SetActive(true);
+        pemmelStats.OrNull()?.SetActive(false);
+        statsText.Object.SetActive(false);
+        ShowStats(true, instant: false);
+        if (!isMobile) portalEntrance.OrNull()?.Object.SetActive(false);
+        LockWorld(true, speedTrial: false);
+        medalLocked = true;
+    }
+
+    public void ExpandPortal(bool expand, bool instant)
+    {
+        Grow(expand, instant ? 0 : GrowSeconds);
+        xtraDecoration.OrNull()?.Object.SetActive(expand);
+        FadeCredits(expand ? 1 : 0, instant);
+        FadePortalImage(expand ? 0.25f : 1, instant);
+        ShowStats(expand, instant: false);
+    }
+
+    /// <summary>On phones the credits make way.</summary>
+    public void ExpandPortalMobile(bool expand)
+    {
+        Grow(expand, GrowSeconds);
+        FadeCredits(expand ? 0 : 1, instant: false);
+        if (!QelUtils.IsPemmel(world)) return;
+        ShowMedals(expand, fade: true);
+        if (!neverPlayed) FadePortalImage(expand ? 0.2f : 1, instant: false);
+    }
+
+    public void ShowStats(bool show, bool instant)
+    {
+        fadetoggle = show;
+        float seconds = instant ? 0 : FadeSeconds, alpha = show ? 1 : 0;
+        Tweens.Kill(stats);
+        stats.FadeTo(alpha, seconds).StartNow();
+        if (isXtraDesktopPortal) sign.worldName.FadeTo(alpha, seconds).StartNow();
+        if (QelUtils.IsPemmel(world) && !locked && !neverPlayed) PrepareMedals(show, seconds);
+    }
+
+    /// <summary>Those of a locked world stay invisible. Only what is fully shown can be clicked.</summary>
+    public void FadeCredits(float alpha, bool instant)
+    {
+        if (!creditsCanvasGroup.Exists()) return;
+        if (locked) alpha = 0;
+        Tweens.Kill(creditsCanvasGroup);
+        creditsCanvasGroup.TakesInput = alpha == 1;
+        creditsCanvasGroup.FadeTo(alpha, instant ? 0 : FadeSeconds).StartNow();
+    }
+
+    public void FadePortal(float alpha, bool instant)
+    {
+        float seconds = instant ? 0 : FadeSeconds;
+        sign.Fade(alpha, seconds);
+        FadePortalImage(alpha, instant);
+        if (!padlock1.Exists()) return;
+        Tweens.Kill(padlock1);
+        padlock1.FadeTo(alpha, seconds).StartNow();
+    }
+
+    public void FadePortalImage(float alpha, bool instant)
+    {
+        float seconds = instant ? 0 : FadeSeconds;
+        if (sprPortal.Exists())
+        {
+            Tweens.Kill(sprPortal);
+            sprPortal.FadeTo(alpha, seconds).StartNow();
+        }
+        foreach (ParticleSystem border in borderParticles)
+            border.Material.ColorTo("_Color", Color.White.WithAlpha(alpha), seconds).StartNow();
+    }
+
+    public void ShakePortal() => Object.GetInChildren<scrGfxFloat>()?.Shake();
+
+    private void Grow(bool expand, float seconds)
+    {
+        if (!sprPortal.Exists()) return;
+        Tweens.Kill(sprPortal.Transform);
+        sprPortal.Transform.ScaleTo(originalPortalScale * (expand ? OpenSize : 1), seconds).StartNow();
+    }
 }

@@ -6,7 +6,7 @@ namespace Tessaroon;
 /// The whole level as a line of time, in a pause while practising: the player chooses the stretch that is played again and
 /// again, and how fast.
 /// </summary>
-public sealed partial class PracticeTimeline : QuorBase
+public sealed class PracticeTimeline : QuorBase
 {
     private const int minimumLength = 5, SlowestPercent = 20, FastestPercent = 1000;
     private static readonly int shadowLeft = Shader.PropertyId("_ShadowLeft"), shadowRight = Shader.PropertyId("_ShadowRight");
@@ -35,6 +35,19 @@ public sealed partial class PracticeTimeline : QuorBase
     public bool initialized;
     /// <summary>What the pause began with. A range that practice chose itself may be shorter, or begin where nobody can stand.</summary>
     private (int Start, int End, int SpeedPercent) atFirst;
+
+    // Dragging the ends of the range, and hearing the song from there.
+
+    /// <summary>A key that is held steps many times; the range is heard once it rests.</summary>
+    private const float RestSeconds = 0.25f;
+    private double hearTime = double.PositiveInfinity;
+
+    // The picture of where the level is dense, drawn once a scene; and what the controls beside it do.
+    public int difficultySegments = 100;
+    /// <summary>Of the picture, in pixels.</summary>
+    public int textureSize = 2048, textureHeight = 256;
+    /// <summary>Tiles in each segment of the level's time.</summary>
+    public List<float> segmentValues = [];
 
     public PauseMenu pauseMenu => controller.pauseMenu!;
 
@@ -151,5 +164,206 @@ public sealed partial class PracticeTimeline : QuorBase
         waveMaterial.SetFloat(shadowRight, end);
         startInput.Value = practiceStart.ToString(CultureInfo.InvariantCulture);
         endInput.Value = practiceEnd.ToString(CultureInfo.InvariantCulture);
+    }
+
+    public override void Update()
+    {
+        Drag();
+        if (!dragging && Time.RealNow > hearTime) SongPlayback(true);
+        SongUpdate();
+    }
+
+    public override void OnDisable() => SongPlayback(false);
+
+    /// <summary>Plays the range as fast as it was chosen, although the game is paused.</summary>
+    public void SongPlayback(bool play)
+    {
+        hearTime = double.PositiveInfinity;
+        audioSource.Stop();
+        if (!play || conductor.song.Clip is not { } clip) return;
+        // The song itself has faded out behind a finished run.
+        (audioSource.Clip, audioSource.Volume) = (clip, controller.startVolume);
+        audioSource.Pitch = speedPercent / 100f * (isCLSLevel ? customLevel.levelData.pitch / 100f : 1);
+        audioSource.ClipSeconds = Math.Clamp(conductor.ClipSecondsAt(FloorToTime(practiceStart)), 0, clip.Seconds);
+        audioSource.Play();
+    }
+
+    public void SongUpdate()
+    {
+        playBar.Object.SetActive(audioSource.IsPlaying);
+        if (!audioSource.IsPlaying || levelDur <= 0) return;
+        double songSeconds = audioSource.ClipSeconds - conductor.ClipSecondsAt(0);
+        if (songSeconds >= FloorToTime(practiceEnd)) audioSource.Stop();
+        playBar.SetAnchorPosX(timeline.Size.X * Numbers.Clamp01((float)songSeconds / levelDur));
+    }
+
+    private void HearSoon()
+    {
+        audioSource.Stop();
+        hearTime = Time.RealNow + RestSeconds;
+    }
+
+    private void Drag()
+    {
+        if (QelInput.WentDown(KeyCode.Mouse0))
+        {
+            dragging = border.ContainsLocal(PointerIn(border));
+            dragEndpoint = TileUnderPointer() >= (practiceStart + practiceEnd) / 2;
+        }
+        if (!dragging) return;
+        if (QelInput.WentUp(KeyCode.Mouse0))
+        {
+            dragging = false;
+            SongPlayback(true);
+            return;
+        }
+        int tile = TileUnderPointer(), before = dragEndpoint ? practiceEnd : practiceStart;
+        if (tile == before && !QelInput.WentDown(KeyCode.Mouse0)) return;
+        if (dragEndpoint) practiceEnd = tile;
+        else practiceStart = tile;
+        UpdatePositions(dragEndpoint, updateVerticalIndex: true);
+    }
+
+    private int TileUnderPointer() =>
+        TimeToFloor(Numbers.Clamp01(0.5f + PointerIn(timeline).X / timeline.Size.X) * levelDur);
+
+    private static Vector2 PointerIn(RectTransform area)
+    {
+        Vector3 place = area.ToLocal(new Vector3(Input.MousePosition, 0));
+        return new Vector2(place.X, place.Y);
+    }
+
+    /// <summary>Scales to 0 to 1; all 0 where nothing differs.</summary>
+    public static float[] CreateArray(IReadOnlyList<float> values)
+    {
+        float least = values.Min(), range = values.Max() - least;
+        return [.. values.Select(value => range == 0 ? 0 : (value - least) / range)];
+    }
+
+    public static float[] ExpandArray(float[] values, int newSize)
+    {
+        var expanded = new float[newSize];
+        for (int i = 0; i < newSize; i++)
+        {
+            float place = (float)i / (newSize - 1) * (values.Length - 1);
+            int left = (int)place, right = Math.Min(left + 1, values.Length - 1);
+            expanded[i] = values[left] + (values[right] - values[left]) * (place - left);
+        }
+        return expanded;
+    }
+
+    public static float[] BlurArray(float[] values, int radius, float sigma)
+    {
+        float[] kernel = GetKernel(radius, sigma), blurred = new float[values.Length];
+        for (int i = 0; i < values.Length; i++)
+        {
+            float sum = 0, weights = 0;
+            for (int at = Math.Max(0, i - radius); at <= Math.Min(values.Length - 1, i + radius); at++)
+            {
+                float weight = kernel[at - i + radius];
+                sum += weight * values[at];
+                weights += weight;
+            }
+            blurred[i] = sum / weights;
+        }
+        return blurred;
+    }
+
+    /// <summary>A bell of weights that add up to 1.</summary>
+    public static float[] GetKernel(int radius, float sigma)
+    {
+        var kernel = new float[2 * radius + 1];
+        for (int x = -radius; x <= radius; x++) kernel[x + radius] = MathF.Exp(-x * x / (2 * sigma * sigma));
+        float sum = kernel.Sum();
+        return [.. kernel.Select(weight => weight / sum)];
+    }
+
+    public static float[] SmoothArray(float[] values, int radius)
+    {
+        var smooth = new float[values.Length];
+        for (int i = 0; i < values.Length; i++)
+        {
+            int first = Math.Max(0, i - radius), last = Math.Min(values.Length - 1, i + radius);
+            smooth[i] = values.AsSpan(first, last - first + 1).ToArray().Average();
+        }
+        return smooth;
+    }
+
+    public Texture CreateTexture()
+    {
+        const float leastHeight = 0.1f;
+        float[] heights = SmoothArray(BlurArray(ExpandArray(CreateArray(segmentValues), textureSize), 50, 2), 15);
+        var pixels = new byte[4 * textureSize * textureHeight];
+        for (int row = 0; row < textureHeight; row++)
+        {
+            Color color = waveGradient.Evaluate(1 - (float)row / textureHeight);
+            for (int column = 0; column < textureSize; column++)
+            {
+                if (row > Math.Clamp(heights[column], leastHeight, 1) * textureHeight) continue;
+                int at = 4 * (row * textureSize + column);
+                (pixels[at], pixels[at + 1], pixels[at + 2], pixels[at + 3]) =
+                    (QelUtils.ToByte(color.R), QelUtils.ToByte(color.G),
+                    QelUtils.ToByte(color.B), QelUtils.ToByte(color.A));
+            }
+        }
+        return new Texture(textureSize, textureHeight, pixels, "Waveform");
+    }
+
+    private void Prepare()
+    {
+        initialized = true;
+        segmentValues = CountTiles();
+        waveRaw.Texture = CreateTexture();
+        waveRaw.Material = waveMaterial;
+        ShowSpeedButtons();
+        speedLeftButton.button.Clicked += () => StepSpeed(-1);
+        speedRightButton.button.Clicked += () => StepSpeed(1);
+        speedButton.button.Clicked += () => pauseMenu.SelectVerticalFixed(3, 0);
+        startInput.Ended += text => TakeNumber(text, isEnd: false);
+        endInput.Ended += text => TakeNumber(text, isEnd: true);
+        startInput.StateChanged += _ => FocusRowOf(startInput, 1);
+        endInput.StateChanged += _ => FocusRowOf(endInput, 2);
+    }
+
+    private void FocusRowOf(TextField field, int row)
+    {
+        if (field.IsEditing && pauseMenu.selectedVerticalIndex != row) pauseMenu.SelectVerticalFixed(row, 0);
+    }
+
+    private List<float> CountTiles()
+    {
+        var counts = new float[difficultySegments];
+        foreach (float time in floorTimings.SkipLast(1))
+            counts[levelDur > 0 ? Math.Min((int)(time / levelDur * difficultySegments), difficultySegments - 1) : 0]++;
+        return [.. counts];
+    }
+
+    private void ShowSpeedButtons()
+    {
+        speedLeftButton.icon!.Sprite = Icons.Load("new/icon-previous");
+        speedRightButton.icon!.Sprite = Icons.Load("new/icon-next");
+        pauseMenu.pauseLevel.ShowFace(speedButton);
+        speedButton.restartLabel!.Content = QelString.Get("pauseMenu.restartPractice");
+        QelString.SetLocalizedFont(speedButton.restartLabel);
+        foreach (PauseLevelButton button in (ReadOnlySpan<PauseLevelButton>)[speedLeftButton, speedButton, speedRightButton])
+            button.SetFocus(false);
+    }
+
+    private void StepSpeed(int direction)
+    {
+        pauseMenu.SelectVerticalFixed(3, direction);
+        ChangeSpeed(direction > 0);
+    }
+
+    private void TakeNumber(string text, bool isEnd)
+    {
+        if (!int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int tile))
+        {
+            UpdatePositions(isEnd, updateVerticalIndex: false);
+            return;
+        }
+        if (isEnd) practiceEnd = tile;
+        else practiceStart = tile;
+        UpdatePositions(isEnd, updateVerticalIndex: true);
     }
 }
