@@ -207,6 +207,15 @@ public class FairLevelTests : PlayTest
     }
 
     [Fact]
+    public void No_hand_waits_behind_the_start()
+    {
+        Load(Normal, fromTile: 150, isAuto: true);
+        Start();
+        RunUntil(static () => Level.songBeat > 155);
+        Assert.All(Level.highFives.h5_arms, static arm => Assert.Equal(arm.floor.seqID > 150, arm.arm.Object.IsActive));
+    }
+
+    [Fact]
     public void Four_and_two_views_dance_in_turn()
     {
         Load(Normal, fromTile: 652, isAuto: true);

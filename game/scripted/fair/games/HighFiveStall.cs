@@ -59,9 +59,10 @@ public sealed class HighFiveStall : FairPiece
         Tweens.Call(beats(8, Bpm), () => ShowArms(false));
     }
 
+    /// <summary>Behind the start of a run nobody waits any more.</summary>
     private void ShowArms(bool isShown)
     {
-        foreach (Vorivi_Arm arm in h5_arms) arm.arm.Object.SetActive(isShown);
+        foreach (Vorivi_Arm arm in h5_arms) arm.arm.Object.SetActive(isShown && arm.floor.seqID > level.spawnFloor);
     }
 
     private static void Lift(Transform hand, float height) => hand.LocalPosition = hand.LocalPosition with { Y = height };

@@ -14,7 +14,7 @@ public sealed class GhostStall : FairPiece
 
     [Part] private List<SpriteRenderer> icicles = null!;
 
-    public int current_tri2, current_ghost;
+    public int current_tri2;
     private List<Vorivi_Sprite> triangle2_bgstuff = [];
     private readonly List<Vorivi_Sprite> triangles2 = [], ghosts = [];
 
@@ -34,7 +34,11 @@ public sealed class GhostStall : FairPiece
         mb(793, Triangles2Setup, 834);
         mb(794, Triangles2FadeIn, 834);
         foreach (float beat in corners) mb(beat, Triangle2Appear, -1);
-        foreach (int beat in haunted) mb(beat, Triangle2GhostAppear, -1);
+        for (int i = 0; i < haunted.Length; i++)
+        {
+            int k = i;
+            mb(haunted[i], () => Triangle2GhostAppear(k), -1);
+        }
         mb(834, Triangles2FadeOut, -1);
     }
 
@@ -42,7 +46,8 @@ public sealed class GhostStall : FairPiece
     {
         level.EnableStuff(triangle2_bgstuff);
         level.EnableStuff(triangles2);
-        level.EnableStuff(ghosts, level.whiteClear);
+        for (int k = 0; k < ghosts.Count; k++)
+            if (!IsBehindStart(k)) level.EnableStuff(ghosts[k], level.whiteClear);
     }
 
     public void Triangles2FadeIn()
@@ -59,9 +64,9 @@ public sealed class GhostStall : FairPiece
         TriangleStall.PopUp(level, triangles2[k], (k % 2 == 0 ? level.redPlanet : level.bluePlanet).Transform.Position + way, 0.8f);
     }
 
-    public void Triangle2GhostAppear()
+    public void Triangle2GhostAppear(int k)
     {
-        int k = current_ghost++;
+        if (IsBehindStart(k)) return;
         Vorivi_Sprite g = ghosts[k];
         Transform place = g.Transform;
         float sx = k == 3 ? 1 : -1, sy = k == 1 ? -1 : 1;
@@ -79,6 +84,9 @@ public sealed class GhostStall : FairPiece
         level.FadeStuff(triangle2_bgstuff, 0, beats(8, Bpm));
         level.FadeStuff(triangles2, 0, beats(8, Bpm));
     }
+
+    /// <summary>It has slid off before the run began.</summary>
+    private bool IsBehindStart(int k) => TileAt(haunted[k], level.Score.Tempo).seqID <= level.spawnFloor;
 
     private Vorivi_Sprite Put(string drawing, string row, int order, string layer)
     {

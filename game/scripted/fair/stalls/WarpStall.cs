@@ -20,10 +20,10 @@ public sealed class WarpStall : WarpMaker
 
     public override void WriteBeats()
     {
-        mb(256, LofiSetup, 264);
+        mb(256, LofiSetup, Ends);
         mb(256, ShowWarps, Ends);
         mu(256, LofiUpdate, 300);
-        mb(257, LofiFadeIn, 264);
+        mb(257, LofiFadeIn, Ends);
         foreach (float beat in slumpo ? skipsOfExtra : skips) mb(beat, LofiWarp, 999);
         mb(Ends, LofiFadeOut, -1);
     }
