@@ -43,8 +43,8 @@ public sealed class FogStall : FairPiece
         mb(615, FogBPMMoveBack, 617);
         mb(617, FogFadeOut, -1);
         if (!slumpo) return;
-        mb(962, Fog2Setup, -1);
-        mb(974, Fog2Begin, -1);
+        mb(962, Fog2Setup, 990);
+        mb(974, Fog2Begin, 990);
         mb(990, Fog2FadeOut, -1);
     }
 
@@ -143,7 +143,7 @@ public sealed class FogStall : FairPiece
             var color = new Color(1, 1, 1, Math.Min(1, amount));
             for (int i = 0; i < Puffs; i++) fogp1[i].materialColor = fogp2[i].materialColor = color;
         }
-        else if (!died)
+        else if (!died && HasFailed)
         {
             died = true;
             Fog2FadeOut();
