@@ -34,6 +34,12 @@ public static class Rehearsal
         stage.Put("AddText", 0, ("decText", "1"), ("tag", "act"), ("relativeTo", "CameraAspect"), ("position", new[] { -13.6, 7.4 }),
             ("depth", 40), ("scale", new[] { 190, 190 }), ("lockScale", true), ("lockRotation", true), ("color", "ffd98a"),
             ("components", "\"scrGfxFloat\": {\"amplitude\": 0.1, \"period\": 2, \"useLocalPos\": true}"));
+        // The prompter below the stage, whom nobody understands, and a word that only makers see.
+        stage.Put("AddText", 0, ("decText", "..."), ("tag", "prompter"), ("relativeTo", "Global"), ("depth", 41), ("color", "c99a7a60"),
+            ("components", "\"scrScrambleText\": {}, \"scrLockToCamera\": {\"offset\": [0, -5.35], \"scaleMultiplier\": [0.045, 0.045]}"));
+        stage.Put("AddText", 0, ("decText", "Each act has its notes: follow the marks on the tiles"), ("tag", "makers"),
+            ("relativeTo", "Tile"), ("position", new[] { -0.5, 2.5 }), ("depth", -3), ("scale", new[] { 60, 60 }), ("color", "ffd98a"),
+            ("components", "\"scrDisableIfNotEditingLevel\": {}"));
     }
 
     private static void Lights(Stage stage, int line)
