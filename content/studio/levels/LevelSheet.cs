@@ -42,11 +42,19 @@ public sealed class LevelSheet
         File.WriteAllText(path, Write());
         if (GCS.levelEventsInfo.Count == 0) LevelDefinitions.Load();
         // Not as the settings of whoever writes it have it.
+        Func<bool> usual = LevelEventInfo.AsksForProEvents;
         LevelEventInfo.AsksForProEvents = static () => true;
-        var level = new LevelData();
-        if (!level.LoadLevel(path, out LoadResult status)) throw new InvalidDataException($"{path} can't be read again: {status}");
-        level.levelSettings["difficulty"] = Difficulty.Of(level);
-        QelFile.WriteAllText(path, level.Encode());
+        try
+        {
+            var level = new LevelData();
+            if (!level.LoadLevel(path, out LoadResult status)) throw new InvalidDataException($"{path} can't be read again: {status}");
+            level.levelSettings["difficulty"] = Difficulty.Of(level);
+            QelFile.WriteAllText(path, level.Encode());
+        }
+        finally
+        {
+            LevelEventInfo.AsksForProEvents = usual;
+        }
     }
 
     private string Write()
