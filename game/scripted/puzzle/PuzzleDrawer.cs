@@ -10,7 +10,6 @@ public sealed class PuzzleDrawer : QuorBase
     private const float CameraSize = 4, OpeningSeconds = 0.5f, OpeningWay = 9;
     private const float BoardSquare = 0.92f, CombSize = 0.52f;
     private static readonly Color solid = Color.Hex("EEF0D0"), comb = Color.Hex("FFD98A");
-    private static readonly FrameSheet board = Content.LoadDrawing("figures/board")!;
 
     /// <summary>Of a beat, and a little more than a frame lasts.</summary>
     private const float StartProtection = 0.25f;
@@ -23,6 +22,9 @@ public sealed class PuzzleDrawer : QuorBase
 
     /// <summary>Counted from 0 within its scene.</summary>
     public static int room;
+
+    /// <summary>Not kept in a field: puzzle rooms are registered at the program's start, which would wait for the drawing.</summary>
+    private static FrameSheet Board => Content.LoadDrawing("figures/board")!;
 
     private Vector2 start;
     private ScenePlan drawer = null!;
@@ -92,7 +94,7 @@ public sealed class PuzzleDrawer : QuorBase
     private scrFloor MakeTile(string name, Vector3 place)
     {
         bool isBoard = sceneName == GCNS.sceneTP2;
-        scrFloor floor = isBoard ? TileTemplates.SpriteTile(name, place, Transform, board.Find("square")!) : TileTemplates.MeshTile(name, place, Transform);
+        scrFloor floor = isBoard ? TileTemplates.SpriteTile(name, place, Transform, Board.Find("square")!) : TileTemplates.MeshTile(name, place, Transform);
         TileTemplates.MakeSquare(floor, TrackStyle.Standard);
         floor.SetTileColor(isBoard ? Color.White : sceneName == GCNS.sceneTP3 ? comb : solid);
         if (isBoard) floor.Transform.LocalScale = new Vector3(BoardSquare, BoardSquare, 1);
@@ -105,7 +107,7 @@ public sealed class PuzzleDrawer : QuorBase
     {
         scrVfx vfx = scrVfx.instance;
         (vfx.overrideTileSprites, vfx.overrideStyle) = (true, TileOverrideStyle.Checkerboard);
-        vfx.arrLitTiles = [board.Find("dark")!, board.Find("light")!];
+        vfx.arrLitTiles = [Board.Find("dark")!, Board.Find("light")!];
     }
 
     /// <summary>The very last one is a portal, before which one is applauded.</summary>
