@@ -47,7 +47,9 @@ public static partial class Persistence
             PlayerPrefsJson.MarkCorruptFile(type, backup: false);
             if (!isRead) PlayerPrefsJson.MarkCorruptFile(type, backup: true);
             Register(type, dict);
-            return isRead || isMissing;
+            if (isRead || isMissing) return true;
+            PersistenceSaver.Tell(static notification => notification.ShowDamagedSave());
+            return false;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

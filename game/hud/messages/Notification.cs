@@ -83,6 +83,13 @@ public sealed class Notification : Component
         Show(WarningIcon, amber, QelString.Get("error.secondCopy.Notification"));
     }
 
+    /// <summary>Neither copy of a save can be read, and the player begins anew.</summary>
+    public void ShowDamagedSave()
+    {
+        SetupNotification(7);
+        Show(WarningIcon, red, QelString.Get("error.damagedSave.Notification"));
+    }
+
     /// <summary>The game was ended while the editor held changes that no level file has.</summary>
     public void ShowUnsavedLevel()
     {
