@@ -215,7 +215,7 @@ public sealed class scrDecorationManager : QuorBase
     {
         if (string.IsNullOrEmpty(name) || imageHolder == null) return null;
         // While a level is edited its pictures may change; in play each is read once.
-        if (!isLevelEditor && imageHolder.customSprites.TryGetValue(name, out TextureManager.CustomSprite? known)) return known;
+        if (!isEditingLevel && imageHolder.customSprites.TryGetValue(name, out TextureManager.CustomSprite? known)) return known;
         return customLevel.Exists() ? customLevel.LoadImage(name, out _) : null;
     }
 

@@ -24,7 +24,7 @@ public sealed partial class scnGame
 
     public void ReloadAssets(bool force, bool reloadDecorations)
     {
-        if (levelEditor.Exists()) imgHolder.MarkAllUnused();
+        if (isLevelEditor) UnloadPicturesOfOthers();
         ReloadSong(force);
         UpdateBackgroundSprites();
         if (reloadDecorations && force) UpdateDecorationObjects(reloadDecorations: false);
@@ -32,7 +32,6 @@ public sealed partial class scnGame
         UpdateFloorSprites();
         SetBackground();
         if (force) UpdateVideo();
-        imgHolder.Unload(onlyIfUnused: true);
     }
 
     public void UpdateDecorationObjects(bool reloadDecorations)
@@ -48,6 +47,13 @@ public sealed partial class scnGame
         // Hundreds of movements show the same few frames, and each look at the disk takes its time.
         foreach (LevelEvent evnt in levelData.EventsOf(LevelEventType.MoveDecorations).DistinctBy(static evnt => evnt["decorationImage"]))
             LoadDecorationImage(evnt);
+    }
+
+    /// <summary>One level after the other is opened in the editor, and each may bring hundreds of megabytes.</summary>
+    private void UnloadPicturesOfOthers()
+    {
+        imgHolder.MarkAllUnused(besides: LevelPictures.NamesIn(levelData).ToHashSet());
+        imgHolder.Unload(onlyIfUnused: true);
     }
 
     public void ReloadSong(bool force)

@@ -30,8 +30,6 @@ public sealed partial class scnGame : QuorBase
     public SceneObject? editorBG;
     public Transform camParent = null!;
     public scrCustomBackgroundSprite custBG = null!;
-    /// <summary>The editor's interface; null in play.</summary>
-    public SceneObject? levelEditor;
     public LevelData levelData = null!;
     public scrLevelMaker levelMaker = null!;
     /// <summary>The level's file, or the name of a built-in level.</summary>

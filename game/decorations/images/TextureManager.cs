@@ -29,6 +29,9 @@ public sealed class TextureManager
 
     private long mostPixelsOfOne = long.MaxValue;
 
+    /// <summary>How often a file had changed since it was read: whoever asked for its picture before shows one that is gone.</summary>
+    public int replacedCount { get; private set; }
+
     /// <summary>The entry holds no picture when the file has none; the status says why.</summary>
     public CustomTexture? AddTexture(string key, out LoadResult status, string filePath) =>
         Add(customTextures, key, filePath, out status, static file => new CustomTexture(file));
@@ -47,10 +50,11 @@ public sealed class TextureManager
     public void UnloadTexture(string key) => Unload(customTextures, key);
     public void UnloadSprite(string key) => Unload(customSprites, key);
 
-    public void MarkAllUnused()
+    /// <param name="besides">The keys of those that stay in use.</param>
+    public void MarkAllUnused(IReadOnlySet<string?>? besides = null)
     {
-        foreach (CustomSprite sprite in customSprites.Values) sprite.inUse = false;
-        foreach (CustomTexture texture in customTextures.Values) texture.inUse = false;
+        foreach ((string key, CustomSprite sprite) in customSprites) sprite.inUse = besides?.Contains(key) == true;
+        foreach ((string key, CustomTexture texture) in customTextures) texture.inUse = besides?.Contains(key) == true;
     }
 
     public void Unload(bool onlyIfUnused)
@@ -72,6 +76,7 @@ public sealed class TextureManager
         PictureFile file = FileAt(filePath);
         if (!cache.TryGetValue(key, out T? known) || known.file != file)
         {
+            if (known != null) replacedCount++;
             Unload(cache, key);
             cache[key] = known = make(file);
         }

@@ -11,6 +11,7 @@ public sealed partial class scnEditor
     /// <summary>The level's background or decoration objects are made anew at the next frame.</summary>
     public bool refreshBgSprites, refreshDecSprites;
     private Stale stale;
+    private int knownReplacements;
     /// <summary>The selected tile may stand and turn elsewhere than its buttons and marks.</summary>
     private bool isSelectionMoved;
 
@@ -78,8 +79,17 @@ public sealed partial class scnEditor
 
     private void RefreshPictures()
     {
+        if (paused && knownReplacements != customLevel.imgHolder.replacedCount) ShowReplacedPictures();
         if (refreshBgSprites) UpdateBackgroundSprites();
         if (refreshDecSprites) UpdateDecorationObjects();
+    }
+
+    /// <summary>Somebody painted on while the level was open: all that shows the picture gets the new one, not only what was edited.</summary>
+    private void ShowReplacedPictures()
+    {
+        knownReplacements = customLevel.imgHolder.replacedCount;
+        customLevel.SetBackground();
+        ApplyEventsToFloors();
     }
 
     public void UpdateDecorationObjects()

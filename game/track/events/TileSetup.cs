@@ -8,11 +8,12 @@ internal sealed class TileSetup(scrLevelMaker lm)
 {
     /// <summary>What all tiles depend on, beside the path and the events.</summary>
     private sealed record Surroundings(
-        PropertyMap<object?>[] Settings, TileShape Shape, LevelEventType Filter, bool AnimatesIcons, bool MarksComments)
+        PropertyMap<object?>[] Settings, TileShape Shape, LevelEventType Filter, bool AnimatesIcons, bool MarksComments,
+        int ReplacedPictures)
     {
         public static Surroundings Of(LevelData level) => new(
             Array.ConvertAll(level.settings, static block => block.data.Copy()), QuorBase.controller.tileShape, GCS.filteredEvent,
-            Persistence.animateSpeedChange, Persistence.markFloorWithComment);
+            Persistence.animateSpeedChange, Persistence.markFloorWithComment, TrackTextures.ReplacedCount);
 
         public bool AreStill(Surroundings now) =>
             now with { Settings = Settings } == this && !Settings.Where((block, i) => !block.IsSameAs(now.Settings[i])).Any();

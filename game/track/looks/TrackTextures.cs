@@ -3,6 +3,9 @@ namespace Tessaroon;
 /// <summary>The pictures that a level brings for its tiles.</summary>
 public static class TrackTextures
 {
+    /// <summary>Changes whenever tiles may show a picture whose file is another one by now.</summary>
+    public static int ReplacedCount => scnGame.instance.OrNull()?.imgHolder.replacedCount ?? 0;
+
     extension(LevelData level)
     {
         public Texture? trackTexture => LoadTrackTexture(level.trackSettings["trackTexture"] as string);

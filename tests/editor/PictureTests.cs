@@ -1,0 +1,66 @@
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Editor;
+
+/// <summary>The level's pictures, while others paint them or another level is opened.</summary>
+public sealed class PictureTests : EditorTest
+{
+    private const string Decoration =
+        """{"floor": 0, "eventType": "AddDecoration", "decorationImage": "a.png", "relativeTo": "Tile", "parallax": [0, 0]}""";
+
+    [Fact]
+    public void One_painted_anew_is_replaced_wherever_it_is_shown()
+    {
+        Paint("a.png", DateTime.UtcNow.AddDays(-1));
+        OpenEditor();
+        Open("level.korvex", $$"""
+            {"angleData": [0, 0, 0, 0], "settings": {"version": 15, "trackTexture": "a.png", "bgImage": "a.png"},
+            "actions": [{"floor": 2, "eventType": "ColorTrack", "trackTexture": "a.png"}], "decorations": [{{Decoration}}, {{Decoration}}]}
+            """);
+        Texture[] before = Shown();
+        Paint("a.png", DateTime.UtcNow);
+        Editor.UpdateDecorationObject(Editor.decorations[0]);
+        Editor.RemakePath();
+        for (int i = 0; i < 3; i++) Host.RunFrame();
+        Assert.All(before, static old => Assert.True(old.IsDestroyed));
+        Assert.All(Shown(), static picture => Assert.False(picture.IsDestroyed));
+    }
+
+    [Fact]
+    public void Those_of_the_level_before_are_let_go()
+    {
+        Paint("a.png", DateTime.UtcNow);
+        OpenEditor();
+        Open("one.korvex", $$"""{"angleData": [0, 0], "settings": {"version": 15}, "actions": [], "decorations": [{{Decoration}}]}""");
+        Texture picture = Shown()[0];
+        Editor.Play();
+        Editor.SwitchToEditMode();
+        Assert.Same(picture, Shown()[0]);
+        Open("other.korvex", """{"angleData": [0, 0], "settings": {"version": 15}, "actions": [], "decorations": []}""");
+        Assert.True(picture.IsDestroyed);
+    }
+
+    /// <summary>On decorations, tiles and behind them.</summary>
+    private static Texture[] Shown() =>
+    [
+        .. scrDecorationManager.instance.allDecorations.Select(static each => ((scrVisualDecoration)each).spriteRenderer.Sprite!.Texture),
+        .. Tiles.Select(static tile => tile.customTexture).OfType<Texture>(),
+        .. new[] { scnGame.instance.custBG.displayedSprite.Sprite?.Texture }.OfType<Texture>(),
+    ];
+
+    private void Paint(string name, DateTime time)
+    {
+        string path = Path.Combine(Folder, name);
+        Pictures.Save(path, 4, 4, new byte[4 * 4 * 4]);
+        System.IO.File.SetLastWriteTimeUtc(path, time);
+    }
+
+    private void Open(string name, string text)
+    {
+        string path = Path.Combine(Folder, name);
+        System.IO.File.WriteAllText(path, text);
+        Editor.OpenLevel(path);
+        RunUntil(() => !Editor.isLoading && scnGame.instance.levelPath == path);
+        Host.RunFrame();
+    }
+}
