@@ -38,7 +38,6 @@ public sealed class LayersAsOne : Component
             bool isFading = opacity is > 0 and < 1;
             if (isFading != camera.Enabled) ShowPhoto(isFading);
             foreach (SpriteRenderer layer in layers) layer.Enabled = opacity > 0;
-            camera.Size = reach * Transform.WorldScale.Y;
             photo.Color = Color.White.WithAlpha(opacity);
         }
     }
@@ -53,11 +52,10 @@ public sealed class LayersAsOne : Component
     }
 
     /// <summary>A model that nobody sees needs no camera.</summary>
-    public void WatchModel(bool isWatched)
-    {
-        camera.Enabled = isWatched;
-        camera.Size = reach * Transform.WorldScale.Y;
-    }
+    public void WatchModel(bool isWatched) => camera.Enabled = isWatched;
+
+    /// <summary>The figure may grow at any time, and does with the view.</summary>
+    public override void LateUpdate() => camera.Size = reach * Transform.WorldScale.Y;
 
     public override void OnDestroy() => camera.Target?.Destroy();
 

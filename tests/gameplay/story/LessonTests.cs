@@ -37,6 +37,20 @@ public class LessonTests : PlayTest
         Assert.Equal(States.Won, EndOf(lesson, FieldWalker.Through(lesson, Host)));
     }
 
+    /// <summary>The view steps back at the end, and would see him grow out of his picture.</summary>
+    [Fact]
+    public void The_face_in_the_sky_is_photographed_as_large_as_it_hangs_there()
+    {
+        Load("T5-3", isAuto: true);
+        Start();
+        Camera camera = World.FindObject("Photo")!.GetInChildren<Camera>()!;
+        float before = camera.Size;
+        PlayToEnd();
+        for (int i = 0; i < 120; i++) Host.RunFrame();
+        Assert.InRange(camera.Size, 1.2f * before, 10 * before);
+        Assert.Equal(camera.Transform.WorldScale.Y, camera.Size, 0.01f);
+    }
+
     private States EndOf(string lesson, FieldWalker walker)
     {
         Load(lesson);
