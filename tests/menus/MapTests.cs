@@ -60,6 +60,32 @@ public class MapTests : MapTest
     }
 
     [Fact]
+    public void The_calibration_leads_back_to_the_map_also_after_a_visit_from_a_level()
+    {
+        GCS.lastVisitedScene = GCNS.sceneGame;
+        Enter(GCNS.sceneLevelSelect);
+        Walk("llllllu");
+        Wait(3);
+        scrCalibrationPlanet.instance!.Quit();
+        Host.RunFrame();
+        Assert.Equal(GCNS.sceneLevelSelect, QuorBase.sceneName);
+    }
+
+    [Fact]
+    public void Who_erases_his_progress_far_out_on_the_map_begins_where_a_new_player_does()
+    {
+        Persistence.CompleteAllWorlds();
+        Enter(GCNS.sceneLevelSelect);
+        Map.JumpToWorldPortal("9");
+        Wait(1);
+        Assert.NotEqual((0, 0), Place);
+        Persistence.ClearData();
+        Enter(GCNS.sceneLevelSelect);
+        Assert.Equal((0, 0), Place);
+        Walk("l");
+    }
+
+    [Fact]
     public void Who_leaves_the_map_while_the_story_s_gate_draws_him_in_is_not_called_back()
     {
         Persistence.CompleteAllWorlds();

@@ -101,7 +101,9 @@ public class SavedValueTests : SaveTest
         Persistence.SetPlayerColor(Color.White, red: true);
         Persistence.SetSavedProgress(new() { ["level"] = "1-X" });
         Persistence.t5BestTime = 30;
+        GCS.seenCutscene2_1a = true;
         Persistence.ClearData();
+        Assert.False(GCS.seenCutscene2_1a);
         Assert.Equal((4, 3, "0-0", 0f),
             (Persistence.globalVolume, Persistence.kaboomClears, Persistence.savedCurrentLevel,
             Persistence.GetPercentCompletion(0)));

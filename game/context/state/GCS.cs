@@ -254,6 +254,14 @@ public static class GCS
     public static bool isNB =>
         PlayerColorsAre(PlanetRenderer.nbYellowColor, PlanetRenderer.nbPurpleColor, static (a, b) => a.IsNear(b));
 
+    /// <summary>It begins anew, also for whoever has heard its talks in this run of the program.</summary>
+    public static void ForgetStory()
+    {
+        seenCutscene2_1a = seenCutscene2_1b = seenCutscene3_1 = seenCutscene4_2 = seenCutscene4_4 = seenCutscene4_6 = false;
+        seenCutscene4_12 = seenCutsceneP_1 = seenCutscene5_1 = seenCutscene5_3 = seenCutscene5_4 = seenCutscene5_x = false;
+        seenCutscene4b_1 = enableCutsceneT5 = banished = puzzle = false;
+    }
+
     private static bool PlayerColorsAre(Color first, Color second, Func<Color, Color, bool> isLike)
     {
         Color red = Persistence.GetPlayerColor(red: true), blue = Persistence.GetPlayerColor(red: false);

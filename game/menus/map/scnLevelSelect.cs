@@ -41,6 +41,7 @@ public sealed partial class scnLevelSelect : LevelSelectBase
         ShowQelOfferText(false);
         mainCamera.FitNarrowScreen();
         mainCamera.setCamSizeInstant(mainCamera.camsizenormal);
+        stage = Persistence.GetOverallProgressStage();
         if (!GCS.FOOL_JOKER && GCS.worldEntrance is { } world && scrPortal.portals.ContainsKey(world))
             JumpToWorldPortal(world, instant: true);
         else ReturnToPlace();

@@ -127,8 +127,8 @@ public partial class scrController
                 Scrub(customCheckpoint, false);
                 break;
             case KeyCode.P when gameworld && isOfficialLevel:
-                Tweens.KillAll();
-                LoadScene(GetPreviousLevelName());
+                if (GetPreviousLevelName() is var previous && QelUtils.IsLevelThere(previous))
+                    EnterLevel(previous, GCS.speedTrialMode);
                 break;
             case KeyCode.Z:
                 GCS.d_stationary = !GCS.d_stationary;

@@ -48,6 +48,7 @@ public static partial class Persistence
         banishmentPuzzleComplete = false;
         savedT5Time.Forget();
         GCNS.dlcWorlds.ForEach(ResetWorldProgress);
+        GCS.ForgetStory();
         Save();
     }
 }

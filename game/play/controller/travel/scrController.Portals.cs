@@ -17,7 +17,7 @@ public partial class scrController
         {
             case Portal.EndOfLevel: LeaveWonLevel(); break;
             case Portal.LastLevelPlayed: EnterLevel(LastLevelPlayed(), speedTrial: false); break;
-            case Portal.CalibrationScene: Travel(GCNS.sceneCalibration); break;
+            case Portal.CalibrationScene: TravelToCalibration(); break;
             case Portal.EditorScene: TravelToEditor(); break;
             case Portal.CustomLevelsScene: TravelToCustomLevels(); break;
             case Portal.PreviousLevel: Travel(GetPreviousLevelName(), WipeDirection.StartsFromLeft); break;
@@ -58,6 +58,13 @@ public partial class scrController
     {
         GCS.nextSpeedRun = GCS.currentSpeedTrial + change;
         Travel(levelName, direction);
+    }
+
+    /// <summary>It leads back here, wherever the player calibrated before.</summary>
+    private void TravelToCalibration()
+    {
+        GCS.lastVisitedScene = sceneName;
+        Travel(GCNS.sceneCalibration);
     }
 
     private void TravelToEditor()
