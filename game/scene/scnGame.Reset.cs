@@ -21,6 +21,7 @@ public sealed partial class scnGame
         uiController.txtCountdown.Get<scrCountdown>()?.CancelGo();
         controller.conditionalFloor = null;
         controller.ResetInputEventFfx();
+        controller.d_speed = 1;
         ReloadAssets(force: false, reloadDecorations: false);
         ResetPicture();
         SetStartingBG();

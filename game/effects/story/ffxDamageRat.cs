@@ -17,13 +17,10 @@ public sealed class ffxDamageRat : ffxPlusBase
 
     public override bool runOnHit => true;
 
-    public override void Start()
-    {
-        if (!ratObj.Exists()) ratObj = target.OrNull()?.Get<SpriteRenderer>() ?? World.FindObject(FoeName)?.Get<SpriteRenderer>();
-    }
-
     public override void StartEffect()
     {
+        // Levels name their foe, and another one for the next tile.
+        ratObj = target.OrNull()?.Get<SpriteRenderer>() ?? ratObj.OrNull() ?? World.FindObject(FoeName)?.Get<SpriteRenderer>();
         if (!ratObj.Exists() || !target.Exists()) return;
         float seconds = durationBeats * tileBeat;
         for (int i = floor.seqID - 1; i >= Math.Max(0, floor.seqID - 1 - floorCount); i--) Hurl(lm.listFloors[i], seconds);

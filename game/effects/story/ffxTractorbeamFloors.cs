@@ -16,6 +16,10 @@ public sealed class ffxTractorbeamFloors : ffxPlusBase
 
     public override bool runOnHit => true;
 
+    /// <summary>While a run is made ready inside the level, the planets are not yet on the tile where it will begin.</summary>
+    private bool CarriesPlayer => ctrl.currentState < States.Fail
+        && floor == (ctrl.currentState < States.Countdown ? lm.listFloors[GCS.checkpointNum] : ctrl.currFloor);
+
     public override void StartEffect()
     {
         if (origin) HandOn();
@@ -44,6 +48,8 @@ public sealed class ffxTractorbeamFloors : ffxPlusBase
 
     private void Pull(float seconds)
     {
+        // Planets go along with their tile, and the view with them.
+        if (CarriesPlayer) return;
         Transform.TurnTo(Chance.Range(-StrewnDeg, StrewnDeg), seconds);
         if (ctrl.visualQuality != VisualQuality.High || !tractorbeamSource.Exists())
         {

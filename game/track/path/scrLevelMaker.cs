@@ -75,6 +75,8 @@ public sealed partial class scrLevelMaker : QuorBase
     public void ResetFloor(scrFloor floor, Vector3 position, Material material)
     {
         Transform place = floor.Transform;
+        // Who pulled it away in the last run must not carry it on.
+        place.SetParent(floorContainer!.Transform);
         place.LocalRotation = Quaternion.Identity;
         place.LocalScale = Vector3.One;
         place.Position = position;

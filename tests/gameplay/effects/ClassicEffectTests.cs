@@ -134,6 +134,40 @@ public class ClassicEffectTests : PlayTest
         }
     }
 
+    /// <summary>The saucer hangs on the view, which follows the planets, which go along with their tile.</summary>
+    [Fact]
+    public void Tiles_that_were_taken_away_lie_in_their_places_for_the_next_try()
+    {
+        const string saucer = """
+            {"floor": 0, "eventType": "AddDecoration", "decorationImage": "", "tag": "saucer", "relativeTo": "Camera", "depth": 1}
+            """;
+        string events = string.Join(",", Add(2, "ffxSpeed", "\"speed\": 3"),
+            Add(3, "ffxTractorbeamFloors", "\"tractorbeamSource\": \"saucer\", \"tileRange\": 5"),
+            Add(13, "ffxDamageRat", "\"target\": \"saucer\", \"floorCount\": 2"));
+        string road = string.Join(", ", new int[17]);
+        LoadNew(road, events, decorations: saucer);
+        QelC.auto = true;
+        Start();
+        PlayTo(16);
+        Assert.Equal([3, 4, 5, 6, 7, 8, 10, 11, 12], Tiles.Where(static tile => !IsInPlace(tile)).Select(static tile => tile.seqID));
+        BeginAgain();
+        Start();
+        PlayTo(2);
+        Assert.All(Tiles, static tile => Assert.True(IsInPlace(tile)));
+
+        LoadNew(road, events, fromTile: 6, decorations: saucer);
+        Start();
+        Assert.Equal([3, 4, 5], Tiles.Where(static tile => !IsInPlace(tile)).Select(static tile => tile.seqID));
+        Assert.Equal(3, Controller.d_speed);
+        BeginAgain();
+        Assert.Equal(3, Controller.d_speed);
+        GCS.checkpointNum = 0;
+        BeginAgain();
+        Assert.Equal(1, Controller.d_speed);
+
+        static bool IsInPlace(scrFloor tile) => Vector3.Distance(tile.Transform.Position, tile.startPos) < 0.01f;
+    }
+
     [Fact]
     public void Nothing_that_a_level_may_add_fails_with_nothing_set()
     {

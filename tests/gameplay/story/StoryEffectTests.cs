@@ -39,7 +39,6 @@ public class StoryEffectTests : PlayTest
         SceneObject foe = new("ratking1"), target = new("Target");
         foe.Add<SpriteRenderer>();
         var damage = Put(2, new ffxDamageRat { target = target.Transform });
-        damage.Start();
         damage.StartEffect();
         Assert.Equal([1, 0], damage.targetFloors.Select(static tile => tile.seqID));
         Pass(0.8);
