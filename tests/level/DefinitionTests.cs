@@ -74,6 +74,16 @@ public class DefinitionTests : LevelTest
         Assert.Equal(!Equals(Convert.ToInt32(held), value), isChanged);
     }
 
+    [Theory]
+    [InlineData("AddText", "scale", "[null, 50]", 100f, 50f)]
+    [InlineData("SetParticle", "particleLifetime", "[3, null]", 3f, 2f)]
+    [InlineData("MoveTrack", "scale", "[null, 50]", float.NaN, 50f)]
+    public void A_part_stays_empty_only_where_that_means_something(string type, string key, string json, float first, float second)
+    {
+        object value = GCS.levelEventsInfo[type].propertiesInfo[key].Decode(Json.Parse(json), out _)!;
+        Assert.Equal((first, second), value is Vector2 vector ? (vector.X, vector.Y) : value);
+    }
+
     [Fact]
     public void Switches_start_off_unless_the_definition_says_otherwise()
     {

@@ -227,17 +227,19 @@ public sealed class PropertyInfo
         return held;
     }
 
-    /// <summary>The same object when nothing is wrong with it. Empty parts stay empty.</summary>
+    /// <summary>
+    /// The same object when nothing is wrong with it. A part stays empty only where that means something: elsewhere it would put things
+    /// nowhere.
+    /// </summary>
     public object? Limit(object? value) => value switch
     {
         _ when ignoreRange => value,
         int number => Keep(value, Limit(number)),
-        float number => Keep(value, Limit(number, float_min, float_max)),
-        Vector2 vector => Keep(value, Limit(vector)),
+        float number => Keep(value, Limit(Validate(number))),
+        Vector2 vector => Keep(value, Limit(Validate(vector))),
         ValueTuple<int, TileRelativeTo> tile => Keep(value, (Limit(tile.Item1), Enum.IsDefined(tile.Item2) ? tile.Item2 : default)),
-        ValueTuple<float, float> pair =>
-            Keep(value, (Limit(pair.Item1, floatPairMin, floatPairMax), Limit(pair.Item2, floatPairMin, floatPairMax))),
-        ValueTuple<Vector2, Vector2> range => Keep(value, (Limit(range.Item1), Limit(range.Item2))),
+        ValueTuple<float, float> pair => Keep(value, Limit(Validate(pair))),
+        ValueTuple<Vector2, Vector2> range => Keep(value, Limit(range)),
         _ => value,
     };
 
@@ -269,10 +271,15 @@ public sealed class PropertyInfo
     private int Limit(int value) =>
         Math.Clamp(value, Math.Max(int_min, -LargestNumber), Math.Min(int_max, LargestNumber));
 
-    private Vector2 Limit(Vector2 value) => new(Limit(value.X, minVec.X, maxVec.X), Limit(value.Y, minVec.Y, maxVec.Y));
+    private (Vector2, Vector2) Limit((Vector2, Vector2) range)
+    {
+        (Vector2 first, Vector2 second) = value_default is (Vector2 a, Vector2 b) ? (a, b) : default;
+        return (Limit(QelUtils.SetIfNaN(range.Item1, first)), Limit(QelUtils.SetIfNaN(range.Item2, second)));
+    }
 
-    private static float Limit(float value, float min, float max) =>
-        Clamp(value, MathF.Max(min, -LargestNumber), MathF.Min(max, LargestNumber));
+    private static (float, float) Limit((float, float) pair) => (Limit(pair.Item1), Limit(pair.Item2));
+    private static Vector2 Limit(Vector2 value) => new(Limit(value.X), Limit(value.Y));
+    private static float Limit(float value) => Clamp(value, -LargestNumber, LargestNumber);
 
     public float Validate(float value) => ignoreRange ? value : Clamp(value, float_min, float_max);
 

@@ -57,11 +57,11 @@ public sealed partial class LevelData
         SetUpSettings();
     }
 
-    /// <summary>Those that sit on tiles, in the order of the file.</summary>
     /// <summary>Players who have not switched advanced events on see and play another level than its maker.</summary>
     public bool LacksProEvents => miscSettings.SleepsWithoutPro
         || levelEvents.Exists(static evnt => evnt.SleepsWithoutPro) || decorations.Exists(static evnt => evnt.SleepsWithoutPro);
 
+    /// <summary>Those that sit on tiles, in the order of the file.</summary>
     public IEnumerable<LevelEvent> EventsOf(LevelEventType type) => eventsByType.Of(type, levelEvents);
 
     public LevelData Copy() => new LevelMemory(this).Recall();
