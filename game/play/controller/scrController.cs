@@ -39,7 +39,8 @@ public partial class scrController : QuorBase
     public new float d_speed = 1;
 
     public TileShape tileShape = TileShape.Long;
-    public Vector2 customFloorDimensions;
+    /// <summary>Levels can name this shape and give it no size: they get tiles that can be played.</summary>
+    public Vector2 customFloorDimensions = scrFloor.LongDimensions;
 
     public string? levelName;
     public string? originalLevelName;

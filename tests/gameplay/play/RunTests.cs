@@ -48,6 +48,16 @@ public class RunTests : PlayTest
         Assert.True(double.IsFinite(Tiles[2].entryTime) && Tiles[2].entryTimePitchAdj > Tiles[1].entryTimePitchAdj);
     }
 
+    [Theory]
+    [InlineData("Short", 1)]
+    [InlineData("Long", 1.5f)]
+    [InlineData("Custom", 1.5f)]
+    public void The_road_has_a_length_in_every_shape_that_a_level_can_name(string shape, float length)
+    {
+        LoadNew("0, 0", settings: $", \"tileShape\": \"{shape}\"");
+        Assert.Equal(length, Tiles[2].Transform.Position.X - Tiles[1].Transform.Position.X, 0.001f);
+    }
+
     [Fact]
     public void Both_planets_have_a_place_while_a_level_waits()
     {
