@@ -123,7 +123,12 @@ public sealed class StoryTalkTests : MapTest
         Assert.Equal((2, 1), (Persistence.pemmelEXProgress, scene.crack!.crack.curFrame));
         Wait(1.5);
 
-        if (isPhone) MobileMenuController.instance!.MoveInDirection(MoveDirection.Right, fromKeyboard: false, playSound: false);
+        if (isPhone)
+        {
+            // The ending has screens of its own, beside those of the hub.
+            Assert.Single(World.FindAll<MobileMenuTitle>());
+            MobileMenuController.instance!.MoveInDirection(MoveDirection.Right, fromKeyboard: false, playSound: false);
+        }
         else Walk("uuu");
         RunUntil(static () => Controller.isCutscene);
         AssertFits(scene, "ShowCrack", "BackFromCrack", "EndScene", "CrackState0", "CrackState1", "CrackState2", "CrackState3");

@@ -9,6 +9,8 @@ internal static class PhoneBarsTemplate
     /// <summary>Changes of scene cover the whole interface.</summary>
     public const int BelowWipes = -1;
     private const float BarHeight = 200, ArrowSize = 104;
+    /// <summary>Between a world's sign and, on views as narrow as 4:3, the pause button.</summary>
+    private const float ModeX = 360;
     private static readonly Vector2 screen = new(1920, 1080), top = new(0.5f, 1), bottom = new(0.5f, 0), middle = new(0.5f);
     private static readonly Vector2 touchSize = new(200), modeSize = new(430, 92);
 
@@ -103,7 +105,7 @@ internal static class PhoneBarsTemplate
 
     private static (Button, Text) AddMode(RectTransform bar, string name)
     {
-        RectTransform area = Widgets.Area(bar, name, top, new Vector2(400, -40), modeSize);
+        RectTransform area = Widgets.Area(bar, name, top, new Vector2(ModeX, -40), modeSize);
         Image plate = area.Add<Image>();
         Text label = Widgets.Caption(area, "Name", middle, Vector2.Zero, new Vector2(390, 60), 32);
         var button = area.Add<Button>();

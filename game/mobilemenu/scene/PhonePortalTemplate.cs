@@ -31,6 +31,9 @@ internal static class PhonePortalTemplate
         results.SizeDelta = resultsSize;
         results.LocalPosition = new Vector3(0, ResultsY, 0);
         results.Add<scrScaleByAspectRatio>();
+        // Below the window there is room for a whole line.
+        results.Get<RoundWindowText>()!.Enabled = false;
+        portal.statsText.Get<Text>()!.Enabled = true;
         if (portal.medalCount is not { } medals) return;
         // In the place of the other results, since levels stand below.
         medals.Size = portal.statsText.Get<Text>()!.Size;

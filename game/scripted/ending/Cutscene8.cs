@@ -205,20 +205,21 @@ public sealed class Cutscene8 : RisingCutscene
         MobileMenuGroup screens = mobileMenu.map!.rootGroup;
         mobileMenu.map.SetMapCenter(screens[1]);
         mobileMenu.JumpToScreen(screens[0], instant: true);
-        ShowWorlds(false);
+        ShowScreens(false);
         guests.Transform.Position += screens[1].transform!.Position - scene8Marker.Transform.Position - closer;
     }
 
-    /// <summary>They would be seen beside the ending.</summary>
-    private void ShowWorlds(bool areShown)
+    /// <summary>They would be seen beside the ending, above all the title beside its own. Only the sky may still have to tear.</summary>
+    private void ShowScreens(bool areShown)
     {
-        foreach (MobileMenuPortalScreen world in originalMap!.portalLUT.Values) world.transform.OrNull()?.Object.SetActive(areShown);
+        foreach (MobileMenuScreen screen in originalMap!.groupLUT.Values.SelectMany(static group => group.visibleScreens))
+            if (screen != mobileCrack) screen.transform.OrNull()?.Object.SetActive(areShown);
     }
 
     private void ReturnToScreens()
     {
         const float seconds = 2;
-        ShowWorlds(true);
+        ShowScreens(true);
         mobileMenu!.map!.transform!.Object.SetActive(false);
         mobileMenu.map = originalMap;
         mobileMenu.GlideTo(originalMap!.portalLUT[LastWorld], seconds);

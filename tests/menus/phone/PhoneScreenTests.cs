@@ -49,6 +49,16 @@ public class PhoneScreenTests : PhoneTest
         Assert.False(World.Find<PlanetColorSwapper>()!.colorsRedPlanet.Get<PlanetRenderer>()!.ring.Object.IsActive);
     }
 
+    [Fact]
+    public void Results_stand_in_one_line_below_their_world()
+    {
+        Persistence.CompleteWorld(0);
+        Open();
+        Swipe(0, 200);
+        Text results = ScreenReader.Texts().Find(static found => found.Text.Plain.Contains('%')).Text;
+        Assert.Equal(1, results.LineCount);
+    }
+
     /// <summary>Days from today on which the next question was set; -1 for never.</summary>
     [Theory]
     [InlineData(-1, "page", false, true)]
