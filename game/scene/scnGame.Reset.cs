@@ -33,6 +33,8 @@ public sealed partial class scnGame
         controller.camy.flashPlusRendererBg.Material.SetColor(scrFloor.ShaderProperty_Color, Color.Clear);
         controller.camy.flashPlusRendererFg.Material.SetColor(scrFloor.ShaderProperty_Color, Color.Clear);
         scrVfxPlus.instance.Reset();
+        // A level's script may have changed it in the last run.
+        scrVfx.instance.tileFlashStyle = TileFlashStyle.OnlyTopWhite;
         RemakePath(applyEventsToFloors: true, remakeLevel: true);
         decManager.ResetDecorations();
         ResetTexts();

@@ -38,6 +38,16 @@ public class PassedTileTests : PlayTest
     }
 
     [Fact]
+    public void A_new_try_begins_with_the_usual_light()
+    {
+        PlayTo(3, TileFlashStyle.MoveToTopLayer);
+        Assert.Equal("FloorTop", Tiles[2].floorRenderer.SortingLayerName);
+        BeginAgain();
+        Assert.All(Tiles, static tile => Assert.Equal("Floor", tile.floorRenderer.SortingLayerName));
+        Assert.Equal(TileFlashStyle.OnlyTopWhite, scrVfx.instance.tileFlashStyle);
+    }
+
+    [Fact]
     public void Pictures_change_where_planets_have_been()
     {
         LoadNew("0, 0, 0");

@@ -90,6 +90,8 @@ public sealed partial class scrFloor
         specialTimeOffset = 0;
         glowMultiplier = 1;
         arrColorsBottomGlow = null;
+        // Some worlds lift what the planets have passed above everything else.
+        if (hasLit) floorRenderer.SortingLayerName = "Floor";
         hasLit = dontChangeMySprite = false;
     }
 
