@@ -18,7 +18,7 @@ public sealed class SoundFileTests : IDisposable
     public void Every_format_gives_the_same_tone(string file, double paddingSeconds)
     {
         string path = file.StartsWith("tone.mp3") || file.StartsWith("tone.aiff")
-            ? Path.Combine(AppContext.BaseDirectory, "fixtures/sound", file)
+            ? Fixture(file)
             : Path.Combine(folder, file);
         if (file == "tone.ogg") OggWriter.Write(Tone(0.5 - 0.3), path);
         else if (!File.Exists(path)) WriteWave(path, Tone(0.5));
@@ -84,6 +84,21 @@ public sealed class SoundFileTests : IDisposable
         Assert.InRange((await reading.WaitAsync(TimeSpan.FromSeconds(60))).Seconds, 44, 46);
     }
 
+    /// <summary>A packet fills one of its pages to the end. Without it the stroke at two seconds would come 12 ms early.</summary>
+    [Fact]
+    public void Nothing_is_lost_between_the_pages_of_a_file()
+    {
+        AudioClip clip = AudioFile.Read(Fixture("filled page.ogg"));
+        int stroke = Array.FindIndex(clip.Samples, static sample => MathF.Abs(sample) > 0.6f);
+        Assert.InRange(stroke / (double)clip.SampleRate, 1.999, 2.001);
+    }
+
+    [Theory]
+    [InlineData("surround.ogg", "6 channels")]
+    [InlineData("telephone.mp3", "8000 samples a second")]
+    public void What_would_only_be_noise_is_refused(string file, string reason) =>
+        Assert.Contains(reason, Assert.Throws<InvalidDataException>(() => AudioFile.Read(Fixture(file))).Message);
+
     [Fact]
     public void A_file_cut_short_plays_as_far_as_it_goes()
     {
@@ -147,7 +162,7 @@ public sealed class SoundFileTests : IDisposable
     [Fact]
     public async Task A_damaged_song_ends_loading_and_so_does_one_that_nobody_wants()
     {
-        string path = Path.Combine(AppContext.BaseDirectory, "fixtures/sound/damaged.ogg");
+        string path = Fixture("damaged.ogg");
         Task<AudioClip> reading = Task.Run(() => AudioFile.Read(path));
         await Assert.ThrowsAsync<InvalidDataException>(() => reading.WaitAsync(TimeSpan.FromSeconds(20)));
         Assert.Throws<OperationCanceledException>(() => AudioFile.Read(path, stop: new CancellationToken(canceled: true)));
@@ -167,6 +182,8 @@ public sealed class SoundFileTests : IDisposable
         }, stop.Token));
         Assert.Empty(Directory.GetFiles(folder));
     }
+
+    private static string Fixture(string file) => Path.Combine(AppContext.BaseDirectory, "fixtures/sound", file);
 
     private static AudioClip Tone(double seconds)
     {

@@ -11,6 +11,8 @@ namespace Tessaroon.Engine;
 public static class AudioFile
 {
     private const int LeastRate = 4000, MostSeconds = 2 * 60 * 60;
+    /// <summary>Beyond these the decoders make loud noise of some sounds.</summary>
+    private const int MostOggChannels = 5, LeastMp3Rate = 11025;
     /// <summary>Longer songs are not decoded as a whole, on several threads, but written bit by bit and played meanwhile.</summary>
     private const int MostSecondsAtOnce = 10 * 60;
 
@@ -63,10 +65,16 @@ public static class AudioFile
         using VorbisReader whole = OpenOgg(path, wish.Stop);
         (int channels, int rate, long frames) = (whole.Channels, whole.SampleRate, whole.TotalSamples);
         Check(frames, rate);
+        if (channels > MostOggChannels)
+            throw new InvalidDataException($"it has {channels} channels, and no more than {MostOggChannels} can be read from an ogg file");
         if (channels <= 2 && wish.Part == SoundPart.Whole && frames < (long)MostSecondsAtOnce * rate
             && new OggParts(() => OpenOgg(path, wish.Stop), frames, channels, wish.Stop).Read() is { } samples)
             return Resampler.Convert(new AudioClip("", samples, channels, rate), Audio.SampleRate, wish.Name, wish.Stop);
-        return Collect(buffer => whole.ReadSamples(buffer, 0, buffer.Length), frames, channels, rate, wish);
+        if (!OggPackets.AreNeededFor(path))
+            return Collect(buffer => whole.ReadSamples(buffer, 0, buffer.Length), frames, channels, rate, wish);
+        using var file = new PatientStream(path, wish.Stop);
+        using var decoder = new StreamDecoder(new OggPackets(file)) { ClipSamples = false };
+        return Collect(buffer => decoder.Read(buffer, 0, buffer.Length), frames, channels, rate, wish);
     }
 
     private static VorbisReader OpenOgg(string path, CancellationToken stop) =>
@@ -79,6 +87,9 @@ public static class AudioFile
         int channels = reader.Channels;
         long frames = Math.Max(0, reader.Length / sizeof(float) / channels - padding.Start - padding.End);
         Check(frames, reader.SampleRate);
+        if (reader.SampleRate < LeastMp3Rate)
+            throw new InvalidDataException(
+                $"it has {reader.SampleRate} samples a second, and no fewer than {LeastMp3Rate} can be read from an mp3 file");
         return Collect(buffer => reader.ReadSamples(buffer, 0, buffer.Length), frames, channels, reader.SampleRate, wish,
             padding.Start, isExact: padding.End > 0);
     }
