@@ -72,6 +72,16 @@ public class MapTests : MapTest
     }
 
     [Fact]
+    public void A_typed_letter_takes_the_place_of_the_one_before_it_on_the_same_tile()
+    {
+        Enter(GCNS.sceneLevelSelect);
+        GCS.typingMode = true;
+        Walk("lrlr");
+        GCS.typingMode = false;
+        Assert.Equal(2, Controller.typingLetters.Count);
+    }
+
+    [Fact]
     public void Who_erases_his_progress_far_out_on_the_map_begins_where_a_new_player_does()
     {
         Persistence.CompleteAllWorlds();

@@ -93,7 +93,7 @@ public partial class scrPlanet
     }
 
     /// <summary>The direction in which a mirrored ring is reflected; it turns from the entry to the exit of the tile.</summary>
-    private static double MirrorAxis(scrFloor floor, double progress)
+    internal static double MirrorAxis(scrFloor floor, double progress)
     {
         double axis = floor.entryangle, exit = floor.exitangle;
         if (Math.Abs(exit - axis) > scrMisc.TwoPi) exit += exit > axis ? -scrMisc.TwoPi : scrMisc.TwoPi;

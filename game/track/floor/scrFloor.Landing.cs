@@ -47,11 +47,23 @@ public sealed partial class scrFloor
     /// <summary>The planets' mark goes, for another light to take its place.</summary>
     internal void HideMark() => ShowGlow(false);
 
+    /// <summary>In the place of what was typed here before: on maps and fields one comes by again.</summary>
+    private void ShowTyped()
+    {
+        List<scrLetterPress> letters = controller.typingLetters;
+        if (letters.Find(letter => letter.Transform.Position == Transform.Position) is { } old)
+        {
+            letters.Remove(old);
+            old.Object.Destroy();
+        }
+        letters.Add(TileTemplates.Letter(this, Input.Typed.ToUpperInvariant()));
+    }
+
     /// <summary>A planet has landed.</summary>
     public void LightUp(HitMargin hitmargin)
     {
         hasLit = true;
-        if (GCS.typingMode) controller.typingLetters.Add(TileTemplates.Letter(this, Input.Typed.ToUpperInvariant()));
+        if (GCS.typingMode) ShowTyped();
         if (GCS.hitMarginLimit == HitMarginLimit.None) SetToRandomColor();
         else if (controller.gameworld && ColorOf(hitmargin) is { } judged) floorRenderer.color = judged;
 

@@ -37,6 +37,15 @@ public class LessonTests : PlayTest
         Assert.Equal(States.Won, EndOf(lesson, FieldWalker.Through(lesson, Host)));
     }
 
+    [Fact]
+    public void Beams_keep_clear_of_planets_that_go_the_other_way_round_in_April()
+    {
+        GCS.FOOL_SWIRL = true;
+        States end = EndOf("T5-1", new FieldWalker(Host, []));
+        GCS.FOOL_SWIRL = false;
+        Assert.Equal(States.Won, end);
+    }
+
     /// <summary>The view steps back at the end, and would see him grow out of his picture.</summary>
     [Fact]
     public void The_face_in_the_sky_is_photographed_as_large_as_it_hangs_there()

@@ -59,7 +59,9 @@ internal sealed class DrivenPlanets
         scrFloor tile = QuorBase.lm.listFloors[at], next = tile.nextfloor.OrNull() ?? tile;
         (double came, double leaves) = (level.BeatOf(tile), level.BeatOf(next));
         double share = leaves > came ? (beat - came) / (leaves - came) : 1;
-        (double sin, double cos) = Math.SinCos(tile.entryangle + (tile.isCCW ? -share : share) * tile.angleLength);
+        double direction = tile.entryangle + (tile.isCCW ? -share : share) * tile.angleLength;
+        if (GCS.FOOL_SWIRL) direction = scrMisc.ReflectAngle(direction, scrPlanet.MirrorAxis(tile, Math.Max(0, share)));
+        (double sin, double cos) = Math.SinCos(direction);
         Vector3 circling = QuorBase.controller.tileSize * new Vector3((float)sin, (float)cos, 0);
         return Vector3.Dot(tile.startPos, ahead) + MathF.Min(0, Vector3.Dot(circling, ahead));
     }
