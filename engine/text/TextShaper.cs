@@ -75,7 +75,7 @@ internal static class TextShaper
                 Scale = scale,
                 Character = character,
                 Level = level,
-                Link = style.Link,
+                Link = style.Link ?? -1,
                 Color = style.Color,
             });
         }

@@ -66,6 +66,19 @@ public class TextTests : EngineTest
         Assert.Equal(isShown, quads.QuadCount > 0);
     }
 
+    [Theory]
+    [InlineData("Music: <link=one>ab</link> and <link=two>cd</link>.", "7=one 9= 14=two 16=")]
+    [InlineData("no links", "0= 7=")]
+    public void Only_the_words_of_a_link_lead_anywhere(string content, string links)
+    {
+        Text text = Make(content);
+        foreach (string[] expected in links.Split(' ').Select(static link => link.Split('=')))
+        {
+            var place = new Vector3(text.PlaceOf(int.Parse(expected[0])) + Vector2.One, 0);
+            Assert.Equal(expected[1], text.LinkAt(text.RectTransform.ToWorld(place)) ?? "");
+        }
+    }
+
     [Fact]
     public void A_letter_that_no_font_has_is_seen_as_a_box()
     {
