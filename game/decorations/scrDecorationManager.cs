@@ -24,6 +24,9 @@ public sealed class scrDecorationManager : QuorBase
     public readonly FilterRoom filterRoom = new();
     /// <summary>The level's pictures.</summary>
     public TextureManager? imageHolder;
+    /// <summary>Those that were compared with their files in this frame, for the level that is open.</summary>
+    private readonly HashSet<string> upToDate = [];
+    private (int Frame, string? Level) lastLook;
 
     // What the level editor asks of all decorations at once.
 
@@ -215,8 +218,20 @@ public sealed class scrDecorationManager : QuorBase
     {
         if (string.IsNullOrEmpty(name) || imageHolder == null) return null;
         // While a level is edited its pictures may change; in play each is read once.
-        if (!isEditingLevel && imageHolder.customSprites.TryGetValue(name, out TextureManager.CustomSprite? known)) return known;
-        return customLevel.Exists() ? customLevel.LoadImage(name, out _) : null;
+        if ((!isEditingLevel || IsUpToDate(name)) && imageHolder.customSprites.TryGetValue(name, out TextureManager.CustomSprite? known))
+            return known;
+        TextureManager.CustomSprite? sprite = customLevel.Exists() ? customLevel.LoadImage(name, out _) : null;
+        if (sprite != null) upToDate.Add(name);
+        return sprite;
+    }
+
+    /// <summary>An edit makes thousands of decorations anew that show the same few pictures, and each look at the disk takes its time.</summary>
+    private bool IsUpToDate(string name)
+    {
+        (int, string?) now = (Time.Frame, customLevel.levelFile);
+        if (lastLook != now) upToDate.Clear();
+        lastLook = now;
+        return upToDate.Contains(name);
     }
 
     private scrDecoration? Make(LevelEvent evnt)

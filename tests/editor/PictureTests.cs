@@ -24,6 +24,11 @@ public sealed class PictureTests : EditorTest
         for (int i = 0; i < 3; i++) Host.RunFrame();
         Assert.All(before, static old => Assert.True(old.IsDestroyed));
         Assert.All(Shown(), static picture => Assert.False(picture.IsDestroyed));
+
+        System.IO.File.Delete(Path.Combine(Folder, "a.png"));
+        Host.RunFrame();
+        Editor.UpdateDecorationObjects();
+        Assert.All(scrDecorationManager.instance.allDecorations, static each => Assert.True(((scrVisualDecoration)each).isEmpty));
     }
 
     [Fact]
