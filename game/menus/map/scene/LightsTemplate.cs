@@ -20,7 +20,9 @@ internal static class LightsTemplate
             AddTo(Holder(sign, GemsY), static lights => new WorldLightsDisplay_Gems { lights = lights }, static i => $"gem-{i}"),
         GCNS.WorldData.IslandType.Crown => AddCrown(Holder(sign, CrownY)),
         GCNS.WorldData.IslandType.Lyrrix => AddCrystals(WorldParts.Holder(sign, "Lights", new Vector2(0, CrystalsY))),
-        _ => AddTo(Holder(sign, LanternY), static lights => new WorldLightsDisplay_Lanterns { lights = lights }, static i => $"lantern-{i}"),
+        // Behind the board: their strings would cross its second line.
+        _ => AddTo(Holder(sign, LanternY), static lights => new WorldLightsDisplay_Lanterns { lights = lights },
+            static i => $"lantern-{i}", order: 0),
     };
 
     /// <summary>Lanterns of which each has its own hook, for a sign that shows another level at every step.</summary>
@@ -54,13 +56,14 @@ internal static class LightsTemplate
         });
     }
 
-    private static WorldLightsDisplay AddTo(SceneObject holder, Func<Transform[], WorldLightsDisplay> make, Func<int, string> picture)
+    private static WorldLightsDisplay AddTo(
+        SceneObject holder, Func<Transform[], WorldLightsDisplay> make, Func<int, string> picture, int order = 1)
     {
         var lights = new Transform[colors.Length];
         for (int i = 0; i < lights.Length; i++)
         {
             lights[i] = WorldParts.Holder(holder.Transform, $"Light {i}", Vector2.Zero).Transform;
-            WorldParts.Picture(lights[i], "Light", signs.Find(picture(i)), 1).Transform.LocalScale = new Vector3(1 / Spread);
+            WorldParts.Picture(lights[i], "Light", signs.Find(picture(i)), order).Transform.LocalScale = new Vector3(1 / Spread);
         }
         return (WorldLightsDisplay)holder.Add(make(lights));
     }
