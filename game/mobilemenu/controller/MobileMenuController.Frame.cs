@@ -25,11 +25,14 @@ public sealed partial class MobileMenuController
 
     private void HandleFinger()
     {
+        bool wasDown = followedFinger != null;
         Touch? finger = FollowFinger();
         Vector2 position = finger?.Position ?? Input.MousePosition;
         TouchPhase phase = finger?.Phase ?? TouchPhase.Still;
         // A pause may have swallowed the moment in which the finger let go.
         if (finger == null && (dragging || grabController.grabbedObject.Exists())) phase = TouchPhase.Cancelled;
+        // It may have stopped the view on its way.
+        else if (finger == null && wasDown) JumpToScreen();
         bool isOverButton = Interface.IsPointerOver;
         switch (phase)
         {

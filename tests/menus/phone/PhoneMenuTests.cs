@@ -59,6 +59,21 @@ public class PhoneMenuTests : PhoneTest
     }
 
     [Fact]
+    public void Whoever_stops_the_view_and_lets_go_in_a_pause_finds_it_on_a_screen()
+    {
+        Open();
+        Menu.MoveInDirection(MoveDirection.Down, fromKeyboard: false, playSound: false);
+        Frames(3);
+        Hold(Middle);
+        Controller.TogglePauseGame();
+        LetGo();
+        Controller.TogglePauseGame();
+        Frames(30);
+        Assert.Equal(Menu.currentScreen.transform!.Position.xy(), scrCamera.instance.Transform.Position.xy());
+        Assert.False(Menu.expandedLevel);
+    }
+
+    [Fact]
     public void A_level_is_entered_by_taps_and_left_to_its_portal()
     {
         Open();
