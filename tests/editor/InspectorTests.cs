@@ -430,6 +430,18 @@ public class InspectorTests : ControlTest
         Shown.data.Where(static entry => entry.Key.StartsWith("filter_"))
             .Select(static entry => (entry.Key, entry.Value, Shown.disabled[entry.Key]));
 
+    /// <summary>Decorations are found by their tags, and events repeated by theirs.</summary>
+    [Theory]
+    [InlineData(LevelEventType.MoveDecorations, "editor.tag.help")]
+    [InlineData(LevelEventType.RepeatEvents, "editor.RepeatEvents.tag.help")]
+    public void What_one_name_means_in_different_events_is_explained_apart(LevelEventType type, string text)
+    {
+        OpenEditor();
+        ShowNew(type);
+        Panel.properties["tag"].helpButton!.Click();
+        Assert.Contains(Editor.propertyHelp.Object.GetAllInChildren<Text>(), shown => shown.Content == QelString.Get(text));
+    }
+
     private static void ShowNew(LevelEventType type)
     {
         Select(3);

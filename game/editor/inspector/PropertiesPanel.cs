@@ -223,14 +223,16 @@ public sealed class PropertiesPanel : QuorBase
         _ => null,
     };
 
-    private static void AddHelp(Property row)
+    private void AddHelp(Property row)
     {
         if (row.control is PropertyControl_Components components)
         {
             row.AddHelp().Clicked += components.OpenSheet;
             return;
         }
-        string key = $"editor.{row.key}.help", text = QelString.GetWithCheck(key, out bool exists);
+        // One name may stand for different things: events are repeated by a tag, decorations found by theirs.
+        string key = $"editor.{levelEventType}.{row.key}.help", text = QelString.GetWithCheck(key, out bool exists);
+        if (!exists) text = QelString.GetWithCheck(key = $"editor.{row.key}.help", out exists);
         if (!exists) return;
         Button button = row.AddHelp();
         button.Clicked += () => editor.ShowPropertyHelp(
