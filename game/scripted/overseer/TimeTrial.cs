@@ -73,8 +73,9 @@ public sealed class TimeTrial : StoryPiece
 
     public void StopCountingTimeTrial()
     {
+        // At the goal, where whoever is still in the field is led now.
         if (timeTrial && !HasFailed)
-            Boss.sections.JudgeSection(Section, QelC.auto ? 3 : 1, controller.currFloor!.Transform.Position + new Vector3(0, 2, 0));
+            Boss.sections.JudgeSection(Section, QelC.auto ? 3 : 1, timeTrialEndFloor.Transform.Position + new Vector3(0, 2, 0));
         timeTrial = false;
     }
 

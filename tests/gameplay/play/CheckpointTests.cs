@@ -163,6 +163,19 @@ public class CheckpointTests : PlayTest
         Assert.Equal(1, GCS.nextSpeedRun);
     }
 
+    /// <summary>It lasts longer than a stretch does, which would end where it begins.</summary>
+    [Fact]
+    public void Who_fails_in_a_field_can_practise_it()
+    {
+        Load("T5-X", fromTile: 404);
+        Start();
+        Play(new KeyScript([(Tiles[405].entryTime, Tiles[405].entryTime)]), isOver: static () => Controller.currentState == States.Fail2);
+        Assert.True(Controller.currFloor!.freeroamGenerated);
+        Practise(true);
+        Assert.InRange(GCS.checkpointNum, 390, 404);
+        Assert.Equal(406, GCS.checkpointNum + GCS.practiceLength);
+    }
+
     /// <summary>With auto-play in the stretch.</summary>
     private void Practise(bool isOn)
     {

@@ -121,8 +121,8 @@ public sealed class PracticeTimeline : QuorBase
         if (!GCS.practiceMode || !initialized) return;
         SongPlayback(false);
         if (atFirst == (practiceStart, practiceEnd, speedPercent)) return;
-        while (practiceStart > 0 && IsNoPlaceToStand(practiceStart)) practiceStart--;
-        while (practiceEnd < levelLength - 1 && IsNoPlaceToStand(practiceEnd)) practiceEnd++;
+        while (practiceStart > 0 && scrController.IsNoPlaceToStand(practiceStart)) practiceStart--;
+        while (practiceEnd < levelLength - 1 && scrController.IsNoPlaceToStand(practiceEnd)) practiceEnd++;
         float speed = speedPercent / 100f;
         int length = practiceEnd - practiceStart;
         if (practiceStart == GCS.checkpointNum && length == GCS.practiceLength && speed == GCS.currentSpeedTrial) return;
@@ -142,8 +142,6 @@ public sealed class PracticeTimeline : QuorBase
     public float FloorToTime(int floor) => floorTimings[Math.Clamp(floor, 0, levelLength - 1)];
 
     private float ShareOf(int floor) => levelDur > 0 ? FloorToTime(floor) / levelDur : floor > 0 ? 1 : 0;
-
-    private bool IsNoPlaceToStand(int tile) => lm.listFloors[tile] is { midSpin: true } or { freeroam: true };
 
     private int FindSpoilerStart()
     {

@@ -22,10 +22,14 @@ public partial class scrController
         return i;
     }
 
+    /// <summary>No stretch ends there: a field would be over as soon as it is entered.</summary>
+    internal static bool IsNoPlaceToStand(int tile) => lm.listFloors[tile] is { midSpin: true } or { freeroam: true };
+
     private void BeginPractice()
     {
         float here = (float)lm.listFloors[currentSeqID].entryTime;
         int start = GetFloorByTime(here - SecondsBefore), end = GetFloorByTime(here + SecondsAfter);
+        while (end < lm.listFloors.Count - 1 && IsNoPlaceToStand(end)) end++;
         if (end <= start) start = Math.Max(0, start - 1);
         GCS.plan = GCS.plan.Practise(start, Math.Max(1, end - start), PracticeSpeed);
         GCS.nextSpeedRun = PracticeSpeed;
