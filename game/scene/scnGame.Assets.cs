@@ -5,7 +5,7 @@ namespace Tessaroon;
 /// <summary>The files a level names: its song, and the pictures of its decorations.</summary>
 public sealed partial class scnGame
 {
-    private const float SongNotFoundSeconds = 1.25f;
+    private const float SongNotFoundSeconds = 1.25f, SongUnreadableSeconds = 5;
 
     /// <summary>Read once for all tries: a scene that begins its level again leaves it to the next one.</summary>
     private static (string Key, AudioClip Clip)? songOfLastTry;
@@ -94,16 +94,15 @@ public sealed partial class scnGame
             currentSongKey = key;
             yield break;
         }
-        if (isLevelEditor) editor.ShowNotification(SongNotFound(name), null, SongNotFoundSeconds);
+        string text = QelString.Get(path == null ? "editor.notification.songNotFound" : "editor.notification.songUnreadable",
+            new Dictionary<string, object?> { ["file"] = QelUtils.PlainName(name) });
+        if (isLevelEditor) editor.ShowNotification(text, null, path == null ? SongNotFoundSeconds : SongUnreadableSeconds);
         else
         {
             Log.Warning($"The song \"{name}\" of {levelPath} is missing or broken; the level goes on without it");
-            Notification.instance.ShowSongMissing(SongNotFound(name));
+            Notification.instance.ShowSongMissing(text);
         }
     }
-
-    private static string SongNotFound(string name) =>
-        QelString.Get("editor.notification.songNotFound", new Dictionary<string, object?> { ["file"] = QelUtils.PlainName(name) });
 
     private void LoadDecorationImage(LevelEvent evnt)
     {

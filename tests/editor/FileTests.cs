@@ -454,16 +454,18 @@ public class FileTests : EditorTest
     }
 
     [Theory]
-    [InlineData("gone.ogg")]
-    [InlineData("\0gone.ogg")]
-    public void A_level_that_lacks_its_song_opens_and_tells_so(string name)
+    [InlineData("gone.ogg", "gone.ogg\" was not found")]
+    [InlineData("\0gone.ogg", "gone.ogg\" was not found")]
+    [InlineData("broken.ogg", "broken.ogg\" cannot be read")]
+    public void A_level_without_a_song_that_plays_opens_and_tells_why(string name, string reason)
     {
+        System.IO.File.WriteAllText(Path.Combine(Folder, "broken.ogg"), "OggS and nothing more");
         OpenEditor();
         Level.songFilename = name;
         Save(LevelPath);
         Open(LevelPath);
         for (int i = 0; i < 40; i++) Host.RunFrame();
-        Assert.Contains(ScreenReader.Texts(), static found => found.Text.Plain.Contains("gone.ogg\" was not found"));
+        Assert.Contains(ScreenReader.Texts(), found => found.Text.Plain.Contains(reason));
     }
 
     [Fact]
