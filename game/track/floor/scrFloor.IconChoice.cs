@@ -7,17 +7,19 @@ public sealed partial class scrFloor
 
     public void UpdateIconSprite(bool resetToDefault)
     {
-        bool isEnd = controller.gameworld && nextfloor == null && !isFake && !usedCustomFloorIcon;
-        if (isEnd || isCustomPortal)
+        bool isEnd = controller.gameworld && nextfloor == null && !isFake && !usedCustomFloorIcon || isCustomPortal;
+        if (resetToDefault) ResetIconPlace(isHidden: hideIcon && !isEnd);
+        if (isEnd)
         {
             ShowIcon(gc.sprPortal, null);
             if (isCustomPortal && Object.GetInChildren<scrPortalParticles>() == null) SpawnPortalParticles();
-            return;
         }
-        if (controller.gameworld && !checkIsPortal) RemovePortalParticles();
-        floorIcon = JumpingOrStill(floorIcon);
-        if (resetToDefault) ResetIconPlace();
-        ChooseIcon();
+        else
+        {
+            if (controller.gameworld && !checkIsPortal) RemovePortalParticles();
+            floorIcon = JumpingOrStill(floorIcon);
+            ChooseIcon();
+        }
         // Opacity and icon colour are due again.
         if (seen.Now.Opacity != float.MinValue) seen.Own.Opacity = float.MinValue;
     }
@@ -147,9 +149,9 @@ public sealed partial class scrFloor
         SetIconOutlineSprite(outlineIcon);
     }
 
-    private void ResetIconPlace()
+    private void ResetIconPlace(bool isHidden)
     {
-        SetIconScale(hideIcon ? 0 : 1);
+        SetIconScale(isHidden ? 0 : 1);
         SetIconAngle(0);
         SetIconColor(Color.White);
         if (!isFake) SetIconFlipped(false);

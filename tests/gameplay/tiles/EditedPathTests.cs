@@ -97,6 +97,22 @@ public class EditedPathTests : TilePathTest
         }
     }
 
+    /// <summary>In the editor it would also keep the size and the colour of an event's sign.</summary>
+    [Fact]
+    public void A_portal_does_not_stand_as_the_icon_before_it_did()
+    {
+        QuorBase.controller.paused = true;
+        Level.isOldLevel = false;
+        Level.angleData = [.. new float[6]];
+        Level.levelEvents.Add(new LevelEvent(3, LevelEventType.Twirl));
+        Remake();
+        Material look = Tiles[3].floorRenderer.Material;
+        Assert.NotEqual(0, look.GetFloat(Shader.PropertyId("_IconAngle")));
+        Level.levelEvents.Add(new LevelEvent(3, LevelEventType.SetFloorIcon) { ["icon"] = CustomFloorIcon.Portal });
+        Remake();
+        Assert.Equal(0, look.GetFloat(Shader.PropertyId("_IconAngle")));
+    }
+
     private static void Remake() => scnGame.instance.RemakePath(applyEventsToFloors: true, remakeLevel: true);
 
     private static string Edit(Random chance)
