@@ -44,6 +44,7 @@ public sealed class scnMobileMenu : LevelSelectBase
         menuController.LoadMapAsync(map);
         titleScreen = (MobileMenuTitleScreen)menuController.map!.rootGroup[0];
         titleScreen.title.SetLoading(true);
+        if (!MobileMenuTutorial.IsNeeded) tutorialController.StepAside();
         menuController.JumpToScreen(titleScreen, instant: true);
         menuController.ShowButtons(false, instant: true);
         menuController.Enabled = false;

@@ -9,7 +9,12 @@ public sealed class MobileMenuMinesweeperPuzzle : QuorBase
     public MobileMenuGrabbableMine[] mines = [];
     public bool finishPuzzle;
 
-    public override void OnCreate() => menuController.onFinishLoading += LieDown;
+    public override void OnCreate()
+    {
+        // Until it has its screen it would lie below the title.
+        Object.SetActive(false);
+        menuController.onFinishLoading += LieDown;
+    }
 
     public override void Update()
     {
@@ -29,5 +34,6 @@ public sealed class MobileMenuMinesweeperPuzzle : QuorBase
     {
         MobileMenuGroup worlds = menuController.map!.groupLUT["mainGroup"];
         Transform.SetParent(worlds.First(static screen => screen is MobileMenuBlankScreen).transform, keepWorldPosition: false);
+        Object.SetActive(true);
     }
 }

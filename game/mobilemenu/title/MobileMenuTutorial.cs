@@ -24,12 +24,20 @@ public sealed class MobileMenuTutorial : QuorBase
     /// <summary>Prepares the scene either way, and says whether the row is to be played.</summary>
     public bool TryRunTutorial()
     {
-        bool isNeeded = !Persistence.passedSteamDeckWarning && !Persistence.passedMobileTutorial;
-        Show(isNeeded);
+        bool isNeeded = IsNeeded;
         controller.responsive = isNeeded;
         if (isNeeded) ToggleTutorial(true);
-        else planets.Transform.Position = farAway;
+        else StepAside();
         return isNeeded;
+    }
+
+    public static bool IsNeeded => !Persistence.passedSteamDeckWarning && !Persistence.passedMobileTutorial;
+
+    /// <summary>Nothing of it is in the menu's way.</summary>
+    public void StepAside()
+    {
+        Show(false);
+        planets.Transform.Position = farAway;
     }
 
     public void ToggleTutorial(bool enabled)

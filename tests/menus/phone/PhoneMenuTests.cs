@@ -7,6 +7,16 @@ namespace Tessaroon.Tests.Menus;
 public class PhoneMenuTests : PhoneTest
 {
     [Fact]
+    public void Nothing_lies_below_the_title_while_the_map_is_made()
+    {
+        Scenes.Load(GCNS.sceneLevelSelect);
+        Frames(5);
+        Assert.True(scnMobileMenu.firstTimeLoadingScene);
+        Assert.Null(World.Find<MobileMenuGrabbableMine>());
+        Assert.True(Controller.chosenPlanet.Transform.Position.X > 1000);
+    }
+
+    [Fact]
     public void A_swipe_of_half_a_unit_snaps_back_and_a_longer_one_goes_on()
     {
         Persistence.unlockedXF = true;
