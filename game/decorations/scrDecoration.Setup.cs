@@ -14,6 +14,8 @@ public abstract partial class scrDecoration
     public string[] tags = [];
 
     private readonly List<Component> addedComponents = [];
+    /// <summary>An effect may have halted them.</summary>
+    private bool areComponentsOn;
     private Vector3 ownScale;
 
     /// <summary>An effect moves, turns, scales or fades the thing itself, maybe from nothing.</summary>
@@ -95,10 +97,26 @@ public abstract partial class scrDecoration
     /// <summary>All that moves it goes on, or waits.</summary>
     internal void GoOn(bool goesOn)
     {
-        foreach (Component added in addedComponents) added.Enabled = goesOn;
+        areComponentsOn = goesOn;
+        if (!IsLevelLoading) SwitchComponents(goesOn);
         foreach (Tween tween in eventTweens.Values)
             if (goesOn) tween.Play();
             else tween.Pause();
+    }
+
+    /// <summary>Many remember where they stood at first, which is known once the view has its place for the start.</summary>
+    internal void LetComponentsBegin()
+    {
+        if (addedComponents.Count == 0) return;
+        UpdatePosition();
+        SwitchComponents(areComponentsOn);
+    }
+
+    private static bool IsLevelLoading => isScnGame && customLevel.isLoading;
+
+    private void SwitchComponents(bool on)
+    {
+        foreach (Component added in addedComponents) added.Enabled = on;
     }
 
     private void AddComponents(string? text)
@@ -108,6 +126,8 @@ public abstract partial class scrDecoration
         ownScale = childTransform.LocalScale;
         foreach ((string name, object? members) in wanted)
             if (AddableBehaviours.Add(name.Trim(), childTransform.Object, members) is { } added) addedComponents.Add(added);
+        areComponentsOn = true;
+        if (IsLevelLoading) SwitchComponents(false);
     }
 
     /// <summary>What they did to size, angle and visibility goes with them.</summary>

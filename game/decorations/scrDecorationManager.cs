@@ -108,6 +108,12 @@ public sealed class scrDecorationManager : QuorBase
         foreach (scrDecoration decoration in allDecorations) decoration.Setup(decoration.sourceLevelEvent);
     }
 
+    /// <summary>The level is ready and waits for the player.</summary>
+    public void LetComponentsBegin()
+    {
+        foreach (scrDecoration decoration in allDecorations) decoration.LetComponentsBegin();
+    }
+
     /// <summary>What level events have under way stops where it is.</summary>
     public void HaltAll()
     {

@@ -106,6 +106,32 @@ public class DecorationTests : PlayTest
         Assert.Equal(isDeadly, Controller.currentState is States.Fail or States.Fail2);
     }
 
+    /// <summary>Before a try begins the view goes to its place, and with it all that hangs on it.</summary>
+    [Fact]
+    public void What_moves_a_decoration_begins_where_that_stands_in_every_try()
+    {
+        Persistence.enableProEvents = true;
+        const string circling = """ "depth": 1, "position": [4, 2], "components": "\"dfxCircleMovement\": {\"amplitude\": 0}" """;
+        LoadNew("0, 0, 0, 0, 0, 0, 0, 0, 0, 0", settings: ", \"zoom\": 200, \"position\": [2, 1]", decorations: $$"""
+            {"eventType": "AddDecoration", "decorationImage": "", "relativeTo": "CameraAspect", "parallax": [0, 0], {{circling}}},
+            {"eventType": "AddDecoration", "decorationImage": "", "relativeTo": "Global", "parallax": [50, 50], {{circling}}}
+            """);
+        QelC.auto = true;
+        foreach (int checkpoint in new[] { 0, 4, 0 })
+        {
+            GCS.checkpointNum = checkpoint;
+            BeginAgain();
+            foreach (scrDecoration decoration in Manager.allDecorations)
+            {
+                var circle = decoration.childTransform.Get<dfxCircleMovement>()!;
+                Vector3 place = decoration.Transform.Position;
+                Assert.Equal((place.X, place.Y), (circle.startx, circle.starty));
+            }
+            Start();
+            RunUntil(static () => Controller.currentSeqID >= 7);
+        }
+    }
+
     [Fact]
     public void Hitboxes_need_no_picture()
     {

@@ -39,6 +39,7 @@ public partial class scrController
         {
             yield return null;
             customLevel.isLoading = false;
+            customLevel.decManager.LetComponentsBegin();
         }
 
         bool wasInEditor = isLevelEditor;
