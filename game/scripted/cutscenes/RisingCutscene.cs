@@ -36,10 +36,11 @@ public abstract class RisingCutscene : PemmelCutsceneScript
         base.Update();
     }
 
-    /// <summary>Nobody is asked to press a key while he is there.</summary>
+    /// <summary>Nobody is asked to press a key while he is there, or how strictly he will be judged.</summary>
     private protected void Rise()
     {
         uiController.txtPressToStart.RectTransform.TranslateY(Away);
+        uiController.MinimizeDifficultyContainer();
         CharFadeIn(speaker, MoveSeconds, 0);
         MoveSpeaker(0, Ease.OutCubic);
     }
@@ -47,6 +48,7 @@ public abstract class RisingCutscene : PemmelCutsceneScript
     private protected void Sink()
     {
         uiController.txtPressToStart.RectTransform.TranslateY(-Away);
+        uiController.ShowDifficultyContainer(uiController.difficultyUIMode);
         CharFadeOut(speaker, MoveSeconds, 0);
         MoveSpeaker(-Depth, Ease.InCubic);
     }
