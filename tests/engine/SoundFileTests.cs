@@ -93,6 +93,10 @@ public sealed class SoundFileTests : IDisposable
         Assert.InRange(stroke / (double)clip.SampleRate, 1.999, 2.001);
     }
 
+    /// <summary>Its pages count on from the song that it was cut out of.</summary>
+    [Fact]
+    public void A_piece_of_another_song_is_read() => Assert.InRange(AudioFile.Read(Fixture("cut out.ogg")).Seconds, 39, 42);
+
     [Theory]
     [InlineData("surround.ogg", "6 channels")]
     [InlineData("telephone.mp3", "8000 samples a second")]

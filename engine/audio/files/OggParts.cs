@@ -39,11 +39,25 @@ internal sealed class OggParts(Func<VorbisReader> open, long frames, int channel
         {
             using VorbisReader reader = open();
             var lead = new float[part == 0 ? 0 : attempt * LeadFrames * channels];
-            if (lead.Length > 0) reader.SeekTo((first - lead.Length) / channels);
+            if (lead.Length > 0 && !TrySeek(reader, (first - lead.Length) / channels)) return ([], first);
             if (IsLost(reader)) continue;
             return Fill(reader, lead, 0, lead.Length) < lead.Length ? ([], first) : (lead, Fill(reader, samples, first, FirstOf(part + 1)));
         }
         return ([], first);
+    }
+
+    /// <summary>Songs that were cut out of others may not begin at 0, and the reader looks in vain for what stood there.</summary>
+    private static bool TrySeek(VorbisReader reader, long frame)
+    {
+        try
+        {
+            reader.SeekTo(frame);
+            return true;
+        }
+        catch (InvalidOperationException)
+        {
+            return false;
+        }
     }
 
     private int Fill(VorbisReader reader, float[] target, int at, int end)
