@@ -14,6 +14,8 @@ public sealed class RunState
     public bool StartedFromCheckpoint;
     /// <summary>The last tile at which the camera pulsed.</summary>
     public int LastPulseTile = -1;
+    /// <summary>The last tile whose end has made the first tap for the next one.</summary>
+    public int TileLeftByItself = -1;
 
     /// <summary>The next field to end, and the seconds since the last one did.</summary>
     public int NextField;

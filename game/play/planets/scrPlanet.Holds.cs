@@ -8,7 +8,6 @@ public partial class scrPlanet
     private Vector3 addBob;
     private double perc, easedPerc;
     private Vector3 targetPosition;
-    private Vector3 movingFloorHoldOffset;
     /// <summary>The landing has placed the planet in this frame.</summary>
     private bool handledPositionAlready;
 
@@ -62,9 +61,7 @@ public partial class scrPlanet
         Vector3 start = floor.stickToFloor ? floor.Transform.Position : floor.startPos;
         targetPosition = (floor.stickToFloor ? target.Transform.Position : target.startPos) - step;
         holdOffsetPos = (targetPosition - start) * (float)easedPerc + deathPos;
-        if (!floor.stickToFloor) return;
-        holdOffsetPos += movingFloorHoldOffset;
-        movingFloorHoldOffset = start - storedPosition;
+        if (floor.stickToFloor) holdOffsetPos += start - storedPosition;
     }
 
     private void DriftOff(scrFloor floor)

@@ -68,10 +68,14 @@ public partial class scrPlanet
         if (floor.radiusScale != 1) SetRingRadius(radius * floor.radiusScale);
     }
 
-    /// <summary>Auto-play presses in the first frame in which the planet is at its exit, never on the last tile.</summary>
+    /// <summary>
+    /// Auto-play presses in the first frame in which the planet is at its exit, never on the last tile. Midspins it passes at once, as
+    /// players do.
+    /// </summary>
     public bool AutoShouldHitNow()
     {
         if (!controller.gameworld || currfloor!.seqID >= lm.listFloors.Count - 1) return false;
+        if (controller.midspinInfiniteMargin) return true;
         double early = QelC.useOldAuto ? 0.1745329201221466 : 0.008726646192371845;
         return controller.isCW ? angle > targetExitAngle - early : angle < targetExitAngle + early;
     }

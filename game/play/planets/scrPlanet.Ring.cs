@@ -76,7 +76,8 @@ public partial class scrPlanet
         float start = (float)targetExitAngle - (float)floor.angleLength;
         float eased = scrMisc.EasedAngle((float)(shift + start), (float)targetExitAngle, (float)drawn, controller.rotationEase,
             floor.planetEaseParts, floor.planetEasePartBehavior);
-        if (!float.IsFinite(eased) || drawn < start) return;
+        // What a pause adds comes before the tile's own turn and goes evenly, either way round.
+        if (!float.IsFinite(eased) || drawn < start || (floor.isCCW && drawn > targetExitAngle + floor.angleLength)) return;
         centre += eased - drawn;
         drawn = eased;
     }

@@ -136,7 +136,7 @@ public partial class scrPlanet : QuorBase
         storedPosition = Vector3.Zero;
         iFrames = 0;
         perc = easedPerc = 0;
-        movingFloorHoldOffset = targetPosition = Vector3.Zero;
+        targetPosition = Vector3.Zero;
         aliveTime = 0;
         currfloor = null;
     }

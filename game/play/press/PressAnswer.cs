@@ -48,8 +48,8 @@ internal sealed class PressAnswer(scrController controller, PressQueue queue)
 
         reactions.MoveCamera(floor);
         reactions.LetMascotBlink(floor);
-        FollowsMidspin = floor.midSpin;
-        // The planets pass a midspin at once, as if it had been pressed for.
+        // The planets pass a midspin at once, as if it had been pressed for. Who begins on one plays on from there.
+        FollowsMidspin = floor.midSpin && (movedOn || FollowsMidspin);
         if (FollowsMidspin) queue.Add(1);
         controller.chosenPlanet.Update_RefreshAngles();
         return movedOn;
@@ -85,8 +85,9 @@ internal sealed class PressAnswer(scrController controller, PressQueue queue)
         if (GCS.d_drumcontroller && !controller.PassBoothDebounce()) return pivot;
         if (ReleasesHoldBefore(pivot, floor))
         {
-            // Where the run began on the hold, it came to its end without a key.
-            if (!controller.strictHolds || controller.BeganOn(floor.prevfloor!) || floor.nextfloor.OrNull() is not { holdLength: < 0 })
+            // An automatic hold, or one on which the run began, came to its end without a key.
+            scrFloor hold = floor.prevfloor!;
+            if (!controller.strictHolds || hold.auto || controller.BeganOn(hold) || floor.nextfloor.OrNull() is not { holdLength: < 0 })
                 return pivot;
             Damage.Take(multipress: false, applyMultipressDamage: false, skipDamage: false, HitMargin.TooEarly);
             reactions.Count(HitMargin.TooEarly);

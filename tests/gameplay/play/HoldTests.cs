@@ -101,6 +101,46 @@ public class HoldTests : PlayTest
         Assert.Equal((States.Won, 0), (Controller.currentState, Hits(HitMargin.TooEarly)));
     }
 
+    /// <summary>The player makes the others, be it a little before that or after.</summary>
+    [Theory]
+    [InlineData("""{"floor": 0, "eventType": "Hold", "duration": 0}, {"floor": 1, "eventType": "Multitap", "taps": 2}""")]
+    [InlineData("""
+        {"floor": 2, "eventType": "Hold", "duration": 0}, {"floor": 2, "eventType": "AutoPlayTiles", "enabled": true},
+        {"floor": 3, "eventType": "AutoPlayTiles", "enabled": false}, {"floor": 3, "eventType": "Multitap", "taps": 3}
+        """)]
+    public void A_hold_that_ends_by_itself_makes_one_of_several_taps(string events)
+    {
+        foreach (double late in (double[])[-20, 20])
+        {
+            LoadNew("0, 0, 0, 0, 0", events);
+            Start();
+            Play(KeyScript.Late(late, Tiles, pitch: 1));
+            Assert.Equal((States.Won, 0), (Controller.currentState, Hits(HitMargin.TooEarly)));
+        }
+    }
+
+    [Fact]
+    public void Auto_play_passes_a_hold_on_a_midspin_at_once_as_well()
+    {
+        LoadNew("0, 0, 999, 30, 0, 0", """{"floor": 2, "eventType": "Hold", "duration": 1}""");
+        QelC.auto = true;
+        Start();
+        RunUntil(() => Controller.currentSeqID >= 2);
+        Assert.Equal(3, Controller.currentSeqID);
+    }
+
+    /// <summary>Their order in the ring brings each planet to a second hold; tile 7 comes by itself behind a midspin.</summary>
+    [Fact]
+    public void Rings_of_three_go_on_smoothly_from_hold_to_hold_and_to_automatic_tiles()
+    {
+        LoadNew("0, 0, 0, 30, 60, 60, 999, 90, 90, 90", """
+            {"floor": 1, "eventType": "MultiPlanet", "planets": 3}, {"floor": 2, "eventType": "Hold", "duration": 1},
+            {"floor": 5, "eventType": "Hold", "duration": 1}, {"floor": 7, "eventType": "AutoPlayTiles", "enabled": true}
+            """);
+        Start();
+        Assert.InRange(LongestStep(), 0, Controller.tileSize / 2);
+    }
+
     /// <summary>It is passed at once like any midspin; the next tile waits for its time, here at another speed.</summary>
     [Fact]
     public void A_hold_on_a_midspin_is_a_wait()

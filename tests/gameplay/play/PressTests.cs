@@ -90,7 +90,8 @@ public class PressTests : PlayTest
     }
 
     /// <summary>
-    /// A second tile at another distance, a third planet that joins at a midspin or where tiles are closer, and twirls that undo each other.
+    /// A second tile at another distance, a third planet that joins at a midspin or where tiles are closer, twirls that undo each other, and
+    /// an eased turn backwards after a pause.
     /// </summary>
     [Theory]
     [InlineData("0, 0", """{"floor": 1, "eventType": "ScaleRadius", "scale": 200}""")]
@@ -101,6 +102,10 @@ public class PressTests : PlayTest
         """)]
     [InlineData("0, 0, 999, 30, 0, 0, 0", """
         {"floor": 1, "eventType": "MultiPlanet", "planets": 3}, {"floor": 2, "eventType": "Twirl"}, {"floor": 3, "eventType": "Twirl"}
+        """)]
+    [InlineData("0, 0, 45, 0, 0", """
+        {"floor": 1, "eventType": "Twirl"}, {"floor": 1, "eventType": "SetPlanetRotation", "ease": "OutSine"},
+        {"floor": 2, "eventType": "Pause", "duration": 1, "angleCorrectionDir": 1}
         """)]
     public void No_planet_jumps(string angles, string events)
     {
@@ -126,6 +131,18 @@ public class PressTests : PlayTest
         Play(KeyScript.Late(0, Tiles, pitch: 1, fromTile));
         Assert.Equal(States.Won, Controller.currentState);
         Assert.InRange(Vector3.Distance(Controller.chosenPlanet.Transform.Position, Tiles[^1].Transform.Position), 0, 0.01f);
+    }
+
+    /// <summary>Who comes by there has the midspin make them all.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void Who_begins_on_a_midspin_makes_each_tap_for_the_next_tile(int fromTile)
+    {
+        LoadNew("0, 0, 999, 0, 0", """{"floor": 3, "eventType": "Multitap", "taps": 3}""", fromTile);
+        Start();
+        Play(KeyScript.Late(20, Tiles, pitch: 1, fromTile));
+        Assert.Equal((States.Won, 0), (Controller.currentState, Hits(HitMargin.TooEarly)));
     }
 
     /// <summary>Before these first tiles the countdown is still running when the first press is due, or could count.</summary>

@@ -51,9 +51,14 @@ public partial class scrController
         return false;
     }
 
-    /// <summary>An automatic hold also ends by itself, but onto another hold the player has to come with a key.</summary>
-    private bool ComesByItself => gameworld
-        && (_nextTileIsAuto || QelC.auto || benchmarkMode || (currFloor is { auto: true, holdLength: >= 0 } && !_nextTileIsHold));
+    private bool ComesByItself => gameworld && (_nextTileIsAuto || QelC.auto || benchmarkMode || EndsByItself);
+
+    /// <summary>
+    /// An automatic hold also ends by itself. Onto another hold the player has to come with a key, and of several taps only the first comes
+    /// so.
+    /// </summary>
+    private bool EndsByItself =>
+        currFloor is { auto: true, holdLength: >= 0 } && !_nextTileIsHold && currentSeqID != run.TileLeftByItself;
 
     /// <summary>
     /// Plays by itself where auto-play or the tile asks for it, catching up with several tiles in a long frame. What follows
@@ -65,7 +70,7 @@ public partial class scrController
         {
             if (currFloor is { holdLength: >= 0 } hold) hold.holdRenderer.OrNull()?.Hit();
             presses.Clear();
-            Hit(true);
+            LeaveByItself(isAuto: true);
         }
     }
 

@@ -95,7 +95,15 @@ public partial class scrController
     private void HitHoldFloorsIfStartedAtHold()
     {
         if (QelC.auto || benchmarkMode || _nextTileIsHold || currFloor is not { holdLength: >= 0 } hold || !BeganOn(hold)) return;
-        if (hold.nextfloor is { tapsSoFar: 0 } && !deathStates.Contains(currentState) && chosenPlanet.AutoShouldHitNow()) Hit(false);
+        if (hold.seqID == run.TileLeftByItself || deathStates.Contains(currentState) || !chosenPlanet.AutoShouldHitNow()) return;
+        LeaveByItself(isAuto: false);
+    }
+
+    private void LeaveByItself(bool isAuto)
+    {
+        (int Tile, int) before = Reached();
+        Hit(isAuto);
+        if (Reached() != before) run.TileLeftByItself = before.Tile;
     }
 
     /// <summary>

@@ -142,12 +142,12 @@ public partial class scrController
         if (presses.IsEmpty || currentState != States.PlayerControl || GCS.d_stationary || GCS.d_freeroam || benchmarkMode)
             return;
         scrFloor floor = currFloor!;
-        bool waitsForHold = !_nextTileIsHold && floor.holdLength >= 0 && strictHolds && holding
+        bool waitsForHold = !_nextTileIsHold && floor is { holdLength: >= 0, midSpin: false } && strictHolds && holding
             && floor.holdCompletion >= _holdMargin;
         bool isAtEnd = gameworld && !floor.nextfloor.Exists();
         if (waitsForHold || isAtEnd) return;
         presses.Take();
-        if ((QelC.auto && gameworld) || (_nextTileIsAuto && !floor.freeroam))
+        if (!midspinInfiniteMargin && ((QelC.auto && gameworld) || (_nextTileIsAuto && !floor.freeroam)))
         {
             HitInputEvent(false, InputEventState.Down);
             return;
