@@ -11,6 +11,8 @@ public class LevelEntryTests : LevelTest
     [InlineData("\"version\": 15", LoadResult.Successful)]
     [InlineData("\"bpm\": 90", LoadResult.Successful)]
     [InlineData("\"version\": 16", LoadResult.FutureVersion)]
+    [InlineData("\"version\": 16, \"hitsound\": \"Unheard\", \"volume\": {}", LoadResult.FutureVersion)]
+    [InlineData("\"version\": 15, \"hitsound\": \"Unheard\"", LoadResult.Error)]
     [InlineData("\"requiredMods\": []", LoadResult.Successful)]
     [InlineData("\"requiredMods\": [\"Other\"]", LoadResult.ModRequired)]
     [InlineData("\"volume\": {}", LoadResult.Error)]

@@ -102,15 +102,17 @@ public sealed class LevelDataCLS : GenericDataCLS
         try
         {
             int version = settings.TryGetValue("version", out object? number) ? LevelValues.ToInt(number) : 1;
+            bool isNewer = version > EditorConstants.korvexFileVersion;
             if (settings.GetValueOrDefault("requiredMods") is List<object?> { Count: > 0 })
             {
                 loadResult = LoadResult.ModRequired;
                 refusal = "it needs mods";
                 return false;
             }
+            if (isNewer) LeaveOutUnknown(settings);
             levelSettings.Decode(settings, "LevelSettings", isGlobal: true);
             songSettings.Decode(settings, "SongSettings", isGlobal: true);
-            loadResult = version > EditorConstants.korvexFileVersion ? LoadResult.FutureVersion : LoadResult.Successful;
+            loadResult = isNewer ? LoadResult.FutureVersion : LoadResult.Successful;
             return true;
         }
         catch (FormatException error)
@@ -122,6 +124,24 @@ public sealed class LevelDataCLS : GenericDataCLS
 
     public bool LoadLevel(string levelPath) =>
         ParseFile(levelPath) is { } rootDict && Decode(rootDict);
+
+    /// <summary>
+    /// Such as a hit sound that a newer game has: its level is listed by name, with the word that it needs that game.
+    /// </summary>
+    private void LeaveOutUnknown(Dictionary<string, object?> settings)
+    {
+        foreach (PropertyInfo property in levelSettings.info.propertiesInfo.Values.Concat(songSettings.info.propertiesInfo.Values))
+        {
+            try
+            {
+                if (settings.TryGetValue(property.name, out object? json)) property.Decode(json, out _);
+            }
+            catch (FormatException)
+            {
+                settings.Remove(property.name);
+            }
+        }
+    }
 
     private string Text(string key) => levelSettings[key] as string ?? "";
 }
