@@ -368,6 +368,7 @@ public abstract class PemmelBGScript : QuorBase
     {
         ColourScheme scheme = scrVfx.instance.currentColourScheme;
         Tweens.To(() => scheme.colourText, color => scheme.colourText = color, fore, time).WithEase(Ease.Linear).WithTarget(this);
+        Tweens.To(() => scheme.colourTextShadow, color => scheme.colourTextShadow = color, back, time).WithEase(Ease.Linear).WithTarget(this);
         foreach (Text text in textShadows)
             Tweens.To(() => text.ShadowColor, color => text.ShadowColor = color, back, time).WithEase(Ease.Linear)
                 .WithTarget(text);

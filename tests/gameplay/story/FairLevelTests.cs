@@ -139,9 +139,23 @@ public class FairLevelTests : PlayTest
         Play(Presses((249, 900)), isOver: static () => Controller.currentState is States.Fail or States.Fail2);
         Assert.True(Level.sums.forks[0].missed);
         Assert.Equal(1, Level.Stats.checkpointsUsed);
-        // The level writes in dark letters here, but not on dark plates.
+        // The level writes in dark letters with a light edge here, but not on dark plates.
+        ColourScheme colours = scrVfx.instance.currentColourScheme;
+        Assert.True(colours.colourText.R < 0.1f && colours.colourTextShadow.R > 0.9f);
         RunUntil(static () => Controller.currentState == States.Fail2);
         Assert.Equal(Color.White, scrUIController.instance!.txtPercent.Color);
+    }
+
+    /// <summary>The miss has carried the planets past the fork by then.</summary>
+    [Fact]
+    public void Without_failing_the_wrong_way_turns_red_as_well()
+    {
+        Load(Normal, fromTile: 239);
+        Controller.noFail = true;
+        Start();
+        Play(Presses((249, 900)), isOver: static () => Level.songBeat > 318);
+        Assert.True(Level.sums.forks[0].missed);
+        Assert.Equal(States.PlayerControl, Controller.currentState);
     }
 
     [Fact]

@@ -58,7 +58,11 @@ public sealed class SumsStall : FairPiece
         foreach (Fork fork in forks) AllCover.Hide(floors, fork.tile, 4);
     }
 
-    public override void OnDestroy() => scrVfx.instance.currentColourScheme.colourText = lightText;
+    public override void OnDestroy()
+    {
+        ColourScheme colours = scrVfx.instance.currentColourScheme;
+        (colours.colourText, colours.colourTextShadow) = (lightText, darkShadow);
+    }
 
     /// <summary>The road was turned over before it was laid; here its pictures follow.</summary>
     public void RandomizeTiles() { }
@@ -144,8 +148,10 @@ public sealed class SumsStall : FairPiece
     private void Ask(Fork fork, float bpm)
     {
         int current = controller.currentSeqID;
-        if (current == fork.tile && !fork.missed && (controller.missesOnCurrFloor.Count > 0 || controller.currentState == States.Fail))
-            Miss(fork);
+        // Where nobody can fail, a missed turn has carried the planets on already.
+        bool isWrong = current == fork.tile ? controller.missesOnCurrFloor.Count > 0 || controller.currentState == States.Fail
+            : floors[fork.tile + 1].grade == HitMargin.FailMiss;
+        if (isWrong && !fork.missed) Miss(fork);
         if (current != fork.tile + 3 || fork.movedCamera) return;
         fork.movedCamera = true;
         // It takes the planets along to where the road goes on, and the view follows them.
@@ -157,7 +163,8 @@ public sealed class SumsStall : FairPiece
     private void Miss(Fork fork)
     {
         fork.missed = true;
-        fair.wrong.Fail();
+        if (controller.currentSeqID == fork.tile) fair.wrong.Fail();
+        else fair.wrong.Wrong(anim: true);
         fork.wrongAnswer.render.Color = red;
         fork.wrongAnswer.render.FadeTo(0.5f, 0.5f);
         fork.wrongAnswer.Transform.ScaleTo(0.5f, 0.5f);
