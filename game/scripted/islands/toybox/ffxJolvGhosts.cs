@@ -48,7 +48,8 @@ public sealed class ffxJolvGhosts : ffxPlusBase
 
     private void OpenRing(SceneObject ring)
     {
-        float second = 1 / cond.song.Pitch;
+        // A faster song leaves less time to see it, so it stays longer.
+        float second = cond.song.Pitch;
         Transform place = ring.Transform;
         SpriteRenderer picture = ring.Get<SpriteRenderer>()!;
         place.LocalScale = Vector3.Zero;
