@@ -112,7 +112,8 @@ public abstract partial class scrDecoration
         SwitchComponents(areComponentsOn);
     }
 
-    private static bool IsLevelLoading => isScnGame && customLevel.isLoading;
+    private static bool IsLevelLoading =>
+        isLevelEditor ? !controller.paused && controller.currentState == States.Start : customLevel.Exists() && customLevel.isLoading;
 
     private void SwitchComponents(bool on)
     {

@@ -23,12 +23,21 @@ public sealed partial class scnGame
             conductor.Start();
             FinishCustomLevelLoading(seqID);
             controller.Start_Rewind(seqID);
+            // Further on the picture is black until the view has gone there.
+            if (seqID == 0) StartRoutine(LetComponentsBegin());
             editor.inStrictlyEditingMode = false;
         }
         SetRun(start);
         HideResults();
         if (!isLevelEditor) StartRoutine(controller.WaitForStartCo(seqID));
         return true;
+    }
+
+    /// <summary>By then the camera has taken its place.</summary>
+    private IEnumerator<Wait?> LetComponentsBegin()
+    {
+        yield return null;
+        decManager.LetComponentsBegin();
     }
 
     /// <summary>The last preparations, once the level is about to run.</summary>

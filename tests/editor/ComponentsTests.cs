@@ -47,6 +47,32 @@ public class ComponentsTests : EditorTest
         Assert.False(Read(File).LacksProEvents);
     }
 
+    /// <summary>In the editor as in the game, however often it is tried.</summary>
+    [Fact]
+    public void They_begin_where_their_decoration_stands()
+    {
+        string path = Path.Combine(Folder, "level.korvex");
+        System.IO.File.WriteAllText(path, $$"""
+            {"angleData": [{{string.Join(", ", new int[12])}}], "settings": {"version": 15, "zoom": 200, "position": [2, 1]}, "actions": [],
+            "decorations": [{"floor": 0, "eventType": "AddDecoration", "decorationImage": "", "relativeTo": "CameraAspect", "parallax": [0, 0],
+            "depth": 1, "position": [4, 2], "components": "\"dfxCircleMovement\": {\"amplitude\": 0}"}]}
+            """);
+        Persistence.enableProEvents = true;
+        OpenEditor();
+        Editor.OpenLevel(path);
+        RunUntil(() => !Editor.isLoading && scnGame.instance.levelPath == path);
+        foreach (int tile in new[] { 0, 0, 6 })
+        {
+            Select(tile);
+            Editor.Play();
+            for (int i = 0; i < 10; i++) Host.RunFrame();
+            scrDecoration decoration = scrDecorationManager.instance.allDecorations[0];
+            var circle = decoration.childTransform.Get<dfxCircleMovement>()!;
+            Assert.Equal((decoration.Transform.Position.X, decoration.Transform.Position.Y), (circle.startx, circle.starty));
+            Editor.SwitchToEditMode();
+        }
+    }
+
     private LevelData Read(string text)
     {
         string path = Path.Combine(Folder, "needs.korvex");

@@ -106,6 +106,7 @@ public partial class scrController
     {
         camy.UpdateSize();
         uiController.txtCountdown.Get<scrCountdown>()?.ShowGetReady();
+        customLevel.decManager.LetComponentsBegin();
     }
 
     private void OnMusicScheduled()
