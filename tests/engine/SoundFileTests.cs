@@ -28,6 +28,16 @@ public sealed class SoundFileTests : IDisposable
         Assert.InRange(Hertz(clip, 0.08, 0.18), 985, 1015);
     }
 
+    /// <summary>The encoder's silence has to be found behind them, or the song would be 25 ms late.</summary>
+    [Fact]
+    public void Titles_in_front_of_a_song_do_not_move_it()
+    {
+        byte[] title = [.. "ID3"u8, 3, 0, 0, 0, 0, 0, 12, .. "TIT2"u8, 0, 0, 0, 2, 0, 0, 0, (byte)'x'];
+        string path = Path.Combine(folder, "titles.mp3");
+        File.WriteAllBytes(path, [.. title, .. title, .. new byte[500], .. File.ReadAllBytes(Fixture("tone.mp3"))]);
+        Assert.Equal(AudioFile.Read(Fixture("tone.mp3")).Samples, AudioFile.Read(path).Samples);
+    }
+
     /// <summary>A song that moved by a window of the coder would be out of step with its level.</summary>
     [Theory]
     [InlineData(22050)]

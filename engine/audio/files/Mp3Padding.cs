@@ -20,19 +20,23 @@ internal readonly record struct Mp3Padding(int Start, int End)
         file.Position = FirstFrame(file);
         int count = file.ReadAtLeast(head, head.Length, throwOnEndOfStream: false);
         file.Position = 0;
-        return Find(head.AsSpan(0, count));
+        return Find(head.AsSpan(0, count).TrimStart((byte)0));
     }
 
-    /// <summary>Behind the titles and pictures that may stand before the sound.</summary>
+    /// <summary>Behind the titles and pictures that may stand before the sound; some programs put theirs before those of others.</summary>
     private static long FirstFrame(Stream file)
     {
         Span<byte> head = stackalloc byte[10];
-        file.Position = 0;
-        int count = file.ReadAtLeast(head, head.Length, throwOnEndOfStream: false);
-        if (count < head.Length || !head[..3].SequenceEqual("ID3"u8)) return 0;
-        int size = head[6] << 21 | head[7] << 14 | head[8] << 7 | head[9];
-        bool hasFooter = (head[5] & 0x10) != 0;
-        return Math.Min(file.Length, head.Length + size + (hasFooter ? head.Length : 0));
+        long at = 0;
+        while (true)
+        {
+            file.Position = at;
+            int count = file.ReadAtLeast(head, head.Length, throwOnEndOfStream: false);
+            if (count < head.Length || !head[..3].SequenceEqual("ID3"u8)) return at;
+            int size = head[6] << 21 | head[7] << 14 | head[8] << 7 | head[9];
+            bool hasFooter = (head[5] & 0x10) != 0;
+            at = Math.Min(file.Length, at + head.Length + size + (hasFooter ? head.Length : 0));
+        }
     }
 
     private static Mp3Padding Find(ReadOnlySpan<byte> frame)
