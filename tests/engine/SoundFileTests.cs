@@ -33,9 +33,13 @@ public sealed class SoundFileTests : IDisposable
     public void Titles_in_front_of_a_song_do_not_move_it()
     {
         byte[] title = [.. "ID3"u8, 3, 0, 0, 0, 0, 0, 12, .. "TIT2"u8, 0, 0, 0, 2, 0, 0, 0, (byte)'x'];
-        string path = Path.Combine(folder, "titles.mp3");
-        File.WriteAllBytes(path, [.. title, .. title, .. new byte[500], .. File.ReadAllBytes(Fixture("tone.mp3"))]);
-        Assert.Equal(AudioFile.Read(Fixture("tone.mp3")).Samples, AudioFile.Read(path).Samples);
+        byte[] song = File.ReadAllBytes(Fixture("tone.mp3")), zeros = new byte[500];
+        foreach (byte[] begun in (byte[][])[[.. title, .. title, .. zeros, .. song], [.. zeros, .. song]])
+        {
+            string path = Path.Combine(folder, "titles.mp3");
+            File.WriteAllBytes(path, begun);
+            Assert.Equal(AudioFile.Read(Fixture("tone.mp3")).Samples, AudioFile.Read(path).Samples);
+        }
     }
 
     /// <summary>A song that moved by a window of the coder would be out of step with its level.</summary>

@@ -22,9 +22,12 @@ public static class AudioFile
     /// <summary>The format that the content shows, whatever the file is called; none when it is no sound file.</summary>
     public static AudioFormat FormatOf(string path)
     {
-        Span<byte> head = stackalloc byte[4];
+        Span<byte> head = stackalloc byte[2048];
         using FileStream file = File.OpenRead(path);
-        if (file.ReadAtLeast(head, head.Length, throwOnEndOfStream: false) < head.Length) return AudioFormat.None;
+        // Some programs leave zeros before the sound.
+        head = head[..file.ReadAtLeast(head, head.Length, throwOnEndOfStream: false)].TrimStart((byte)0);
+        if (head.Length < 4) return AudioFormat.None;
+        head = head[..4];
         if (head.SequenceEqual("OggS"u8)) return AudioFormat.Ogg;
         if (head.SequenceEqual("RIFF"u8)) return AudioFormat.Wav;
         if (head.SequenceEqual("FORM"u8)) return AudioFormat.Aiff;
