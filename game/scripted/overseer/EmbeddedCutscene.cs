@@ -6,7 +6,7 @@ namespace Tessaroon;
 /// </summary>
 public sealed class EmbeddedCutscene : PemmelCutsceneScript
 {
-    private const float TextScale = 0.62f, ScreenHeight = 1080, Margin = 90;
+    private const float TextScale = 0.62f, ScreenHeight = 1080, Margin = 40;
     private static readonly Vector2 boxSize = new(700, 140), textSize = new(650, 120);
 
     /// <summary>In the lower left corner of any screen: the road leads away from there.</summary>
