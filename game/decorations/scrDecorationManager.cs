@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Tessaroon;
 
 /// <summary>
@@ -18,7 +20,9 @@ public sealed class scrDecorationManager : QuorBase
     /// <summary>The decorations whose hitbox starts the effects of an event tag.</summary>
     public readonly Dictionary<string, List<scrDecoration>> hitboxEventTagDecorations = [];
     /// <summary>The pictures that cut others.</summary>
-    public readonly List<scrVisualDecoration> masks = [];
+    private readonly List<scrVisualDecoration> masks = [];
+    /// <summary>By the tag of what they cut: hundreds of pictures may have a mask each. Made when first asked for.</summary>
+    private Dictionary<string, scrVisualDecoration[]>? masksByTarget;
     /// <summary>How many have so many masks that these are gathered in a picture.</summary>
     public int gatheredCount;
     public readonly FilterRoom filterRoom = new();
@@ -140,6 +144,22 @@ public sealed class scrDecorationManager : QuorBase
         taggedDecorations.Clear();
         hitboxEventTagDecorations.Clear();
         masks.Clear();
+        masksByTarget = null;
+    }
+
+    internal void SetMask(scrVisualDecoration picture, bool isMask)
+    {
+        if (isMask) masks.Add(picture);
+        else masks.Remove(picture);
+        masksByTarget = null;
+    }
+
+    internal ReadOnlySpan<scrVisualDecoration> AllMasks => CollectionsMarshal.AsSpan(masks);
+
+    internal ReadOnlySpan<scrVisualDecoration> MasksFor(string tag)
+    {
+        masksByTarget ??= masks.GroupBy(static mask => mask.maskingTarget).ToDictionary(static group => group.Key, static group => group.ToArray());
+        return masksByTarget.GetValueOrDefault(tag);
     }
 
     /// <summary>Scenes of built-in levels name what they placed after its tags.</summary>

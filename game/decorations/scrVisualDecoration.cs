@@ -222,9 +222,9 @@ public sealed class scrVisualDecoration : scrDecoration
 
     public void SetMaskingType(MaskingType type)
     {
-        if (isMask) manager.masks.Remove(this);
+        if (isMask) manager.SetMask(this, false);
         maskingType = type;
-        if (isMask) manager.masks.Add(this);
+        if (isMask) manager.SetMask(this, true);
         ChooseMaterial();
         ShowOrHide();
     }
@@ -261,8 +261,16 @@ public sealed class scrVisualDecoration : scrDecoration
     private void FindMasks()
     {
         cutting.Clear();
+        if (customLevel.levelData.disableV15Features) FindTouching(manager.AllMasks);
+        else
+            for (int i = 0; i < tags.Length; i++)
+                if (Array.IndexOf(tags, tags[i]) == i) FindTouching(manager.MasksFor(tags[i]));
+    }
+
+    private void FindTouching(ReadOnlySpan<scrVisualDecoration> masks)
+    {
         Bounds box = spriteRenderer.Bounds;
-        foreach (scrVisualDecoration mask in manager.masks)
+        foreach (scrVisualDecoration mask in masks)
             if (mask.Cuts(this) && mask.spriteRenderer.Bounds.Overlaps(box)) cutting.Add(mask);
     }
 
@@ -315,7 +323,7 @@ public sealed class scrVisualDecoration : scrDecoration
     private bool Cuts(scrVisualDecoration other)
     {
         if (spriteRenderer.Sprite == null) return false;
-        if (!customLevel.levelData.disableV15Features) return Array.IndexOf(other.tags, maskingTarget) >= 0;
+        if (!customLevel.levelData.disableV15Features) return true;
         int depth = -other.spriteRenderer.SortingOrder;
         return rendererEnabled && (!useMaskingDepth || depth >= maskingFrontDepth && depth <= maskingBackDepth);
     }
