@@ -10,6 +10,9 @@ public sealed class Fork
 {
     /// <summary>From the fork; the answers stand behind the ends of the branches.</summary>
     private static readonly Vector2 cardPlace = new(-3.2f, 2.6f), answerPlace = new(5.1f, 1.5f);
+    /// <summary>A narrow screen would show what is behind them when it is time to press. There they stand beside the branches.</summary>
+    private static readonly Vector2 answerPlaceOnNarrow = new(2.2f, 2.9f);
+    private const float NarrowScreen = 1.55f;
     private const float CardSize = 1.1f, WritingSize = 1.35f;
 
     public readonly int tile;
@@ -43,9 +46,10 @@ public sealed class Fork
             if (i == 1) (shown.Transform.LocalScale, fake.Transform.LocalScale) = (new(1, side, 1), new(1, -side, 1));
             fakeFloors.Add(fake);
         }
+        Vector2 answer = Window.Aspect < NarrowScreen ? answerPlaceOnNarrow : answerPlace;
         question = Card(at + new Vector3(cardPlace, 0), sum.Question, ink, card, make);
-        rightAnswer = Card(at + new Vector3(answerPlace * new Vector2(1, side), 0), sum.Right, card, ink, make);
-        wrongAnswer = Card(at + new Vector3(answerPlace * new Vector2(1, -side), 0), sum.Wrong, card, ink, make);
+        rightAnswer = Card(at + new Vector3(answer * new Vector2(1, side), 0), sum.Right, card, ink, make);
+        wrongAnswer = Card(at + new Vector3(answer * new Vector2(1, -side), 0), sum.Wrong, card, ink, make);
     }
 
     private static Vector3 Mirrored(Vector3 way) => way with { Y = -way.Y };
