@@ -125,6 +125,8 @@ public partial class scrPlanet : QuorBase
     public void Rewind()
     {
         if (planetarySystem.planetList.Contains(this)) Revive();
+        // A level's script may have taken it away.
+        planetRenderer.ring.Object.SetActive(planetRenderer.hasOrbit);
         ForgetOrbit();
         Start();
     }

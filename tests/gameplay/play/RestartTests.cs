@@ -67,6 +67,23 @@ public class RestartTests() : PlayTest(hasPictures: true)
     }
 
     [Fact]
+    public void What_the_levels_script_took_from_the_planets_is_there_again()
+    {
+        Persistence.enableProEvents = true;
+        LoadNew("0, 0, 0, 0, 0, 0", """{"floor": 2, "eventType": "CallMethod", "method": "ShrinkPlanetRadius(1, str:Linear)"}""",
+            settings: ", \"customClass\": \"LevelPalette\"");
+        for (int i = 0; i < 60; i++) Host.RunFrame();
+        Dictionary<string, string> fresh = SceneLook.Take();
+        QelC.auto = true;
+        Start();
+        RunUntil(static () => Controller.currentSeqID > 3);
+        QelC.auto = false;
+        PlayToEnd();
+        BeginAgain();
+        SceneLook.AssertSame(fresh, SceneLook.Take());
+    }
+
+    [Fact]
     public void A_level_begins_again_once_however_many_keys_are_struck()
     {
         LoadNew("0, 0, 0, 0, 0, 0");
