@@ -90,6 +90,19 @@ public class FairLevelTests : PlayTest
         Assert.Equal(States.PlayerControl, Controller.currentState);
     }
 
+    [Theory]
+    [InlineData(true, 3)]
+    [InlineData(false, 0)]
+    public void Practice_of_the_beginning_leaves_the_medals_of_the_run(bool isPractice, int medal)
+    {
+        GCS.practiceMode = isPractice;
+        Load(Normal, isAuto: true);
+        Level.Stats.sectionStats[4] = 3;
+        Start();
+        RunUntil(static () => Level.songBeat > 2);
+        Assert.Equal(medal, Level.Stats.sectionStats[4]);
+    }
+
     /// <summary>They reach nobody on the tiles where coins may lie, or on which the way there begins.</summary>
     [Fact]
     public void Burrs_wait_beside_the_coins()

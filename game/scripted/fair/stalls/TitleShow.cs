@@ -5,7 +5,7 @@ namespace Tessaroon;
 /// <summary>Lamps count in, the gantry rises, and the fair's name stands there among sparkles until beat 14.</summary>
 public sealed class TitleShow : FairPiece
 {
-    private const float Bpm = 170, TitleSize = 3.1f, SubtitleSize = 1.15f;
+    private const float Bpm = 170, TitleSize = 3.1f, TitleRoom = 11, SubtitleSize = 1.15f;
     private const int Sparkles = 26;
 
     [Part] private Transform gantry = null!, logo = null!;
@@ -29,6 +29,11 @@ public sealed class TitleShow : FairPiece
             return sprite;
         })];
         title = Write(QelString.Get("T3-X.title"), new Vector3(0, 0, 0), TitleSize, Color.Hex("fff3e2"), Color.Hex("a12f58"));
+        // "Twenty stalls" is nearly twice as long elsewhere.
+        (Vector2 left, Vector2 right) = title.LetterBounds;
+        Transform holder = title.Transform.Parent!;
+        float width = (right.X - left.X) * holder.LocalScale.X;
+        holder.LocalScale *= Math.Min(1, TitleRoom / width);
         subtitle = Write(QelString.Get(slumpo ? "worldT3EX.description" : "vorivi.subtitle"), new Vector3(0.8f, -1.45f, 0), SubtitleSize,
             Color.Hex("ffdf9a"), Color.Hex("20143a"));
         foreach (SpriteRenderer part in (ReadOnlySpan<SpriteRenderer>)[nope, flash, fast, behind]) part.Enabled = false;
@@ -70,7 +75,8 @@ public sealed class TitleShow : FairPiece
 
     public void VoriviIntro()
     {
-        fair.Stats.Reset();
+        // Behind practice the run goes on with what it has won.
+        if (!GCS.practiceMode) fair.Stats.Reset();
         GCS.pauseMedalStatsCurrent = fair.Stats.sectionStats;
         if (controller.currentState != States.PlayerControl) return;
         foreach (SpriteRenderer part in (ReadOnlySpan<SpriteRenderer>)[nope, flash, fast, behind]) part.Enabled = true;
