@@ -4,6 +4,8 @@ namespace Tessaroon;
 public sealed class Vorivi(bool isExtra) : StoryLevel("T3", isExtra)
 {
     public static readonly FairStats Vorivi_Stats = new("T3"), Vorivi2_Stats = new("T3EX");
+    /// <summary>Practice counts for itself: behind it the run goes on with what it has won.</summary>
+    private static readonly FairStats practised = new("T3");
 
     public readonly FairTiles tiles = isExtra ? FairTiles.Extra : FairTiles.Normal;
     public readonly SeparateSections sections = new();
@@ -23,7 +25,7 @@ public sealed class Vorivi(bool isExtra) : StoryLevel("T3", isExtra)
     public readonly DedezodRace race = new();
     public readonly FairResults results = new();
 
-    public override FairStats Stats => slumpo ? Vorivi2_Stats : Vorivi_Stats;
+    public override FairStats Stats { get; } = GCS.practiceMode ? practised : isExtra ? Vorivi2_Stats : Vorivi_Stats;
 
     protected override string Plan => "fair";
     protected override IEnumerable<StoryPiece> Pieces =>

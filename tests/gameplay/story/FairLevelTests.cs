@@ -90,17 +90,20 @@ public class FairLevelTests : PlayTest
         Assert.Equal(States.PlayerControl, Controller.currentState);
     }
 
+    /// <summary>The beginning, where a run forgets the one before it, and a stall that counts.</summary>
     [Theory]
-    [InlineData(true, 3)]
-    [InlineData(false, 0)]
-    public void Practice_of_the_beginning_leaves_the_medals_of_the_run(bool isPractice, int medal)
+    [InlineData(0, 2)]
+    [InlineData(81, 114)]
+    public void Practice_leaves_the_run_what_it_has_won(int fromTile, double untilBeat)
     {
-        GCS.practiceMode = isPractice;
-        Load(Normal, isAuto: true);
-        Level.Stats.sectionStats[4] = 3;
+        FairStats stats = Vorivi.Vorivi_Stats;
+        stats.Reset();
+        (stats.sectionStats[4], stats.goals) = (3, 1);
+        (GCS.practiceMode, GCS.practiceLength) = (true, 40);
+        Load(Normal, fromTile, isAuto: true);
         Start();
-        RunUntil(static () => Level.songBeat > 2);
-        Assert.Equal(medal, Level.Stats.sectionStats[4]);
+        RunUntil(() => Level.songBeat > untilBeat);
+        Assert.Equal((3, 1), (stats.sectionStats[4], stats.goals));
     }
 
     /// <summary>They reach nobody on the tiles where coins may lie, or on which the way there begins.</summary>

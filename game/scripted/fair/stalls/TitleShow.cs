@@ -75,8 +75,7 @@ public sealed class TitleShow : FairPiece
 
     public void VoriviIntro()
     {
-        // Behind practice the run goes on with what it has won.
-        if (!GCS.practiceMode) fair.Stats.Reset();
+        fair.Stats.Reset();
         GCS.pauseMedalStatsCurrent = fair.Stats.sectionStats;
         if (controller.currentState != States.PlayerControl) return;
         foreach (SpriteRenderer part in (ReadOnlySpan<SpriteRenderer>)[nope, flash, fast, behind]) part.Enabled = true;
