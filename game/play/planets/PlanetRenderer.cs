@@ -340,12 +340,16 @@ public class PlanetRenderer : QuorBase
         if (!look.Exists()) return;
         if (on) DisableAllSpecialPlanets();
         bool isAlight = tailParticles.IsEmitting;
+        (bool isSeen, bool hasRing, bool glows) = (sprite.visible, ring.Enabled, glow.Enabled);
         look.SetActive(on);
         if (on) ShowBaseParts(false);
         TakePartsOf(on ? look : Object, on ? suffix : "");
         if (!on) ShowBaseParts(true);
+        // Of a hidden planet nothing shows in any look, of another all does.
+        (sprite.visible, ring.Enabled, glow.Enabled) = (isSeen, hasRing, glows);
         ring.Object.SetActive(hasOrbit);
         if (isAlight) PlayParticles();
+        else DisableParticles();
     }
 
     /// <summary>Applies a choice of the player and, unless told not to, remembers it.</summary>

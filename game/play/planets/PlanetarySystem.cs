@@ -156,13 +156,14 @@ public class PlanetarySystem : QuorBase
             blue = scrMisc.PlayerColorToRealColor(Persistence.GetPlayerColor(false));
         if (red.IsNear(new Color(1, 0, 0)) && blue.IsNear(new Color(0, 0, 1)))
             for (int i = 2; i < allPlanets.Count; i++) Paint(allPlanets[i], extraColors[i - 2]);
-        else if (red.IsNear(blue)) PaintAlike(saved, red);
+        else if (red.IsNear(blue)) PaintAlike(saved);
         else if (GCS.isTrans || GCS.isNB) PaintFlag(GCS.isTrans ? transColors : nbColors, GCS.isTrans);
         else Blend(red, blue);
     }
 
-    private void PaintAlike(Color saved, Color color)
+    private void PaintAlike(Color saved)
     {
+        Color color = PlanetRenderer.ShownColor(saved);
         foreach (int i in ExtrasInUse)
         {
             PlanetRenderer renderer = allPlanets[i].planetRenderer;

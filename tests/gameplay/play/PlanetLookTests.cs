@@ -20,6 +20,24 @@ public class PlanetLookTests : PlayTest
         Assert.All(Ring, static planet => Assert.True(planet.planetRenderer.tailParticles.IsEmitting));
     }
 
+    /// <summary>Also in a second try, which finds them in the look of the first.</summary>
+    [Fact]
+    public void Further_planets_are_seen_when_they_join_and_not_before()
+    {
+        foreach (bool isRed in new[] { true, false }) Persistence.SetPlayerColor(PlanetRenderer.overseerColor, isRed);
+        LoadNew("0, 0, 0, 0", """{"floor": 2, "eventType": "MultiPlanet", "planets": 3}""");
+        for (int tries = 0; tries < 2; tries++)
+        {
+            Start();
+            RunUntil(static () => Controller.currentState == States.PlayerControl);
+            PlanetRenderer third = Controller.planetarySystem.planetGreen.planetRenderer;
+            Assert.Equal((false, false), (third.sprite.visible, third.tailParticles.IsEmitting));
+            Play(KeyScript.Late(0, Tiles, pitch: 1));
+            Assert.Equal((true, true), (third.sprite.visible, third.tailParticles.IsEmitting));
+            BeginAgain();
+        }
+    }
+
     /// <summary>Some scenes have no road for them, and no planet that circles.</summary>
     [Theory]
     [InlineData(GCNS.sceneCalibration, false)]
