@@ -16,8 +16,8 @@ public sealed class OtherWarps : WarpMaker
         mb(962, Lofi2Setup, 999);
         mu(962, Lofi2Update, 994);
         foreach (float beat in (ReadOnlySpan<float>)[966, 982, 986]) mb(beat, EndingWarp, 999);
-        mb(970, Lofi2FadeOut0, -1);
-        mb(974, Lofi2FadeIn12, -1);
+        mb(970, Lofi2FadeOut0, 994);
+        mb(974, Lofi2FadeIn12, 994);
         mb(994, Lofi2FadeOut, -1);
     }
 
