@@ -4,6 +4,7 @@ namespace Tessaroon;
 internal static class ChangingRooms
 {
     private const int Left = -5, Right = 2, FirstY = -6, SecondY = -19;
+    private const float RoomWidth = (Right + 1 - Left) / MapWriting.WorldUnitsPerTextUnit;
 
     private static readonly PlanetColor?[] firstColors =
     [
@@ -27,8 +28,8 @@ internal static class ChangingRooms
         AddWalk(tiles, SecondY, secondColors);
         AddFace(tiles, 0, TileIcons.Face, isOn: true);
         AddFace(tiles, 1, TileIcons.NoFace, isOn: false);
-        MapWriting.Label(null, new Vector2((Left + Right) / 2f, FirstY - 2.1f), "levelSelect.changingRoom");
-        MapWriting.Label(null, new Vector2((Left + Right) / 2f, SecondY - 2.1f), "levelSelect.changingRoom");
+        MapWriting.Label(null, new Vector2((Left + Right) / 2f, FirstY - 2.1f), "levelSelect.changingRoom", width: RoomWidth);
+        MapWriting.Label(null, new Vector2((Left + Right) / 2f, SecondY - 2.1f), "levelSelect.changingRoom", width: RoomWidth);
         AddLift(tiles, Right + 1);
     }
 
