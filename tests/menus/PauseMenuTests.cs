@@ -83,6 +83,21 @@ public class PauseMenuTests : PauseTest
         Assert.Equal("TP-2", Menu.subtitle.Content);
     }
 
+    [Fact]
+    public void What_a_speed_trial_has_won_hangs_in_the_next_pause_of_the_same_scene()
+    {
+        int world = GCNS.worldData["2"].index;
+        Persistence.SetPercentCompletion(world, 1);
+        GCS.speedTrialMode = true;
+        Load("2-X");
+        PlayAndPause(atSeconds: 1);
+        Assert.Single(Menu.pauseLevel.lanternsAlpha);
+        Controller.TogglePauseGame();
+        Persistence.SetBestSpeedTrial(world, 1.2f);
+        Pause();
+        Assert.Equal(2, Menu.pauseLevel.lanternsAlpha.Count);
+    }
+
     [Theory]
     [InlineData("keys")]
     [InlineData("pad")]

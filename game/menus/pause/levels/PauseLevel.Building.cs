@@ -8,6 +8,9 @@ public sealed partial class PauseLevel
     /// <summary>What the saved results say about a world.</summary>
     private readonly record struct Results(int Progress, int Attempts, bool IsComplete, bool IsPerfect, bool HasSpeedTrial);
 
+    /// <summary>A speed trial goes on in the same scene after it was won, so they may be better at the next pause.</summary>
+    private Func<Results>? readResults;
+
     /// <summary>More reachable levels than these are drawn a little smaller.</summary>
     private const int ManyLevels = 10;
     private const float SmallerScale = 0.88f;
@@ -24,16 +27,22 @@ public sealed partial class PauseLevel
         string name = currentLevel;
         if (!name.Contains('-') || !worldData.TryGetValue(name[..name.IndexOf('-')], out GCNS.WorldData? data))
         {
-            InstantiantePauseLevels(1, 0, default, isCLS: false, name);
+            readResults = static () => default;
+            InstantiantePauseLevels(1, 0, isCLS: false, name);
             return;
         }
         string world = name[..name.IndexOf('-')];
         isPemmel = QelUtils.IsPemmel(world);
-        bool isComplete = Persistence.IsWorldComplete(data.index);
-        var results = new Results(
-            Persistence.GetLevelTutorialProgress(data.index), Persistence.GetWorldAttempts(data.index), isComplete,
-            Persistence.IsWorldPerfect(data.index), isComplete && Persistence.IsSpeedTrialComplete(data.index));
-        InstantiantePauseLevels(data.levelCount, GetLevelNumber(name) - 1, results, isCLS: false, world);
+        readResults = () => ResultsOf(data.index);
+        InstantiantePauseLevels(data.levelCount, GetLevelNumber(name) - 1, isCLS: false, world);
+    }
+
+    private static Results ResultsOf(int world)
+    {
+        bool isComplete = Persistence.IsWorldComplete(world);
+        return new Results(
+            Persistence.GetLevelTutorialProgress(world), Persistence.GetWorldAttempts(world), isComplete,
+            Persistence.IsWorldPerfect(world), isComplete && Persistence.IsSpeedTrialComplete(world));
     }
 
     /// <summary>The levels of a pack, whose results are those of its last one.</summary>
@@ -42,11 +51,11 @@ public sealed partial class PauseLevel
         string[] paths = GCS.customLevelPaths!;
         LevelDataCLS? last = LevelDataCLS.ReadFile(paths[^1]);
         string hash = last?.Hash ?? "";
-        var results = new Results(
+        readResults = () => new Results(
             Persistence.GetCustomWorldPlayIndex(hash), Persistence.GetCustomWorldAttempts(hash),
             Persistence.GetCustomWorldCompletion(hash) >= 1, Persistence.GetCustomWorldIsHighestPossibleAcc(hash),
             Persistence.GetCustomWorldSpeedTrial(hash) > 1);
-        InstantiantePauseLevels(paths.Length, GCS.customLevelIndex, results, isCLS: true, world: "");
+        InstantiantePauseLevels(paths.Length, GCS.customLevelIndex, isCLS: true, world: "");
         ShowOwnIcon(paths[^1], last, speedTrial ? speedTrialButton : levels[^1]);
     }
 
@@ -71,8 +80,9 @@ public sealed partial class PauseLevel
             StartRoutine(LoadIconCLS(icon, button, level.previewIconColor, pauseMenu.unselectedIconColor));
     }
 
-    private void InstantiantePauseLevels(int levelsCount, int levelIndex, in Results results, bool isCLS, string world)
+    private void InstantiantePauseLevels(int levelsCount, int levelIndex, bool isCLS, string world)
     {
+        Results results = readResults!();
         if (speedTrial)
         {
             AddSpeeds(world);
@@ -193,6 +203,12 @@ public sealed partial class PauseLevel
         chain.AnchoredPosition = speedTrial ? new Vector2(0, 30) : new Vector2(isPemmel ? 53 : 50, 0);
         pauseMenuChain.linkCount = 4;
         pauseMenuChain.InitLinks();
+        HangLanterns(results);
+    }
+
+    private void HangLanterns(in Results results)
+    {
+        lanternsAlpha.Clear();
         Light(0);
         if (results.IsPerfect) Light(1);
         if (results.HasSpeedTrial) Light(2);

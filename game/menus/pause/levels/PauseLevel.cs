@@ -60,6 +60,7 @@ public sealed partial class PauseLevel : QuorBase
         if (!Object.ActiveSelf) return;
         if (inited)
         {
+            if (pauseMenuChain.links.Count > 0) HangLanterns(readResults!());
             MoveToCurrentIndex(instant: true);
             return;
         }
