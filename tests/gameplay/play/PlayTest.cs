@@ -118,7 +118,7 @@ public abstract class PlayTest : SaveTest
     {
         LevelRun.HandSongOn();
         Host.Dispose();
-        GCS.internalLevelName = null;
+        GCS.internalLevelName = scrController.currentWorldString = null;
         GCS.customLevelPaths = null;
         GCS.checkpointNum = 0;
         (GCS.practiceMode, GCS.speedTrialMode, GCS.currentSpeedTrial, GCS.nextSpeedRun) = (false, false, 1, 1);
