@@ -10,10 +10,10 @@ internal static class IntroTemplate
         RectTransform dim = Widgets.Filling(page, "Dim");
         Image background = Widgets.Plate(dim, Palette.Ink.WithAlpha(0.6f), 0);
 
-        RectTransform panel = Widgets.Area(page, "Panel", new Vector2(0.5f), new Vector2(0, -490), new Vector2(560, 240));
+        RectTransform panel = Widgets.Area(page, "Panel", new Vector2(0.5f), new Vector2(0, -490), new Vector2(640, 240));
         Widgets.Plate(panel, Palette.Cream, 16);
         Text words = Widgets.Caption(
-            panel, "Words", new Vector2(0.5f), new Vector2(0, 28), new Vector2(500, 136), 16, TextAlign.Centre, Font.SemiBold);
+            panel, "Words", new Vector2(0.5f), new Vector2(0, 28), new Vector2(600, 136), 16, TextAlign.Centre, Font.SemiBold);
         words.Color = Palette.Ink;
         words.Object.Add(new scrTextChangerMultiline { localizationTokens = ["cls.intro.title", "", "cls.intro.text"], scales = [1.5f, 0.5f, 1] });
         (Image left, _) = Choice(panel, "cls.intro.wait", -120);

@@ -5,7 +5,7 @@ public sealed class IntroCLS : QuorBase
 {
     private const float HiddenY = -490, ShownY = -110;
     /// <summary>The card with its margins; it shrinks in windows that are narrower, in units of a canvas of this height.</summary>
-    private const float LeastWidth = 640, CanvasHeight = 720;
+    private const float LeastWidth = 720, CanvasHeight = 720;
     private const float MoveSeconds = 0.3f, FadeSeconds = 0.15f, WaitSeconds = 0.5f;
 
     public RectTransform panel = null!;
