@@ -8,14 +8,14 @@ public sealed partial class PauseLevel
     /// <summary>What the saved results say about a world.</summary>
     private readonly record struct Results(int Progress, int Attempts, bool IsComplete, bool IsPerfect, bool HasSpeedTrial);
 
-    /// <summary>A speed trial goes on in the same scene after it was won, so they may be better at the next pause.</summary>
-    private Func<Results>? readResults;
-
     /// <summary>More reachable levels than these are drawn a little smaller.</summary>
     private const int ManyLevels = 10;
     private const float SmallerScale = 0.88f;
 
     private static readonly Color onPaper = Color.Hex("D6D6D6"), onCrown = Color.Hex("333333");
+
+    /// <summary>A speed trial goes on in the same scene after it was won, so the results may be better at the next pause.</summary>
+    private Func<Results>? readResults;
 
     /// <summary>A picture by its name, or the one that a kind of world has instead.</summary>
     public static Sprite? GetOrLoadSpriteVariant(string spriteName, string? variantKey) =>
