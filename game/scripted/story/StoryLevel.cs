@@ -127,17 +127,33 @@ public abstract class StoryLevel : PemmelBGScript
         scenery = plan.Object;
         camy.Carry(plan.Transform);
         scenery.Add(new scrBackgroundSizeFollowCamera { startObjScale = 1 });
+        List<ScenePlan> plans = [plan];
         foreach (StoryPiece piece in Pieces)
         {
+            ScenePlan itsPlan = plan;
+            if (piece is BeatScene scene)
+            {
+                if (!IsStaged) continue;
+                plans.Add(itsPlan = LoadBeside(plan, scene.Plan));
+            }
             piece.level = this;
-            plan.Give(piece);
+            itsPlan.Give(piece);
             pieces.Add(piece);
         }
         foreach (StoryPiece piece in pieces) piece.SetUp();
-        (BGsToStretch, highQualBG) = (plan.FindAll("wide"), plan.FindAll("fine"));
+        (BGsToStretch, highQualBG) = (FindAll(plans, "wide"), FindAll(plans, "fine"));
         if (Window.Aspect > WideScreen) Stretch(Window.Aspect / UsualScreen);
-        else if (Window.Aspect < UsualScreen) DrawIn(plan.FindAll("side"), Window.Aspect / UsualScreen);
+        else if (Window.Aspect < UsualScreen) DrawIn(FindAll(plans, "side"), Window.Aspect / UsualScreen);
     }
+
+    private static ScenePlan LoadBeside(ScenePlan first, string name)
+    {
+        ScenePlan plan = ScenePlan.Load(name);
+        plan.Transform.SetParent(first.Transform, keepWorldPosition: false);
+        return plan;
+    }
+
+    private static List<SceneObject> FindAll(List<ScenePlan> plans, string tag) => [.. plans.SelectMany(plan => plan.FindAll(tag))];
 
     private void Stretch(float factor)
     {
