@@ -39,7 +39,7 @@ public sealed class BossLevelScript : StoryLevel
     protected override string Plan => "overseer";
     protected override IEnumerable<StoryPiece> Pieces =>
     [
-        new LookAhead(), sections, nights, skies, new Embers(), figure, new AreaBlockers(), new KillFloors(), lasers, trial, new BurrTouch(),
+        new LookAhead(), sections, nights, skies, new SleepingTown(), new Embers(), figure, new AreaBlockers(), new KillFloors(), lasers, trial, new BurrTouch(),
         new TileKicks(), new BootlegTile(), climaxRoad, new CameraTurns(), story, new ClosingEyes(), new BossEnding(), results,
     ];
 

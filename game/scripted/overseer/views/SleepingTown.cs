@@ -1,0 +1,82 @@
+namespace Tessaroon;
+
+/// <summary>
+/// Under his skies lies a town on a bank of clouds. The beam of the dash wakes it, window by window, and that is why it gets light; with
+/// the light it sinks away.
+/// </summary>
+public sealed class SleepingTown() : BeatScene("awake-town")
+{
+    private const float Appears = 374, IsUncovered = 380, Wakes = 438, Rings = 506, Sinks = 530, IsGone = 534;
+    /// <summary>The fever fades over it; all skies that come later lie behind it.</summary>
+    private const int UnderFever = 9, OverSkies = 18;
+    private const float SinksBy = 3.6f, HopHeight = 0.06f, SnoreHeight = 0.6f;
+    private const float BeatsOfWindow = 5, BeatsOfBell = 4, BeatsOfSnore = 8;
+    private const int WindowsOutPerBeat = 4;
+
+    [Part] private SceneObject town = null!;
+    [Part] private List<Transform> home = null!;
+    [Part] private List<SpriteRenderer> window = null!, z = null!;
+
+    private List<SpriteRenderer> pictures = null!;
+    private float[] ground = null!;
+    /// <summary>So many woke, and so many of them went out again.</summary>
+    private int awake, dark;
+
+    public override void SetUp()
+    {
+        pictures = town.GetAllInChildren<SpriteRenderer>(includeInactive: true);
+        ground = [.. home.Select(static one => one.LocalPosition.Y)];
+    }
+
+    protected override void Show(float beat)
+    {
+        bool isThere = beat is >= Appears and < IsGone;
+        town.SetActive(isThere);
+        if (!isThere) return;
+        foreach (SpriteRenderer picture in pictures) picture.SortingOrder = beat < IsUncovered ? UnderFever : OverSkies;
+        float sunk = IsCalm ? 0 : Numbers.Clamp01((beat - Sinks) / (IsGone - Sinks));
+        town.Transform.LocalPosition = new Vector3(0, -SinksBy * sunk * sunk, 0);
+        awake = Math.Clamp((int)MathF.Floor((beat - Wakes) / BeatsOfWindow) + 1, 0, window.Count);
+        dark = Math.Clamp((int)((beat - Sinks) * WindowsOutPerBeat), 0, window.Count);
+        for (int i = 0; i < window.Count; i++)
+        {
+            Light(i, beat - Wakes - i * BeatsOfWindow);
+            Hop(i, beat - Rings - i / 2 * BeatsOfBell);
+        }
+        for (int i = 0; i < z.Count; i++) Snore(i, beat);
+    }
+
+    /// <summary>Somebody did not want to see that.</summary>
+    protected override void ShowMiss()
+    {
+        if (awake > dark) window[awake - 1].Object.SetActive(false);
+    }
+
+    private void Light(int i, float beatsSince)
+    {
+        SpriteRenderer one = window[i];
+        one.Object.SetActive(i < awake && i >= dark);
+        float size = IsCalm ? 1 : Eases.Between(0.6f, 1, Numbers.Clamp01(2 * beatsSince), Ease.OutBack);
+        (Vector2 min, Vector2 max) = one.LocalRect;
+        one.Transform.LocalScale = new Vector3(size, size, 1);
+        one.Transform.LocalPosition = new Vector3((1 - size) * (min + max) / 2, 0);
+    }
+
+    /// <summary>Two neighbours at each bell.</summary>
+    private void Hop(int i, float beatsSince)
+    {
+        float height = IsCalm || beatsSince is < 0 or > 1 ? 0 : HopHeight * MathF.Sin(MathF.PI * beatsSince);
+        home[i].LocalPosition = home[i].LocalPosition with { Y = ground[i] + height };
+    }
+
+    /// <summary>Over two roofs in turn, until the beam burns.</summary>
+    private void Snore(int i, float beat)
+    {
+        float breaths = (beat - Appears) / BeatsOfSnore + 0.5f * i, share = breaths - MathF.Floor(breaths);
+        z[i].Enabled = beat < Wakes && !(IsCalm && share >= 0.5f);
+        if (IsCalm) return;
+        z[i].SetAlpha(MathF.Sin(MathF.PI * share));
+        z[i].Transform.LocalScale = new Vector3(0.6f + 0.7f * share);
+        z[i].Transform.LocalPosition = new Vector3(0.3f * share, SnoreHeight * (share - 0.5f), 0);
+    }
+}
