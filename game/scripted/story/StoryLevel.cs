@@ -133,7 +133,8 @@ public abstract class StoryLevel : PemmelBGScript
             ScenePlan itsPlan = plan;
             if (piece is BeatScene scene)
             {
-                if (!IsStaged) continue;
+                // The story's own scenery stays at low quality, too, so levels do not know of it.
+                if (!IsStaged || Persistence.visualQuality == VisualQuality.Low) continue;
                 plans.Add(itsPlan = LoadBeside(plan, scene.Plan));
             }
             piece.level = this;
