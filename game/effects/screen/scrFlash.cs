@@ -5,6 +5,8 @@ public sealed class scrFlash : QuorBase
 {
     public const float defaultcolorduration = 0.4f;
     private const float UsualLength = -1;
+    /// <summary>How much of a single flash is left where players want few effects.</summary>
+    private const float CalmShare = 0.25f;
 
     public static Color colorStart = Color.White;
     public static Color colorEnd = Color.Clear;
@@ -14,10 +16,14 @@ public sealed class scrFlash : QuorBase
 
     public Renderer flashRenderer = null!;
 
+    /// <summary>Only in the game's own levels: those of other makers always have all effects.</summary>
+    private static float Strength => isScnGame && Persistence.visualEffects == VisualEffects.Minimum ? CalmShare : 1;
+
     /// <summary>From a colour (half-clear white when none is given) to nothing; -1 seconds take the usual length.</summary>
     public static void Flash(Color? start = null, float seconds = UsualLength)
     {
-        if (GCS.d_flash) FlashEx(start ?? Color.White.WithAlpha(0.5f), Color.Clear, seconds);
+        Color color = start ?? Color.White.WithAlpha(0.5f);
+        if (GCS.d_flash) FlashEx(color.WithAlpha(color.A * Strength), Color.Clear, seconds);
     }
 
     public static void FlashEx(Color start, Color end, float seconds = UsualLength)
@@ -40,7 +46,7 @@ public sealed class scrFlash : QuorBase
     public static void OnDamage()
     {
         colortimer = colorduration / 2;
-        colorStart = new Color(1, 0, 0, 0.5f);
+        colorStart = new Color(1, 0, 0, 0.5f * Strength);
     }
 
     public static void OffDamage() => Flash(new Color(0, 1, 0));

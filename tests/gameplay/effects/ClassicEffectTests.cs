@@ -69,9 +69,12 @@ public class ClassicEffectTests : PlayTest
         foreach (VisualEffects wanted in new[] { VisualEffects.Full, VisualEffects.Minimum })
         {
             Load(6, Add(2, "ffxJerkCam", "\"size\": 2.5"), Add(3, "ffxPulseMag", "\"pulsemag\": 2"));
-            Controller.visualEffects = wanted;
+            Controller.visualEffects = Persistence.visualEffects = wanted;
             Start();
             PlayTo(3);
+            scrFlash.Flash();
+            // Only the game's own levels flash less.
+            Assert.Equal(0.5f, scrFlash.colorStart.A);
             bool isFull = wanted == VisualEffects.Full;
             Assert.Equal((!isFull, isFull ? 2 : 0.1f), (Camera.isMoveTweening, Camera.pulsemagnitude));
         }

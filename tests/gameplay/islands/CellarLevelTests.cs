@@ -57,7 +57,7 @@ public class CellarLevelTests : PlayTest
 
     /// <summary>Its events need all effects; what is staged around them does without.</summary>
     [Fact]
-    public void With_few_effects_torches_burn_quietly()
+    public void With_few_effects_torches_burn_quietly_and_flashes_are_faint()
     {
         Persistence.visualEffects = VisualEffects.Minimum;
         Load(Cellar, isAuto: true);
@@ -67,6 +67,10 @@ public class CellarLevelTests : PlayTest
         Torch[] burning = [.. World.FindAll<Torch>().Where(static torch => torch.flame.IsEmitting)];
         Assert.NotEmpty(burning);
         Assert.All(burning, static torch => Assert.Equal(1, torch.flame.Transform.LocalScale.X));
+        scrFlash.OnDamage();
+        Assert.Equal(0.5f / 4, scrFlash.colorStart.A);
+        scrFlash.Flash(Color.White.WithAlpha(0.4f));
+        Assert.Equal(0.4f / 4, scrFlash.colorStart.A);
     }
 
     [Fact]
