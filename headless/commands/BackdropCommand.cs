@@ -9,11 +9,11 @@ internal sealed class BackdropCommand : ICommand
     private const int Width = 1260, Height = 540;
 
     public string Name => "backdrop";
-    public string Usage => "LEVEL BEAT";
+    public string Usage => "LEVEL BEAT [TAG]...";
 
     public int Run(string[] arguments)
     {
-        if (arguments is not [var level, var beat]) throw new UsageException("A level and a beat are needed");
+        if (arguments is not [var level, var beat, .. var swapped]) throw new UsageException("A level and a beat are needed");
         return LevelStage.Play(level, hasPictures: true, (run, host) =>
         {
             Window.SetSize(Width, Height);
@@ -22,11 +22,20 @@ internal sealed class BackdropCommand : ICommand
             run.Start();
             run.PlayTo(Arguments.Number(beat, "BEAT"));
             HideRoad();
+            Array.ForEach(swapped, Swap);
             host.RunFrame();
             string path = Path.Combine(Path.GetDirectoryName(BuiltInLevels.FileOf(level))!, StillScenery.FileName);
             host.SavePicture(path);
             Console.WriteLine(path);
         });
+    }
+
+    /// <summary>What comes later than the picture is there, and what is there is gone.</summary>
+    private static void Swap(string tag)
+    {
+        if (!scrDecorationManager.instance.taggedDecorations.TryGetValue(tag, out List<scrDecoration>? things))
+            throw new UsageException($"Nothing in this level is tagged {tag}");
+        foreach (scrDecoration thing in things) thing.SetOpacity(thing.opacity > 0 ? 0 : 1);
     }
 
     private static void HideRoad()
