@@ -39,8 +39,9 @@ public sealed class BossLevelScript : StoryLevel
     protected override string Plan => "overseer";
     protected override IEnumerable<StoryPiece> Pieces =>
     [
-        new LookAhead(), sections, nights, skies, new SleepingTown(), new Embers(), figure, new AreaBlockers(), new KillFloors(), lasers, trial, new BurrTouch(),
-        new TileKicks(), new BootlegTile(), climaxRoad, new CameraTurns(), story, new ClosingEyes(), new BossEnding(), results,
+        new LookAhead(), sections, nights, skies, new SleepingTown(), new Embers(), figure, new AreaBlockers(), new KillFloors(), lasers,
+        trial, new BurrTouch(), new TileKicks(), new BootlegTile(), climaxRoad, new CameraTurns(), story, new ClosingEyes(), new BossEnding(),
+        results,
     ];
 
     /// <summary>Before the road is timed: the short version waits less, and its song is another.</summary>
