@@ -42,7 +42,15 @@ public class DecorationsListTests : EditorTest
         Editor.SelectDecorations([Level.decorations[2], Level.decorations[0]]);
         Editor.DuplicateDecorations();
         Assert.Equal(["a", "a", "b", "c", "c", "d"], Level.decorations.Select(static each => each["decText"]));
-        Assert.Equal(Level.decorations, scrDecorationManager.instance.allDecorations.Select(static each => each.sourceLevelEvent));
+        AssertDrawnInOrder();
+    }
+
+    /// <summary>Of equal ones the youngest lies in front.</summary>
+    private void AssertDrawnInOrder()
+    {
+        Frames(1);
+        Assert.Equal(Level.decorations, Editor.allDecorations.OrderBy(static each => each.Id).Select(static each => each.sourceLevelEvent));
+        Assert.Equal(Level.decorations, Editor.allDecorations.Select(static each => each.sourceLevelEvent));
     }
 
     [Fact]
@@ -117,6 +125,7 @@ public class DecorationsListTests : EditorTest
         Host.Release(KeyCode.Mouse0);
         Frames(3);
         Assert.StartsWith("t0 t2 t3 t1 t4", Tags);
+        AssertDrawnInOrder();
         Assert.Equal(steps + 1, Editor.undoStates.Count);
     }
 

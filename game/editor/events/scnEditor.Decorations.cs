@@ -52,6 +52,8 @@ public sealed partial class scnEditor
         while (next < added.Count) decorations.Add(added[next++]);
         foreach (LevelEvent decoration in added) customLevel.decManager.CreateDecoration(decoration, out _)?.SetCollider(true);
         customLevel.decManager.PutInOrder(decorations);
+        // Of two that are equally deep the one made later lies in front.
+        refreshDecSprites = true;
     }
 
     private void FollowRemovedDecorations()

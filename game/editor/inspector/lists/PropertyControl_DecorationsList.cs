@@ -102,6 +102,8 @@ public sealed class PropertyControl_DecorationsList : PropertyControl_List
             lastSelectedIndex = index + i;
         }
         applyOnDecorationUpdate = true;
+        // Of two that are equally deep the one made later lies in front.
+        editor.refreshDecSprites = true;
     }
 
     public override void ClearDragCache()
