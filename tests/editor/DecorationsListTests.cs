@@ -162,6 +162,21 @@ public class DecorationsListTests : EditorTest
         Assert.Same(Editor.decorations[0], Row(0).sourceLevelEvent);
     }
 
+    [Fact]
+    public void All_stay_hidden_and_locked_when_an_edit_makes_them_anew_also_while_the_list_is_closed()
+    {
+        list.ToggleHideAll();
+        list.ToggleLockAll();
+        foreach (bool isOpen in new[] { true, false })
+        {
+            list.Object.SetActive(isOpen);
+            Select(3);
+            Editor.CreateFloor(90f);
+            Frames(3);
+            Assert.All(Editor.allDecorations, static each => Assert.Equal((false, true), (each.GetVisible(), each.forceLock)));
+        }
+    }
+
     private void Press(KeyCode key)
     {
         Host.Press(key);

@@ -102,7 +102,11 @@ public sealed partial class scnEditor
         foreach (LevelEvent decoration in selectedDecorations)
             customLevel.decManager.ShowSelectionBorders(decoration, true);
         UpdateDecorationHandles();
-        propertyControlDecorationsList.OrNull()?.OnDecorationUpdate();
+        if (propertyControlDecorationsList.OrNull() is not { } list) return;
+        // What is hidden or locked together stays so, also while another tab is open.
+        if (list.forceHideAll) list.ApplyHideAll();
+        if (list.forceLockAll) list.ApplyLockAll();
+        list.OnDecorationUpdate();
     }
 
     public void UpdateBackgroundSprites()

@@ -44,6 +44,7 @@ public sealed class PropertyControl_DecorationsList : PropertyControl_List
     {
         if (searchField.Exists()) FilterSearchResults(searchField.Value, adjustRect: false);
         ApplyHideAll();
+        ApplyLockAll();
         RefreshItemsList(forceRefreshAll: true);
         applyOnDecorationUpdate = false;
     }
