@@ -90,7 +90,8 @@ public sealed partial class scnGame
 
     private void BuildTiles(bool isEdit)
     {
-        levelMaker.keepsTiles = isEdit && !levelMaker.isPlayed;
+        // All places follow from the length of a tile.
+        levelMaker.keepsTiles = isEdit && !levelMaker.isPlayed && controller.tileShape == levelData.tileShape;
         levelMaker.leveldata = levelData.pathData;
         levelMaker.floorAngles = [.. levelData.angleData];
         levelMaker.isOldLevel = levelData.isOldLevel;

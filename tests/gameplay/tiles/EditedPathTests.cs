@@ -120,7 +120,7 @@ public class EditedPathTests : TilePathTest
         List<float> angles = Level.angleData;
         List<LevelEvent> events = Level.levelEvents;
         int place = chance.Next(angles.Count), tile = chance.Next(angles.Count + 1);
-        switch (chance.Next(8))
+        switch (chance.Next(9))
         {
             case 0:
                 angles.Add(chance.Next(24) * 15);
@@ -147,6 +147,9 @@ public class EditedPathTests : TilePathTest
                 Shift(place + 1, -1);
                 angles.RemoveAt(place);
                 return $"no tile {place + 1} and no events of it";
+            case 7:
+                Level.trackSettings["tileShape"] = Level.tileShape == TileShape.Long ? TileShape.Short : TileShape.Long;
+                return "all tiles of another length";
             default:
                 var added = new LevelEvent(tile, types[chance.Next(types.Length)]);
                 events.Add(added);
