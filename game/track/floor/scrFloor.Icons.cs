@@ -61,10 +61,8 @@ public sealed partial class scrFloor
     public void SetIconFlipped(bool flipped) => floorRenderer.Material.SetInt(iconFlipped, flipped ? 1 : 0);
 
     /// <summary>Tints tiles that carry a comment, in the editor.</summary>
-    public void UpdateCommentGlow(bool enabled)
-    {
-        if (Persistence.markFloorWithComment) floorRenderer.Material.SetColor(commentColor, enabled ? commentTint : Color.Clear);
-    }
+    public void UpdateCommentGlow(bool enabled) =>
+        floorRenderer.Material.SetColor(commentColor, enabled && Persistence.markFloorWithComment ? commentTint : Color.Clear);
 
     public void SpawnPortalParticles()
     {

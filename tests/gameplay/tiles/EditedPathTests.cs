@@ -113,6 +113,27 @@ public class EditedPathTests : TilePathTest
         Assert.Equal(0, look.GetFloat(Shader.PropertyId("_IconAngle")));
     }
 
+    [Fact]
+    public void Tiles_with_comments_glow_only_while_that_is_wanted()
+    {
+        QuorBase.controller.paused = true;
+        Level.isOldLevel = false;
+        Level.angleData = [.. new float[6]];
+        Level.levelEvents.Add(new LevelEvent(3, LevelEventType.EditorComment));
+        foreach (bool isWanted in new[] { true, false, true })
+        {
+            Persistence.markFloorWithComment = isWanted;
+            Remake();
+            Assert.Equal(isWanted, Tiles[3].floorRenderer.Material.GetColor(Shader.PropertyId("_CommentColor")).A > 0);
+        }
+    }
+
+    public override void Dispose()
+    {
+        Persistence.Forget();
+        base.Dispose();
+    }
+
     private static void Remake() => scnGame.instance.RemakePath(applyEventsToFloors: true, remakeLevel: true);
 
     private static string Edit(Random chance)
