@@ -98,6 +98,10 @@ public class DecorationsListTests : EditorTest
         Frames(1);
         Press(KeyCode.UpArrow);
         Assert.Equal("t39", Editor.selectedDecorations.Single()["tag"]);
+        Press(KeyCode.Home);
+        Assert.Equal("t0", Editor.selectedDecorations.Single()["tag"]);
+        Press(KeyCode.End);
+        Assert.Equal("t39", Editor.selectedDecorations.Single()["tag"]);
         list.searchField.Value = "type:image";
         list.FilterSearchResults("type:image", adjustRect: false);
         Editor.SelectDecoration(list.filteredEvents[0]);
@@ -105,6 +109,9 @@ public class DecorationsListTests : EditorTest
         list.SelectItemsInRange(list.filteredEvents[2]);
         Assert.False(Editor.unsavedChanges);
         Assert.Equal(["t3", "t7", "t11"], Editor.selectedDecorations.Select(static each => each["tag"]));
+        list.Object.SetActive(false);
+        Press(KeyCode.End);
+        Assert.Equal(10, Selected);
     }
 
     [Fact]

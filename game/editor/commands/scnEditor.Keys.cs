@@ -93,9 +93,9 @@ public sealed partial class scnEditor
         On(Shift, KeyCode.LeftArrow, new MoveSelectionLeftEditorAction());
         On(Shift, KeyCode.RightArrow, new MoveSelectionRightEditorAction());
         On(Control, KeyCode.LeftArrow, new SelectFirstFloorEditorAction());
-        On(None, KeyCode.Home, new SelectFirstFloorEditorAction());
+        On(None, KeyCode.Home, new SelectFirstFloorEditorAction(isOfList: true));
         On(Control, KeyCode.RightArrow, new SelectLastFloorEditorAction());
-        On(None, KeyCode.End, new SelectLastFloorEditorAction());
+        On(None, KeyCode.End, new SelectLastFloorEditorAction(isOfList: true));
         On(Control | Shift, KeyCode.LeftArrow, new SelectToFirstFloorEditorAction());
         On(Control | Shift, KeyCode.RightArrow, new SelectToLastFloorEditorAction());
         On(None, KeyCode.Backspace, new DeleteFloorsEditorAction(backwards: true));

@@ -12,6 +12,9 @@ public sealed partial class scnEditor
 
     public bool SelectionDecorationIsEmpty() => selectedDecorations.Count == 0;
     public bool SelectionDecorationIsSingle() => selectedDecorations.Count == 1;
+    /// <summary>Keys that lead to another decoration are its own.</summary>
+    public bool IsListOfDecorationsAsked =>
+        !SelectionDecorationIsEmpty() && propertyControlDecorationsList.OrNull() is { IsAwake: true };
 
     public void SelectDecoration(int itemIndex, bool jumpToDecoration = true, bool showPanel = true,
         bool ignoreDeselection = false, bool ignoreAdjustRect = false)

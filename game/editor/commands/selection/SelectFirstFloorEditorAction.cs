@@ -1,9 +1,13 @@
 namespace Tessaroon;
 
 /// <summary>Goes to the start of the path.</summary>
-public sealed class SelectFirstFloorEditorAction : EditorAction
+/// <param name="isOfList">The list of decorations has the same key.</param>
+public sealed class SelectFirstFloorEditorAction(bool isOfList = false) : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.SelectionAndDeletion;
 
-    public override void Execute(scnEditor editor) => editor.SelectFirstFloor();
+    public override void Execute(scnEditor editor)
+    {
+        if (!isOfList || !editor.IsListOfDecorationsAsked) editor.SelectFirstFloor();
+    }
 }
