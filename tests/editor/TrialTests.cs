@@ -10,7 +10,9 @@ public class TrialTests : EditorTest
     public void Autoplay_is_switched_while_the_level_plays()
     {
         OpenEditor();
+        Editor.ShowFileActionsPanel(true);
         Editor.Play();
+        Assert.False(Editor.topBar.IsFilePanelOpen);
         for (int i = 0; i < 30; i++) Host.RunFrame();
         Host.MovePointer(ScreenReader.PixelOf(Editor.playSwitches.Mascot.Object.RectTransform)!.Value);
         Host.RunFrame();

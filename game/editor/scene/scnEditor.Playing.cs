@@ -171,6 +171,7 @@ public sealed partial class scnEditor
         DeselectFloors(skipSaving: true);
         DeselectAllDecorations();
         ClearPopupBlocker();
+        ShowFileActionsPanel(false);
         ClearFloorGlows();
         ClearAllFloorOffsets();
     }
