@@ -37,6 +37,10 @@ public class KeyTests : EditorTest
         Select(3);
         PressAll("Control+H Escape");
         Assert.Equal((false, 3), (Editor.shortcutsPanel.Side.IsOpen, Selected));
+        PressAll("Alt+Semicolon");
+        Assert.True(Editor.findPanels.FloorPanel.IsOpen);
+        PressAll("Alt+Semicolon");
+        Assert.Equal((false, false), (Editor.findPanels.FloorPanel.IsOpen, TextField.IsAnyEdited));
         PressAll("Escape");
         Assert.Empty(Editor.selectedFloors);
     }

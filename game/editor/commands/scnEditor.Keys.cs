@@ -44,6 +44,12 @@ public sealed partial class scnEditor
             else if (!IsEditingText) keybindManager.ExecutePressedActions();
             // Who types a value and saves means that value too: the command takes the keyboard from the field first.
             else if (new EditorKeybind(Control, KeyCode.S).IsPressed()) new SaveLevelEditorAction().Execute(this);
+            // The number that it asks for has the keyboard, and takes only digits.
+            else if (findPanels.FloorPanel.IsOpen && new EditorKeybind(Alt, KeyCode.Semicolon).IsPressed())
+            {
+                DeselectAnyUIObject();
+                ToggleFindFloorPanel();
+            }
         }
     }
 
