@@ -206,6 +206,19 @@ public class MouseTests : EditorTest
     }
 
     [Fact]
+    public void With_Shift_a_short_drag_goes_to_the_side_that_it_is_meant_for()
+    {
+        OpenEditor();
+        Click(PlaceOf(2));
+        LevelEvent text = Editor.AddDecoration(LevelEventType.AddText);
+        Editor.SelectDecoration(text);
+        Settle();
+        Hold(KeyCode.LeftShift, () => Drag(PlaceOf(2), PlaceOf(2) + new Vector2(0.8f, 0.1f)));
+        Vector2 position = text.GetVector2("position");
+        Assert.Equal((true, 0), (position.X > 0, position.Y));
+    }
+
+    [Fact]
     public void Decorations_that_were_dragged_together_stay_there_when_more_of_them_is_edited()
     {
         OpenEditor();

@@ -8,7 +8,7 @@ public sealed partial class scnEditor
 
     /// <summary>As the level has them.</summary>
     private readonly Dictionary<scrDecoration, Vector2> decorationPositionsAtDragStart = [];
-    private bool isAlongX, hasMovedDecorations;
+    private bool isAlongX = true, hasMovedDecorations;
 
     private void DragDecorationsStart()
     {
