@@ -51,6 +51,10 @@ public class FileWindowTests : EditorTest
         Frames(20);
         Press("levels");
         Assert.DoesNotContain(Shown, static text => text == "b.txt");
+        // The whole path of the file leads to its folder, too.
+        World.FindAll<FileWindow>()[^1].Object.GetInChildren<TextField>()!.Focus();
+        Type(level);
+        Assert.DoesNotContain(QelString.Get("fileWindow.closedFolder"), Shown);
         Press("a.korvex");
         Press("a.korvex");
         RunUntil(() => scnGame.instance.levelPath == level);

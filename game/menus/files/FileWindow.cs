@@ -65,7 +65,7 @@ public sealed class FileWindow : QuorBase
         RectTransform path = Widgets.Filling(way, "Place");
         path.OffsetMin = new Vector2(KitLook.ControlHeight + KitLook.Gap, 0);
         place = KitFields.Make(path);
-        place.Ended += GoTo;
+        place.Ended += typed => GoTo(File.Exists(typed) ? Path.GetDirectoryName(typed)! : typed);
         RectTransform up = Widgets.Area(way, "Up", new Vector2(0, 0.5f), Vector2.Zero, new Vector2(KitLook.ControlHeight));
         Widgets.IconButton(up, "chevron-up").Clicked += () => GoTo(Path.GetDirectoryName(content.Folder) ?? content.Folder);
         list = FileList.Make(popup.AddRow("Entries", ListHeight));
