@@ -1,4 +1,4 @@
-# Sourced by ./play, ./probe and ./test.
+# Sourced by ./play, ./probe, ./studio, ./test and .ci/run.
 
 # A build that goes well has nothing to say.
 build() {
@@ -7,17 +7,21 @@ build() {
     said=$(dotnet build "$@" -v q --nologo 2>&1) || { fail "$said"; }
 }
 
-# Whoever starts it for the first time would wait in silence.
+# Whoever starts it for the first time would wait in silence. What a program writes may be read by another one.
 announce() {
     [ -f engine/obj/project.assets.json ] && return
-    echo "Fetching libraries and building: a few minutes and 2 GB, only this first time"
+    echo "Fetching libraries and building: a few minutes and 2 GB, only this first time" >&2
 }
 
 fail() {
     if grep -q 'NU1301' <<< "$1"; then
         echo "The libraries could not be fetched. Is there a connection to the internet? Then try again" >&2
+        # It is written all the same, and the next try is the first one again.
+        rm -f engine/obj/project.assets.json
     else
-        grep -E ': error ' <<< "$1" | sort -u | head -5 >&2 || echo "$1" >&2
+        local errors
+        errors=$(grep -E ': error ' <<< "$1" | sort -u | head -5) || true
+        echo "${errors:-$1}" >&2
     fi
     exit 1
 }

@@ -4,8 +4,9 @@ if ! command -v dotnet >/dev/null; then
     exit 1
 fi
 
-# Ordinary users of some systems have the folder of ldconfig not in their path.
-has_library() { PATH=$PATH:/usr/sbin:/sbin ldconfig -p 2>/dev/null | grep -q "$1"; }
+# Ordinary users of some systems have the folder of ldconfig not in their path. The whole list is read: who stops at the first line
+# ends ldconfig with an error, which counts for some callers.
+has_library() { PATH=$PATH:/usr/sbin:/sbin ldconfig -p 2>/dev/null | grep "$1" >/dev/null; }
 shows() { [ -n "$(fc-list ":lang=$1" 2>/dev/null | head -1)" ]; }
 # Packages talk a lot while they are installed; it is of interest only when something went wrong.
 install() {
