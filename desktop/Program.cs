@@ -21,6 +21,8 @@ try
     GameScenes.Register();
     Begin();
     while (host.RunFrame() && Time.RealNow < options.Seconds) LiveLevel.Update(startsByItself: options.IsAuto);
+    // After a limited time nobody has closed it yet, and settings are written at the end.
+    if (!Application.IsQuitting) Application.Quit();
     if (isUnread) return 2;
     // A run of limited length is a check: errors count.
     return double.IsFinite(options.Seconds) && Log.ErrorCount > 0 ? 1 : 0;
