@@ -20,6 +20,8 @@ internal sealed class ShotCommand : ICommand
         foreach (string argument in arguments[1..]) shots.Add(argument);
 
         using var host = new HeadlessHost(width, height, hasPictures: true);
+        QuorStartup.Startup();
+        Window.SetSize(width, height);
         Scenes.Load(arguments[0]);
         host.RunFrame();
         while (shots.AreLeft && host.RunFrame()) shots.Take(Time.SinceSceneLoad + Tolerance, host);
