@@ -62,16 +62,16 @@ internal sealed class LevelRun(HeadlessHost host)
     {
         const double frameSeconds = 1 / 60.0;
         // Some pictures keep traces of those before them.
-        const double drawnSecondsBefore = 0.1;
+        const double drawnSecondsBefore = 0.1, exact = 1e-4;
         double pitch = Conductor.song.Pitch;
-        if (time < SongSeconds) throw new UsageException($"{time:0.0} s into the song lies before the first press");
+        if (SongSeconds - time > exact) throw new UsageException($"{time:0.0} s into the song lies before the first press");
         do
         {
             double left = (time - SongSeconds) / pitch;
             host.Draws = left < drawnSecondsBefore;
             RunFrame(Math.Min(left, frameSeconds), keys: null);
         }
-        while (time - SongSeconds > 1e-4);
+        while (time - SongSeconds > exact);
     }
 
     /// <summary>
@@ -82,7 +82,7 @@ internal sealed class LevelRun(HeadlessHost host)
     {
         double left = double.PositiveInfinity;
         if (keys is { IsOver: false }) left = (keys.Next.SongSeconds - SongSeconds) / Conductor.song.Pitch;
-        host.FrameSeconds = Math.Clamp(left, 1e-6, frameSeconds);
+        host.FrameSeconds = Math.Max(1e-6, Math.Min(left, frameSeconds));
         if (left <= frameSeconds) keys!.Play(keys.Next.SongSeconds, host);
         Meter.Measure(host.RunFrame);
     }
