@@ -1,3 +1,5 @@
+using Tessaroon.Engine;
+
 namespace Tessaroon.Probe;
 
 /// <summary>Reads a level of any version and writes it as the editor would, to compare what becomes of it.</summary>
@@ -15,7 +17,16 @@ internal sealed class ResaveCommand : ICommand
         LevelDefinitions.Load();
         var level = new LevelData();
         if (!level.LoadLevel(BuiltInLevels.FileOf(levelPath), out _)) return 2;
+        LengthenPauses(level);
         QelFile.WriteAllText(target, level.Encode());
         return 0;
+    }
+
+    /// <summary>How long those of some old levels last depends on the turn of their tile, so the road is laid.</summary>
+    private static void LengthenPauses(LevelData level)
+    {
+        Scenes.SetActive(Scenes.LoadBeside(GCNS.sceneGame));
+        scnGame.instance.levelData = level;
+        scnGame.instance.RemakePath(applyEventsToFloors: false, remakeLevel: true);
     }
 }

@@ -1,4 +1,5 @@
 using Tessaroon.Engine;
+using Tessaroon.Probe;
 
 namespace Tessaroon.Tests.Editor;
 
@@ -130,6 +131,22 @@ public class FileTests : EditorTest
         field.MarkAll();
         Host.Write(text);
         Host.RunFrame();
+    }
+
+    /// <summary>Where the road went straight on, a pause of this version lasted one beat longer than its file says.</summary>
+    [Fact]
+    public void An_old_level_is_the_same_whether_the_editor_writes_it_or_the_probe()
+    {
+        string written = Path.Combine(Folder, "written.korvex");
+        System.IO.File.WriteAllText(LevelPath, """
+            {"pathData": "RRRE", "settings": {"version": 9},
+            "actions": [{"floor": 1, "eventType": "Pause", "duration": 2}, {"floor": 3, "eventType": "Pause", "duration": 2}]}
+            """);
+        Assert.Equal(0, new ResaveCommand().Run([LevelPath, written]));
+        OpenEditor();
+        Open(LevelPath);
+        Assert.Equal([3f, 2f], Editor.events.Select(static pause => pause.GetFloat("duration")));
+        Assert.Equal(File, QelFile.ReadAllText(written));
     }
 
     [Theory]
