@@ -70,8 +70,6 @@ public sealed class ParticleSystem : Renderer, IQuadSource
     /// <summary>Since the start, in seconds of its own speed.</summary>
     [field: NotCopied] public float Time { get; set; }
 
-    // Birth, flight and end of the particles, once a frame after everything has moved.
-
     /// <summary>The step of a run that is fast-forwarded.</summary>
     private const float FixedStep = 1f / 30;
     /// <summary>Where particles live for minutes the steps are longer instead.</summary>

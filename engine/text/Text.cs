@@ -32,8 +32,6 @@ public sealed class Text : Graphic
     /// <summary>Outline and shadow stay when the text's own colour fades.</summary>
     public bool EffectsIgnoreAlpha { get; set; }
 
-    // Writes the laid-out glyphs: shadows first, then outlines, then letters, so that none covers its neighbour.
-
     /// <summary>Of the letters' size: below the baseline, clear of most descenders, and as thick as their thin strokes.</summary>
     private const float UnderlineDepth = 0.12f, UnderlineWidth = 0.06f;
     /// <summary>
@@ -163,6 +161,7 @@ public sealed class Text : Graphic
         if ((color.A <= 0 && effectAlpha <= 0) || content.Length == 0 || HasToGiveWay) return;
         TextLayout laidOut = LayOut();
         var pen = new RectPen(quads, RectTransform.LocalToWorld);
+        // Shadows first, then outlines, then letters, so that none covers its neighbour.
         if (ShadowColor.A > 0)
             WriteLayer(laidOut, pen, ShadowOffset, ShadowColor.WithAlpha(ShadowColor.A * effectAlpha), OutlineWidth,
                 ShadowSoftness, hollow: 0, isTinted: false);

@@ -32,8 +32,6 @@ public sealed class scrDecorationManager : QuorBase
     private readonly HashSet<string> upToDate = [];
     private (int Frame, string? Level) lastLook;
 
-    // What the level editor asks of all decorations at once.
-
     /// <summary>Shown in the editor for a picture that is missing or not chosen yet; play shows nothing there.</summary>
     public readonly Sprite defaultSprite = new(new Texture(EmptySize, EmptySize, PaintEmpty, "No picture"));
 
@@ -42,7 +40,6 @@ public sealed class scrDecorationManager : QuorBase
     /// <summary>The event of the decoration that the editor's pointer is on.</summary>
     public LevelEvent? hoveredDecoration;
 
-    // From a decoration event to its object.
     private const string PrefabPrefix = "prefab:";
 
     public static scrDecorationManager instance => found.Exists() ? found : found = World.Find<scrDecorationManager>()!;

@@ -31,10 +31,6 @@ public sealed class scnMinesweeper : QuorBase
     internal bool won, dead;
 
     // Beats until the tile under the planet opens, each with its number and its tick.
-
-    /// <summary>A tick is heard where its number is seen.</summary>
-    private const double TickEarlySeconds = 0.01;
-
     private readonly List<AudioSource> countdownTicks = [];
     private Vector2 countdownHome;
 
@@ -46,7 +42,6 @@ public sealed class scnMinesweeper : QuorBase
     private float endingTimer;
     private bool doingEnding;
 
-    // What opening a tile does: numbers, a mine, or the end of the board.
     private static readonly Color mineColor = new(1, 0, 0);
 
     private static SweeperStage Stage => stageData[stage];
@@ -174,11 +169,13 @@ public sealed class scnMinesweeper : QuorBase
     /// <summary>They sink, so that one can tell without looking how long it still takes.</summary>
     private void ScheduleCountdownAudio(int beat, int duration)
     {
+        // A tick is heard where its number is seen.
+        const double earlySeconds = 0.01;
         countdownTicks.Clear();
         for (int i = 0; i < duration; i++)
         {
             double time = conductor.dspTimeSongPosZero + conductor.crotchetAtStart * (beat + i) / conductor.song.Pitch;
-            AudioSource tick = AudioManager.Play("sndHat", time - TickEarlySeconds, conductor.hitSoundGroup);
+            AudioSource tick = AudioManager.Play("sndHat", time - earlySeconds, conductor.hitSoundGroup);
             tick.Pitch = 1 - 0.9f * i / duration;
             countdownTicks.Add(tick);
         }

@@ -91,7 +91,6 @@ public sealed partial class scnGame
         audioManager.StopAllSounds();
         Audio.MendTornSound();
         controller.camy.Rewind();
-        camParent.Position = Vector3.Zero;
         conductor.Rewind();
         controller.paused = false;
         // It sleeps while a level is edited.
@@ -104,7 +103,6 @@ public sealed partial class scnGame
     private static void RewindCameraEvents()
     {
         scrCamera camera = controller.camy;
-        camera.zoomSize = 1;
         // Shift keeps the zoom that a level maker has chosen for looking around.
         if (!QelInput.holdingShift)
         {

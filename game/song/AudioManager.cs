@@ -16,8 +16,6 @@ public sealed class AudioManager : Component
     public Queue<AudioSource> reusableSources = new();
     public Transform audioSourceContainer = null!;
 
-    // Finding and keeping clips.
-
     /// <summary>The clips by name; those from files outside the game by <see cref="ExternalKey"/>.</summary>
     public Dictionary<string, AudioClip> audioLib = [];
     /// <summary>Clips loaded from what ships with the game.</summary>

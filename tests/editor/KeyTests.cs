@@ -110,6 +110,19 @@ public class KeyTests : EditorTest
     }
 
     [Fact]
+    public void One_tile_pasted_onto_several_gives_each_its_events_and_decorations()
+    {
+        OpenEditor();
+        Select(3);
+        Editor.AddEventAtSelected(LevelEventType.Flash);
+        Editor.AddDecoration(LevelEventType.AddText);
+        Select(3);
+        PressAll("Control+C RightArrow Shift+RightArrow Control+V");
+        Assert.Equal([3, 4, 5], Editor.events.ConvertAll(static evnt => evnt.floor));
+        Assert.Equal([3, 4, 5], Editor.decorations.ConvertAll(static decoration => decoration.floor));
+    }
+
+    [Fact]
     public void On_a_French_keyboard_the_path_s_keys_lie_around_each_other_and_commands_keep_their_letters()
     {
         OpenEditor();

@@ -7,6 +7,19 @@ namespace Tessaroon.Tests.Foundation;
 
 public partial class TextTests : SaveTest
 {
+    private static readonly string[] sharedKeys =
+    [
+        "editor.ok", "editor.unit.bpm", "editor.unit.fps", "editor.unit.ms", "editor.unit.s", "editor.unit.x",
+        "enum.AudioOutputType.Bluetooth", "enum.FontName.", "error.discord", "error.steam",
+        "KeyCode.Backspace", "KeyCode.Delete", "KeyCode.End", "KeyCode.Escape", "KeyCode.Home", "KeyCode.Keypad", "KeyCode.Page",
+        "KeyCode.Return", "levelSelect.korvex", "levelSelect.tessaroon", "levelSelect.zephrane", "PadButton.Start",
+        "pauseMenu.link.bluesky", "pauseMenu.link.twitter", "pauseMenu.link.youtube",
+        // Level files hold this word, and what reads them knows only those there are.
+        "editor.noConditionalTag",
+        // Only testers see them.
+        "mobileMenu.debug",
+    ];
+
     public TextTests() => QelString.ChangeLanguage(SystemLanguage.English);
 
     public override void Dispose()
@@ -108,6 +121,25 @@ public partial class TextTests : SaveTest
             }
         }
     }
+
+    /// <summary>What one lacks is shown in English, in the middle of its own texts.</summary>
+    [Fact]
+    public void Every_language_that_can_be_chosen_has_every_text()
+    {
+        List<string> missing = [];
+        foreach (SystemLanguage language in QelString.AvailableLanguages)
+        {
+            HashSet<string> known = [.. TextsOf(Enum.Parse<LangCode>(language.ToString())).Select(static entry => entry.Key)];
+            foreach ((string file, string key, string text) in TextsOf(LangCode.English))
+                if (!known.Contains(key) && !IsSharedByLanguages(key, text)) missing.Add($"{language}/{file}.txt: {key}");
+        }
+        Assert.True(missing.Count == 0, string.Join('\n', missing));
+    }
+
+    /// <summary>Signs, links, names, units, and what stands on keys.</summary>
+    private static bool IsSharedByLanguages(string key, string text) =>
+        !NameInText().Replace(text, "").Any(char.IsLetter) || text.StartsWith("<a ", StringComparison.Ordinal)
+        || sharedKeys.Any(start => key.StartsWith(start, StringComparison.Ordinal));
 
     /// <summary>Chinese, Japanese and Korean come from the system's fonts, and so do the arrows of keys.</summary>
     [Fact]

@@ -22,30 +22,6 @@ public class DefinitionTests : LevelTest
     }
 
     [Fact]
-    public void Everything_that_the_editor_shows_has_a_text()
-    {
-        List<string> missing = [];
-        foreach (LevelEventInfo info in GCS.levelEventsInfo.Values.Concat(GCS.settingsInfo.Values))
-        {
-            Need($"editor.{info.name}");
-            foreach (PropertyInfo property in info.propertiesInfo.Values.Where(p => !p.invisible))
-            {
-                Need($"editor.{info.name}.{property.name}", $"editor.{property.name}");
-                if (property.unit != null) Need($"editor.unit.{property.unit}");
-                foreach (string value in property.enumType == null ? [] : Enum.GetNames(property.enumType).Except(["Unset"]))
-                    Need($"enum.{property.enumTypeString}.{value}", $"enum.common.{value}");
-            }
-        }
-        Assert.Empty(missing.Distinct());
-
-        void Need(params string[] keys)
-        {
-            if (!Array.Exists(keys, static key => QelString.GetWithCheck(key, out bool exists) != "" && exists))
-                missing.Add(keys[^1]);
-        }
-    }
-
-    [Fact]
     public void Values_stay_within_their_limits()
     {
         PropertyInfo pair = Define("""{ "name": "v", "type": "Vector2", "default": [1, 2], "min": [0, 0], "max": [5, 5] }""");

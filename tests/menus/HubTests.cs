@@ -114,17 +114,20 @@ public sealed class HubTests : MapTest
         Assert.NotEqual((-18, -4), Place);
     }
 
-    [Fact]
-    public void A_story_world_tells_how_many_medals_are_golden()
+    [Theory]
+    [InlineData("332130", "3 of 6 gold medals", true)]
+    [InlineData("332133", "4 of 6 gold medals", false)]
+    public void A_story_world_tells_how_many_medals_are_golden_and_four_open_the_harder_one(string medals, string told, bool isLocked)
     {
         Persistence.CompleteWorld(GCNS.worldData["T1"].index);
-        Persistence.SetMedalsForDLCLevel("T1", "332130");
+        Persistence.SetMedalsForDLCLevel("T1", medals);
         Persistence.pemmelStoryProgress = 7;
         Open(GCNS.scenePemmelMenu0);
         Tap(KeyCode.Alpha1);
         Wait(1);
         Text count = scrPortal.portals["T1"].medalCount!;
-        Assert.Equal(("3 of 6 gold medals", true), (count.Content, count.Object.IsActive));
+        Assert.Equal((told, true), (count.Content, count.Object.IsActive));
+        Assert.Equal(isLocked, scrPortal.portals["T1EX"].medalLocked);
     }
 
     [Fact]

@@ -24,15 +24,29 @@ public class CareerTests : PlayTest
         float reached = Persistence.GetPercentCompletion(World);
         Assert.Equal(31f / Tiles.Count, reached, 0.02);
         Win();
-        (GCS.speedTrialMode, GCS.currentSpeedTrial, GCS.nextSpeedRun) = (true, 1.2f, 1.2f);
+        (GCS.speedTrialMode, GCS.currentSpeedTrial, GCS.nextSpeedRun) = (true, 1.3f, 1.3f);
         Win();
+        // Exactly what the world asks for.
+        Assert.Equal(EndLevelType.FirstWinSpeedTrial, Controller.endLevelInfo.endLevelType);
 
         Persistence.Save(instant: true);
         Restart();
         Assert.Equal((6, 2), Tries);
-        Assert.Equal((1, 1.2f, true), (Persistence.GetPercentCompletion(World), Persistence.GetBestSpeedMultiplier(World),
+        Assert.Equal((1, 1.3f, true), (Persistence.GetPercentCompletion(World), Persistence.GetBestSpeedMultiplier(World),
             Persistence.GetIsHighestPossibleAcc(World)));
         Assert.True(Persistence.GetBestPercentAccuracy(World) > 1);
+    }
+
+    [Fact]
+    public void A_level_of_ones_own_keeps_the_fewest_checkpoints_that_it_was_won_with()
+    {
+        LoadNew("0, 0");
+        foreach (int used in new[] { 3, 1, 2 })
+        {
+            scnGame.instance.checkpointsUsed = used;
+            Controller.mistakesManager.SaveCustom("own", wonLevel: true, multiplier: 1);
+        }
+        Assert.Equal(1, Persistence.GetCustomWorldMinDeaths("own"));
     }
 
     [Fact]

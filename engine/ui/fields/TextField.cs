@@ -32,7 +32,6 @@ public sealed class TextField : Control
     /// <summary>Return was pressed, changed or not.</summary>
     public event Action? Confirmed;
 
-    // Keys and pointer of a field that is edited.
     private const double DoubleClickSeconds = 0.35;
 
     [NotCopied] private double lastClick = double.NegativeInfinity;

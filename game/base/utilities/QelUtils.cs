@@ -14,13 +14,6 @@ public static partial class QelUtils
         0xFFC65B4A, 0xFFC67F4A, 0xFF4AC6A7, 0xFF4AA2C6, 0xFF4A79C6, 0xFF4A4AC6, 0xFF734AC6, 0xFF964AC6, 0xFFB64AC6, 0xFFC64AA4, 0xFFC64A7F,
     ], QelExtensions.ARGBToColor);
 
-    // Files, processes, the calendar.
-    private static readonly char[] separators =
-        [Path.PathSeparator, Path.DirectorySeparatorChar, Path.AltDirectorySeparatorChar, Path.VolumeSeparatorChar];
-
-    // Reading and shaping texts.
-    private const int LongestName = 100;
-
     /// <summary>What the tag field of a conditional event holds to mean "none", in each language of the editor.</summary>
     public static readonly string[] noneTags = ["NONE", "无", "無", "AUCUN", "ŽÁDNÝ", "NICHTS"];
 
@@ -172,6 +165,9 @@ public static partial class QelUtils
 
     public static bool CheckForProcess(string name) => Process.GetProcessesByName(name).Length > 0;
 
+    private static readonly char[] separators =
+        [Path.PathSeparator, Path.DirectorySeparatorChar, Path.AltDirectorySeparatorChar, Path.VolumeSeparatorChar];
+
     /// <summary>Escapes a path for an address and leaves what separates its folders.</summary>
     public static string SanitizeProtocolPath(string path) =>
         separators.Aggregate(Uri.EscapeDataString(path),
@@ -282,8 +278,9 @@ public static partial class QelUtils
     /// </summary>
     public static string PlainName(string name)
     {
+        const int longest = 100;
         string plain = RemoveRichTags(name);
-        return plain.Length <= LongestName ? plain : plain[..LongestName] + "…";
+        return plain.Length <= longest ? plain : plain[..longest] + "…";
     }
 
     private static float ParseFloat(string text) => float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture);

@@ -10,10 +10,6 @@ public static class GCS
     public static RunPlan plan = new();
     /// <summary>To be gone on with after a visit to the calibration.</summary>
     public static RunPlan? planBeforeCalibration;
-
-    // Checkpoints: tile numbers, 0 is the level's start.
-    public const bool usingCheckpoints = true;
-    public static int customInternalUseCheckpoint;
     public static bool hasVisitedCalibration;
 
     // Where scene changes come from and lead to.
@@ -25,16 +21,7 @@ public static class GCS
     public static string? previousScene;
     public static int maxLevel;
     public static int maxCalibrationRank;
-    public static float practiceSpeed = 0.75f;
-
-    /// <summary>Taken over by the next run that is not practised.</summary>
-    public static float nextSpeedRun = 1;
-    public const float minSpeedrunSpeed = 0.5f;
     public static bool typingMode;
-
-    // The level file being played.
-    public const bool RandomValuesEnabled = false;
-    public static string? customLevelId;
 
     // Sound.
     public static bool playDeathSound = true;
@@ -44,19 +31,6 @@ public static class GCS
     public static double longIntroThresholdSec = 2;
     public static bool streamMP3Loading = true;
     public static bool editorQuickPitchedPlaying;
-    public static readonly Dictionary<LevelEventType, Sprite> levelEventIcons = [];
-    public static readonly Dictionary<LevelEventCategory, Sprite> eventCategoryIcons = [];
-    /// <summary>The editor shows only events of this type; None shows all.</summary>
-    public static LevelEventType filteredEvent;
-
-    // Who may use developer features, and which flags the chosen planet colours make.
-
-    // Accounts of the chat service; nobody is listed as long as there is no public release to look after.
-    private static readonly long[] developerIds = [];
-    private static readonly long[] testerIds = [];
-
-    /// <summary>Started by somebody who develops the game, see <see cref="LaunchSwitches"/>.</summary>
-    public static bool isDeveloperLaunch;
 
     // File types by extension, without the dot.
     public const string OggVorbisFileExtension = "ogg";
@@ -208,9 +182,16 @@ public static class GCS
 
     public static bool wasInCalibration => planBeforeCalibration != null;
 
+    // Checkpoints: tile numbers, 0 is the level's start.
+    public const bool usingCheckpoints = true;
+    public static int customInternalUseCheckpoint;
     public static int checkpointNum { get => plan.FirstTile; set => plan = plan with { FirstTile = value }; }
 
     // Practice and speed trial.
+    public static float practiceSpeed = 0.75f;
+    /// <summary>Taken over by the next run that is not practised.</summary>
+    public static float nextSpeedRun = 1;
+    public const float minSpeedrunSpeed = 0.5f;
     /// <summary>Written, it begins practice where the run is, or ends it there.</summary>
     public static bool practiceMode
     {
@@ -230,6 +211,9 @@ public static class GCS
     public static bool speedTrialMode { get => plan.IsSpeedTrial; set => plan = plan with { IsSpeedTrial = value }; }
     public static float currentSpeedTrial { get => plan.Speed; set => plan = plan with { Speed = value }; }
 
+    // The level file being played.
+    public const bool RandomValuesEnabled = false;
+    public static string? customLevelId;
     public static string[]? customLevelPaths { get => plan.LevelFiles; set => plan = plan with { LevelFiles = value }; }
     public static int customLevelIndex { get => plan.FileIndex; set => plan = plan with { FileIndex = value }; }
     public static string? internalLevelName { get => plan.InternalLevel; set => plan = plan with { InternalLevel = value }; }
@@ -238,6 +222,17 @@ public static class GCS
     public static IReadOnlyDictionary<string, LevelEventInfo> levelEventsInfo => LevelDefinitions.Events;
     public static IReadOnlyDictionary<string, LevelEventInfo> settingsInfo => LevelDefinitions.Settings;
     public static IReadOnlyDictionary<LevelEventType, string> levelEventTypeString => LevelDefinitions.TypeNames;
+    public static readonly Dictionary<LevelEventType, Sprite> levelEventIcons = [];
+    public static readonly Dictionary<LevelEventCategory, Sprite> eventCategoryIcons = [];
+    /// <summary>The editor shows only events of this type; None shows all.</summary>
+    public static LevelEventType filteredEvent;
+
+    // Accounts of the chat service; nobody is listed as long as there is no public release to look after.
+    private static readonly long[] developerIds = [];
+    private static readonly long[] testerIds = [];
+
+    /// <summary>Started by somebody who develops the game, see <see cref="LaunchSwitches"/>.</summary>
+    public static bool isDeveloperLaunch;
 
     public static bool isDev =>
         QuorBase.isEditorBuild || developerIds.Contains(DiscordController.currentUserID) || steamBranchName == "zuzuvi";

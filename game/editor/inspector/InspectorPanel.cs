@@ -16,7 +16,6 @@ public sealed class InspectorPanel : QuorBase
     public readonly List<PropertiesPanel> panelsList = [];
     private readonly List<InspectorTab> inspectorTabs = [];
 
-    // Several selected decorations are edited as one that holds what they have in common.
     private const float SameWithin = 0.0001f;
 
     // What stands around the properties: the plate with its title, buttons and message, which slides in and out.
@@ -34,8 +33,6 @@ public sealed class InspectorPanel : QuorBase
     /// <summary>It shows events, on the right side; the other one shows settings.</summary>
     public bool floorPanel;
     private Tween? inspectorTween;
-
-    // Which tabs stand beside the inspector, and the ways from one to the next.
 
     /// <summary>From one tab to the next, in units of the canvas.</summary>
     public const float tabHeight = 68;

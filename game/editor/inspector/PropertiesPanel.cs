@@ -16,12 +16,8 @@ public sealed class PropertiesPanel : QuorBase
     public ScrollView scrollRect = null!;
     private LevelEventInfo definition = null!;
 
-    // The Tab key goes through the controls of the panel, with Shift or Control backwards.
-
     /// <summary>The control that the Tab key has led to; a click anywhere gives the keys back to the editor.</summary>
     private static Control? reached;
-
-    // From the definition of a type to its rows.
 
     /// <summary>Properties that nobody edits by hand.</summary>
     public static readonly string[] dontRenderKeys = ["selectTarget"];

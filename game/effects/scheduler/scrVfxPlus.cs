@@ -33,8 +33,6 @@ public sealed class scrVfxPlus : QuorBase
         [Filter.Pixelate] = 0.01f,
     };
 
-    // Starts the background video in step with the song.
-
     /// <summary>In seconds: less is not seen, and each correction may skip or repeat a frame.</summary>
     private const double MostVideoDrift = 0.05;
 

@@ -16,7 +16,6 @@ public sealed class Notification : Component
     public Image icon = null!;
     public Text text = null!;
 
-    // One method for each message.
     private const string WarningIcon = "warning", CompleteIcon = "complete", CalibrationIcon = "calibration";
 
     private static readonly Color red = new(1, 0.2f, 0.2f);

@@ -64,10 +64,7 @@ public sealed class PropertyInfo
     public Component? control;
     public bool isEnabled = true;
 
-    // What each kind of property has of its own: limits, default and usual control.
     private const string EnumPrefix = "Enum:";
-
-    // From the member of a level file to the value that an event holds.
 
     /// <summary>Holds for all numbers: sums and products of larger ones are no numbers any more.</summary>
     private const int LargestNumber = 1_000_000_000;

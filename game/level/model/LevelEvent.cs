@@ -31,7 +31,6 @@ public sealed class LevelEvent
     /// <summary>As it was when it was last remembered. Nobody changes that one.</summary>
     private LevelEvent? remembered;
 
-    // Reading from the objects of a level file, of any version.
     private const int LastVersionWithLocksInComponents = 12;
     private const string ComponentsKey = "components";
 

@@ -16,8 +16,6 @@ public sealed class LevelScore
     /// <summary>What the staging expects of single tiles.</summary>
     public FixedTile[] Tiles { get; init; } = [];
 
-    // Holds a finished road against the score.
-
     /// <summary>In beats: what counts as the same, which is under three milliseconds also in quick songs.</summary>
     private const double Same = 0.01;
 

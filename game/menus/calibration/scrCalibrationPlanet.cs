@@ -35,8 +35,6 @@ public sealed class scrCalibrationPlanet : QuorBase
     public int attempts;
     public bool quitting;
 
-    // From presses to an offset.
-
     /// <summary>Presses so far from the others, in seconds, were not meant for the beat.</summary>
     private const float FarOff = 0.2f;
     private const double TooShaky = 0.1, WorthApplause = 0.015;

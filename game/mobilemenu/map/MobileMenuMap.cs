@@ -22,12 +22,6 @@ public sealed class MobileMenuMap : QuorClass
     public Transform? pivotTransform;
     public MobileMenuScreen? mapCenter;
 
-    // What the player has to have reached to see a screen.
-    private static readonly string[] extraWorlds = ["T1EX", "T2EX", "T3EX", "T4EX"];
-
-    // Where the screens lie. Rows stand side by side or above each other; one without a visible screen leaves no gap in the
-    // way.
-
     /// <summary>On narrower views the screens of a row lie farther apart.</summary>
     private const float WideAspect = 1.5f;
 
@@ -135,6 +129,8 @@ public sealed class MobileMenuMap : QuorClass
         return holds;
     }
 
+    private static readonly string[] extraWorlds = ["T1EX", "T2EX", "T3EX", "T4EX"];
+
     public static bool CheckCustomCondition(string name) => name switch
     {
         "XF" => Persistence.unlockedXF,
@@ -156,6 +152,7 @@ public sealed class MobileMenuMap : QuorClass
         if (instantiate) InstantiateScreenTransforms();
     }
 
+    /// <summary>Rows stand side by side or above each other; one without a visible screen leaves no gap in the way.</summary>
     /// <param name="group">The row that would come next.</param>
     /// <param name="from">The direction in which it hangs on the one before.</param>
     /// <param name="point">The edge of the one before.</param>

@@ -23,9 +23,6 @@ public class scrMistakesManager(scrController controller, scrLevelMaker? levelMa
     public float percentAcc;
     public float percentXAcc;
 
-    // Results and unfinished runs in the save file.
-    private const int AttemptsForApplause = 15, AttemptsForJingle = 5;
-
     public scnGame? customLevel => scnGame.instance;
 
     public void AddHit(HitMargin hit)
@@ -194,13 +191,14 @@ public class scrMistakesManager(scrController controller, scrLevelMaker? levelMa
 
     private EndLevelInfo SaveLoss(int world)
     {
+        const int attemptsForApplause = 15, attemptsForJingle = 5;
         float gain = percentComplete - Persistence.GetPercentCompletion(world);
         if (gain <= 0 || controller.currentFloorID < 1) return default;
         int attempts = Persistence.GetWorldAttemptsWithoutNewBest(world);
         Persistence.SetWorldAttemptsWithoutNewBest(world, 0);
         Persistence.SetPercentCompletion(world, percentComplete);
-        NewBestType celebration = attempts >= AttemptsForApplause ? NewBestType.Applause
-            : gain >= 0.01f && attempts >= AttemptsForJingle ? NewBestType.Jingle : NewBestType.Regular;
+        NewBestType celebration = attempts >= attemptsForApplause ? NewBestType.Applause
+            : gain >= 0.01f && attempts >= attemptsForJingle ? NewBestType.Jingle : NewBestType.Regular;
         return new EndLevelInfo(EndLevelType.NewBest, celebration);
     }
 

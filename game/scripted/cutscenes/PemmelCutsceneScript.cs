@@ -30,9 +30,6 @@ public abstract class PemmelCutsceneScript : QuorBase
     /// <summary>Seconds from the end until play goes on.</summary>
     public float scene_end_delay = 0.05f;
 
-    // What the codes in a line do, see DialogText. One that makes no sense is named in the log.
-    private int curTextEvent;
-
     // Each figure has a voice, and each voice a colour in the text.
     private const string QuietSize = "size=45";
     private const float QuietVolume = 0.2f;
@@ -43,7 +40,7 @@ public abstract class PemmelCutsceneScript : QuorBase
     public SfxSound speech_previous_talking = SfxSound.SpeechOverseer, speech_current_talking = SfxSound.SpeechOverseer;
     public float speech_default_volume = 0.5f, speech_volume = 0.5f;
 
-    private int curSpeechEvent;
+    private int curTextEvent, curSpeechEvent;
 
     // The line as it is typed: its letters, what they do, and the mark that leads on.
     private const int SmallSize = 45, SmallSizeOnPhones = 60;
@@ -160,6 +157,7 @@ public abstract class PemmelCutsceneScript : QuorBase
             RunTextEvent(line.Events[curTextEvent++]);
     }
 
+    /// <summary>What the codes in a line do, see <see cref="DialogText"/>. One that makes no sense is named in the log.</summary>
     public void RunTextEvent(TextEvent t)
     {
         switch (t.iEvent)

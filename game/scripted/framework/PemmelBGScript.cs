@@ -45,8 +45,6 @@ public abstract class PemmelBGScript : QuorBase
     public Vector3 modPosition;
     public float modRotation;
 
-    // Sprites that are shown and faded in groups, by the colour of their material: their own colour stays free.
-
     /// <summary>What most things fade to.</summary>
     public readonly Color whiteClear = new(1, 1, 1, 0);
 
@@ -57,9 +55,6 @@ public abstract class PemmelBGScript : QuorBase
     /// <summary>The first entries that have not been passed.</summary>
     public int curActionB, curActionBArgs;
     private readonly List<Tween> held = [];
-
-    // Small tools of story levels: chance, sparkles for tiles, texts, medals.
-    private const float ResultsLine = -270, ResultsLineAboveMedals = -190, ScreenHeight = 720;
 
     /// <summary>Sparkles that tiles borrow, each in its turn; filled by scenes with cold or hot tiles.</summary>
     public List<Vorivi_Sprite> tile_Star = [], tile_Glow = [], tile_Ember = [];
@@ -373,6 +368,8 @@ public abstract class PemmelBGScript : QuorBase
             Tweens.To(() => text.ShadowColor, color => text.ShadowColor = color, back, time).WithEase(Ease.Linear)
                 .WithTarget(text);
     }
+
+    private const float ResultsLine = -270, ResultsLineAboveMedals = -190, ScreenHeight = 720;
 
     /// <summary>
     /// Makes room for the medals; the results can be left once those have been shown. Runs without grades have none to wait for.

@@ -20,9 +20,6 @@ public sealed class DiscordController : QuorBase
     /// <summary>Texts for the maker's own people, by user name; then those of the one who plays.</summary>
     private Dictionary<string, object?> devPresenceStringDict = [];
 
-    // What the chat service shows for each place in the game.
-    private const int LongestText = 60;
-
     /// <summary>Without an application of our own there is nothing to show.</summary>
     public static void Begin()
     {
@@ -98,6 +95,8 @@ public sealed class DiscordController : QuorBase
             // The service is a courtesy; the next change of scene tries again.
         }
     }
+
+    private const int LongestText = 60;
 
     internal static string Validate(string text) => text.Length <= LongestText ? text : text[..(LongestText - 3)] + "...";
 

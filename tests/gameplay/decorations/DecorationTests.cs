@@ -168,10 +168,12 @@ public class DecorationTests : PlayTest
     [InlineData("\"relativeTo\": \"Global\", \"parallax\": [50, 100], \"parallaxOffset\": [1, 0]", 16.5f, 0)]
     [InlineData("\"relativeTo\": \"Camera\", \"position\": [0, 10]", 30, 5)]
     [InlineData("\"relativeTo\": \"CameraAspect\", \"position\": [10, 0]", 35, 0)]
+    [InlineData("\"relativeTo\": \"GreenPlanet\", \"position\": [1, 2]", 5.5f, 8)]
     public void Places(string members, float x, float y)
     {
         scrDecoration arrow = LoadArrow(members);
         scrCamera.instance.Transform.Position = new Vector3(30, 0, -10);
+        Controller.planetGreen.Transform.Position = new Vector3(4, 5, 0);
         Manager.LateUpdate();
         Vector3 place = arrow.Transform.Position;
         Assert.Equal(x, place.X, 1e-3);

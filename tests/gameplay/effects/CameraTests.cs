@@ -74,6 +74,21 @@ public class CameraTests : EffectTest
     }
 
     [Fact]
+    public void A_zoom_begins_where_the_one_before_it_would_have_ended()
+    {
+        static LevelEvent Zoom(float percent)
+        {
+            LevelEvent zoom = Move(3, null, null, duration: 10);
+            zoom["zoom"] = percent;
+            zoom.disabled["zoom"] = false;
+            return zoom;
+        }
+        Bind(8);
+        Carry(Zoom(300), Zoom(50));
+        Assert.Equal(3, Camera.zoomSize);
+    }
+
+    [Fact]
     public void The_picture_stands_still_when_the_camera_takes_up_following_again()
     {
         Bind(8);

@@ -92,6 +92,18 @@ public class LevelEffectTests : PlayTest
         }
     }
 
+    /// <summary>There both planes share one surface.</summary>
+    [Fact]
+    public void Flashes_of_old_levels_lie_each_in_its_own_plane()
+    {
+        LoadNew(Straight, settings: ", \"legacyFlash\": true");
+        foreach (FlashPlane plane in new[] { FlashPlane.Background, FlashPlane.Foreground, FlashPlane.Background })
+        {
+            var flash = (ffxFlashPlus)Start(LevelEventType.Flash, ("plane", plane));
+            Assert.Equal(plane == FlashPlane.Foreground ? "FgFlash" : "Default", flash.flashRenderer!.SortingLayerName);
+        }
+    }
+
     [Fact]
     public void Planets_shrink_from_the_size_that_was_set_in_the_same_moment()
     {

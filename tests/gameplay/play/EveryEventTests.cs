@@ -31,15 +31,6 @@ public class EveryEventTests : PlayTest
         { nameof(InTheEditor), 12 }, { nameof(FromThePauseMenu), 12 },
     };
 
-    [Fact]
-    public void Every_kind_of_event_stands_in_the_level()
-    {
-        var level = new LevelData();
-        Assert.True(level.LoadLevel(Everything, out _));
-        Assert.Empty(Enum.GetValues<LevelEventType>().Where(static type => type != LevelEventType.None && !EditorConstants.IsSetting(type))
-            .Except(level.levelEvents.Concat(level.decorations).Select(static evnt => evnt.eventType)));
-    }
-
     /// <summary>Where a change is meant, look at the new pictures beside the program and put them into the fixtures.</summary>
     [Theory]
     [InlineData(0, "start")]

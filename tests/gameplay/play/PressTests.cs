@@ -68,6 +68,17 @@ public class PressTests : PlayTest
         Assert.Equal((3, 3, 0), (Controller.currentSeqID, Hits(HitMargin.Perfect), Hits(HitMargin.Multipress)));
     }
 
+    /// <summary>On tiles that are 30 ms apart, where one pair alone costs nothing.</summary>
+    [Fact]
+    public void Who_only_ever_presses_two_keys_at_once_fails_on_quick_tiles_too()
+    {
+        LoadNew(string.Join(", ", new int[40]), settings: """, "bpm": 2000""");
+        Start();
+        // The second tile of each pair is pressed for with the first.
+        Play(new KeyScript(Tiles.Skip(1).Select(static tile => Tiles[(tile.seqID - 1) | 1].entryTime).Select(static time => (time, time))));
+        Assert.Equal((States.Fail, 0), (Controller.currentState, Hits(HitMargin.TooEarly)));
+    }
+
     [Fact]
     public void Whoever_lands_late_on_a_rest_may_be_early_after_it()
     {

@@ -108,6 +108,20 @@ public class HitSoundTests : SongTest
             conductor.holdSoundsData.Select(sound => Math.Round(sound.time - conductor.dspTimeSongPosZero, 4)));
     }
 
+    [Fact]
+    public void Ticks_and_holds_keep_up_with_a_song_that_plays_faster()
+    {
+        conductor.song.Pitch = 2;
+        for (int i = 0; i < 4; i++) AddTile(4 * i);
+        tiles[1].countdownTicks = 2;
+        tiles[2].holdLength = 1;
+        Schedule();
+        double zero = conductor.dspTimeSongPosZero;
+        Assert.Equal([3.5, 3.75], conductor.extraTicksCountdown.Select(tick => Math.Round(tick.time - zero, 4)));
+        Assert.Equal([(4, 6)], conductor.holdSoundsData.Where(static sound => sound.endTime > 0)
+            .Select(sound => (Math.Round(sound.time - zero, 4), Math.Round(sound.endTime - zero, 4))));
+    }
+
     /// <summary>Its beats reach past later tiles, whose sounds must not wait for them.</summary>
     [Fact]
     public void Free_roam_beats_and_later_tiles_come_in_order_of_time()

@@ -94,21 +94,23 @@ public class SongClockTests : SongTest
         Assert.Equal(before + 3, conductor.beatNumber);
     }
 
-    [Fact]
-    public void Ducking_is_immediate_and_comes_back_also_for_a_silent_second_track()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.6f)]
+    public void Ducking_is_immediate_and_comes_back_also_for_a_second_track(float secondVolume)
     {
         AudioSource second = conductor.Object.Add<AudioSource>();
-        second.Volume = 0;
+        second.Volume = secondVolume;
         Frames(1);
         conductor.song.Volume = 0.8f;
         conductor.DuckSongStart(0.25f, 0.1f);
         conductor.DuckSongStart(0, 0.1f);
-        Assert.Equal(0.2f, conductor.song.Volume, 4);
+        Assert.Equal((0.2f, secondVolume / 4), (conductor.song.Volume, second.Volume));
         Assert.Equal(scrConductor.DuckState.Ducked, conductor.duckState);
         conductor.DuckSongStop(1);
         Frames(12);
         Assert.Equal(0.8f, conductor.song.Volume, 4);
-        Assert.Equal(0, second.Volume);
+        Assert.Equal(secondVolume, second.Volume, 4);
         Assert.Equal(scrConductor.DuckState.None, conductor.duckState);
     }
 

@@ -93,6 +93,20 @@ public class NoteFieldLevelTests : PlayTest
         Assert.Equal(0, dark.Color.A);
     }
 
+    [Theory]
+    [InlineData("T2-3")]
+    [InlineData("T2-4")]
+    public void It_is_light_again_when_the_last_strip_is_over(string name)
+    {
+        Load(name, isAuto: true);
+        Start();
+        RunUntil(static () => PemmelBGScript.instance!.songBeat > 14.9);
+        SpriteRenderer dark = World.FindObject("lightsOut")!.Get<SpriteRenderer>()!;
+        Assert.Equal(1, dark.Color.A);
+        RunUntil(static () => PemmelBGScript.instance!.songBeat > 15.1);
+        Assert.Equal(0, dark.Color.A);
+    }
+
     /// <summary>The song fades for another beat, in which the next one would be due.</summary>
     [Fact]
     public void No_strip_begins_after_a_fail()

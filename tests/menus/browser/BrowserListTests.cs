@@ -93,7 +93,12 @@ public sealed class BrowserListTests : BrowserTest
         Assert.Equal("1 3 2", Shown);
         Open();
         Assert.Equal("1 3 2", Shown);
-        Browser.optionsPanels.SelectOption(OptionsPanelsCLS.OptionName.Difficulty, leftOptions: true);
+        // No other order begins reversed because the last one was.
+        foreach (OptionsPanelsCLS.OptionName order in new[] { OptionsPanelsCLS.OptionName.Song, OptionsPanelsCLS.OptionName.Difficulty })
+        {
+            Browser.optionsPanels.SelectOption(order, leftOptions: true);
+            Assert.Equal(orders[order], Shown);
+        }
 
         foreach ((string sought, string found) in new[] { ("ZOE", "1"), ("ada", "3 1"), ("b>", ""), ("", "2 3 1") })
         {

@@ -15,9 +15,6 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
     /// <summary>Of the song.</summary>
     public TempoMap Tempo { get; init; } = 100;
 
-    // What happens to things while the road is walked. It begins so many beats after a tile, below 0 before it, and lasts
-    // as many as it says; 0 is at once.
-
     /// <summary>While a level writes what comes again: the step with which it begins, and the tag by which the game repeats it.</summary>
     private (Step Step, string Tag)? round;
     private int rounds;
@@ -131,6 +128,9 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
         }
         return end;
     }
+
+    // What happens to things while the road is walked. It begins so many beats after a tile, below 0 before it, and lasts
+    // as many as it says; 0 is at once.
 
     public void Fade(int tile, string tag, double beats, double opacity, double afterBeats = 0) =>
         Change(tile, tag, beats, "InOutSine", ("opacity", opacity), afterBeats);

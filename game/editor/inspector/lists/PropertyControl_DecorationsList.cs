@@ -12,10 +12,8 @@ public sealed class PropertyControl_DecorationsList : PropertyControl_List
     public LevelEventType[] decorationButtonTypes =
         [LevelEventType.AddDecoration, LevelEventType.AddText, LevelEventType.AddObject, LevelEventType.AddParticle];
 
-    // How the list is put together: search and switches above, rows, a button for each kind below.
     private const float ButtonsHeight = 68;
 
-    // By which words a decoration is found.
     public static string stringItemNoText = "", stringItemNoImage = "", stringItemNoTag = "";
 
     public override void Start()

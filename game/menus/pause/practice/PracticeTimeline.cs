@@ -36,13 +36,11 @@ public sealed class PracticeTimeline : QuorBase
     /// <summary>What the pause began with. A range that practice chose itself may be shorter, or begin where nobody can stand.</summary>
     private (int Start, int End, int SpeedPercent) atFirst;
 
-    // Dragging the ends of the range, and hearing the song from there.
-
     /// <summary>A key that is held steps many times; the range is heard once it rests.</summary>
     private const float RestSeconds = 0.25f;
     private double hearTime = double.PositiveInfinity;
 
-    // The picture of where the level is dense, drawn once a scene; and what the controls beside it do.
+    // The picture of where the level is dense, drawn once a scene.
     public int difficultySegments = 100;
     /// <summary>Of the picture, in pixels.</summary>
     public int textureSize = 2048, textureHeight = 256;
