@@ -253,11 +253,7 @@ public sealed class scnMinesweeper : QuorBase
     {
         scrFloor floor = floors[index];
         int count = field.tileValue[index] - 1;
-        if (count > 0)
-        {
-            Text number = TileTemplates.Number(floor).letterText;
-            (number.Content, number.Color, number.Size) = (count.ToString(), Color.Hex(colors[count]), 36);
-        }
+        if (count > 0) TileTemplates.MineCount(floor, count, Color.Hex(colors[count]));
         floor.SetColor(Color.Hex(colorPressed));
         // What is open recedes, so that one sees at a glance what is left.
         floor.SetOpacity(0.3f);

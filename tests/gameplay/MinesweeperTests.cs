@@ -23,6 +23,7 @@ public class MinesweeperTests : PlayTest
             scnMinesweeper mines = Begin(stage);
             while (!mines.won) Open(mines, NearestHidden(mines, isMine: false));
             Assert.False(mines.dead);
+            Assert.Equal(stage == 2, CountsInTheirTiles() == 0);
             if (stage == 2) Assert.Equal((Color.White, false), (ColorOf("Floor (0, 0)"), ColorOf("Floor (6, 1)") == Color.White));
             GoOn(mines);
         }
@@ -90,6 +91,15 @@ public class MinesweeperTests : PlayTest
     {
         ZephraneManager.instance.installed = false;
         base.Dispose();
+    }
+
+    /// <summary>A count between two tiles could be of either.</summary>
+    private static int CountsInTheirTiles()
+    {
+        List<scrLetterPress> counts = World.FindAll<scrLetterPress>();
+        Assert.All(counts, static count =>
+            Assert.True(Vector3.Distance(count.letterText.Transform.Position, count.Transform.Parent!.Position) < 0.1f));
+        return counts.Count;
     }
 
     private scnMinesweeper Begin(int stage)

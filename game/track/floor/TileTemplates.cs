@@ -100,6 +100,13 @@ public static class TileTemplates
         return (scrLetterPress)holder.Object.Add(new scrLetterPress { letterText = digits });
     }
 
+    /// <summary>How many mines lie around an open tile, in its middle: anywhere else it could be its neighbour's.</summary>
+    public static void MineCount(scrFloor floor, int count, Color color)
+    {
+        Text digit = Writing("Mine count", floor.Transform, 36).letterText;
+        (digit.Content, digit.Color) = (count.ToString(), color);
+    }
+
     /// <summary>Its plate becomes as wide as the digits.</summary>
     public static void WriteNumber(scrLetterPress writing, int number)
     {
