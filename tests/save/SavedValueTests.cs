@@ -91,6 +91,15 @@ public class SavedValueTests : SaveTest
     }
 
     [Fact]
+    public void The_highest_level_stays_when_a_start_leads_to_an_earlier_one()
+    {
+        Persistence.SaveMaxLevel(12);
+        GCS.maxLevel = 0;
+        Persistence.SaveMaxLevel(1);
+        Assert.Equal((12, 12), (Persistence.savedMaxLevel.Value, GCS.maxLevel));
+    }
+
+    [Fact]
     public void Erasing_keeps_settings_and_the_mini_game()
     {
         Restart();

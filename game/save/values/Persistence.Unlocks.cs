@@ -18,9 +18,10 @@ public static partial class Persistence
     }
 
     internal static readonly SavedValue<int> savedMaxLevel = new("maxlevel");
+    /// <summary>Only the map brings the saved one into the run state, and a level can be played without it.</summary>
     public static void SaveMaxLevel(int level)
     {
-        savedMaxLevel.Value = GCS.maxLevel = Math.Max(GCS.maxLevel, level);
+        savedMaxLevel.Value = GCS.maxLevel = Math.Max(savedMaxLevel.Value, level);
         Save();
     }
 
