@@ -285,12 +285,37 @@ public class PauseMenuTests : PauseTest
         Assert.Equal((start, end - start, 0.2f), (GCS.checkpointNum, GCS.practiceLength, GCS.currentSpeedTrial));
     }
 
-    private PracticeTimeline PauseInPractice()
+    /// <summary>Its folder may be renamed or unplugged while it plays.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_level_whose_file_is_gone_is_paused_without_its_icon(bool isPractised)
+    {
+        LoadNew("0, 0, 0, 0, 0, 0, 0, 0");
+        if (isPractised) BeginPractice();
+        Start();
+        RunUntil(static () => Controller.currentState == States.PlayerControl);
+        string file = GCS.customLevelPaths![0];
+        File.Delete(file);
+        Pause();
+        PauseLevelButton button = isPractised ? Menu.practiceTimeline.speedButton : Menu.pauseLevel.levels[0];
+        Assert.NotNull(button.icon!.Sprite);
+        Assert.DoesNotContain(Logged, text => text.Contains(Path.GetFileName(file)));
+        File.WriteAllText(file, "");
+        Assert.Null(QuorBase.GetCustomLevelName(file));
+    }
+
+    private void BeginPractice()
     {
         if (Controller.currentState == States.Start) Start();
         Controller.SetPracticeMode(true);
         RunUntil(() => Controller.currentState == States.Start && !scnGame.instance.isLoading);
         Frames(60);
+    }
+
+    private PracticeTimeline PauseInPractice()
+    {
+        BeginPractice();
         Pause();
         Assert.True(Menu.practiceTimeline.Object.IsActive);
         return Menu.practiceTimeline;

@@ -119,7 +119,7 @@ public abstract class QuorBase : QelBaseDll
     }
 
     /// <summary>The caption of a level file, whose events stay unread; null when the file holds no level.</summary>
-    public static string? GetCustomLevelName(string path) => LevelDataCLS.ReadFile(path) is { } level
+    public static string? GetCustomLevelName(string path) => LevelDataCLS.ReadWhatIsLeft(path) is { } level
         ? QelUtils.RemoveRichTags(LevelData.CaptionOf(level.artist, level.title)) : null;
 
     public static string GetLocalizedLevelName(string sceneName) => GetLocalizedLevelNameWithCheck(sceneName, out _);

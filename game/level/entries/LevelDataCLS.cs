@@ -54,6 +54,19 @@ public sealed class LevelDataCLS : GenericDataCLS
     /// <summary>The same for a file.</summary>
     public static LevelDataCLS? ReadFile(string levelPath) => ParseFile(levelPath) is { } rootDict ? Read(rootDict) : null;
 
+    /// <summary>Null also for a file that is gone, empty or refused, since a level goes on when its folder is unplugged.</summary>
+    public static LevelDataCLS? ReadWhatIsLeft(string levelPath)
+    {
+        try
+        {
+            return ReadFile(levelPath);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidDataException)
+        {
+            return null;
+        }
+    }
+
     /// <summary>
     /// The part of <see cref="ReadFile"/> that any thread can do. The events of long levels, many megabytes, stay on the disk.
     /// </summary>

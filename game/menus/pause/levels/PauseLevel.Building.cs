@@ -49,7 +49,7 @@ public sealed partial class PauseLevel
     private void CustomLevels()
     {
         string[] paths = GCS.customLevelPaths!;
-        LevelDataCLS? last = LevelDataCLS.ReadFile(paths[^1]);
+        LevelDataCLS? last = LevelDataCLS.ReadWhatIsLeft(paths[^1]);
         string hash = last?.Hash ?? "";
         readResults = () => new Results(
             Persistence.GetCustomWorldPlayIndex(hash), Persistence.GetCustomWorldAttempts(hash),
@@ -70,7 +70,7 @@ public sealed partial class PauseLevel
         button.label!.Content = isLast ? "" : (index + 1).ToString(CultureInfo.InvariantCulture);
         if (!isLast) return;
         button.icon.Sprite = BossPicture(world);
-        if (isCLSLevel) ShowOwnIcon(GCS.customLevelPaths![^1], LevelDataCLS.ReadFile(GCS.customLevelPaths[^1]), button);
+        if (isCLSLevel) ShowOwnIcon(GCS.customLevelPaths![^1], LevelDataCLS.ReadWhatIsLeft(GCS.customLevelPaths[^1]), button);
         if (QelUtils.IsCrownWorld(world)) Shimmer(button);
     }
 
