@@ -290,31 +290,39 @@ public partial class scrPlanet
 
     /// <summary>
     /// On the first step into a field the planet must stand on one of its tiles. It steps onto the path's tile there, also
-    /// where level events have moved or turned the track.
+    /// where level events have moved or turned the track. Fields do not move along: where none lies under the tile any more, the planet
+    /// steps to where the tile was laid.
     /// </summary>
     private static void EnterField(scrPlanet pivot, scrFloor start, HitMargin hitMargin)
     {
-        Vector3 position = pivot.Transform.Position = pivot.storedPosition = start.Transform.Position;
-        Shapes.At(new Vector2(position.X, position.Y), tilesFound, Layers.Mask(Layers.Floor));
+        pivot.Transform.Position = pivot.storedPosition = start.Transform.Position;
+        if (pivot.StandInField(start, start.Transform.Position, hitMargin) || pivot.StandInField(start, start.startPos, hitMargin)) return;
+        controller.gameworld = true;
+        controller.FailByHitbox(QelString.Get("zephrane.invalidFreeroam"));
+    }
+
+    /// <summary>False, and nothing has happened, where the field has no tile.</summary>
+    private bool StandInField(scrFloor start, Vector3 place, HitMargin hitMargin)
+    {
+        Shapes.At(new Vector2(place.X, place.Y), tilesFound, Layers.Mask(Layers.Floor));
         bool standsOnTile = false;
         foreach (Shape shape in tilesFound)
         {
             // Fields of one level may lie over one another.
             if (FloorOf(shape) is not { } floor || floor.freeroamRegion != start.freeroamRegion) continue;
             standsOnTile = true;
+            Transform.Position = storedPosition = place;
             if (!floor.isLandable) continue;
             if (floor.isSwirl)
             {
                 TurnField(floor);
                 controller.isCW = !floor.isCCW;
             }
-            pivot.currfloor = floor;
+            currfloor = floor;
             floor.LightUp(hitMargin);
             floor.SetToRandomColor();
         }
-        if (standsOnTile) return;
-        controller.gameworld = true;
-        controller.FailByHitbox(QelString.Get("zephrane.invalidFreeroam"));
+        return standsOnTile;
     }
 
     /// <summary>At the end of the path the planets spread evenly around the last tile.</summary>

@@ -27,6 +27,9 @@ public class FreeRoamTests : PlayTest
     [InlineData("""{"floor": 5, "eventType": "FreeRoam", "duration": 8, "size": [4, 4], "positionOffset": [0, -1]}""")]
     [InlineData("""{"floor": 1, "eventType": "PositionTrack", "positionOffset": [0, 1], "rotation": 30}""")]
     [InlineData("""{"floor": 1, "eventType": "PositionTrack", "positionOffset": [0, 2], "stickToFloors": false}""")]
+    [InlineData("""
+        {"floor": 1, "eventType": "MoveTrack", "startTile": [0, "Start"], "endTile": [0, "End"], "duration": 0, "positionOffset": [0, -1]}
+        """)]
     public void Fields_may_overlap_and_lie_on_track_that_was_moved(string events)
     {
         LoadNew("0, 0, 90, 180, 180, 90, 0", $"{Field}, {events}");
