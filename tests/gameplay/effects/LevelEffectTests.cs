@@ -144,23 +144,25 @@ public class LevelEffectTests : PlayTest
             {"floor": 5, "eventType": "MoveDecorations", "tag": "a", "duration": 0, "relativeTo": "LastPosition", "positionOffset": [1, 0]},
             {"floor": 7, "eventType": "MoveDecorations", "tag": "a", "duration": 4, "rotationOffset": 10}
             """;
-        float[] PlacesFrom(int tile)
+        float[] PlacesFrom(int tile, bool hearsBeatsBefore = false)
         {
             QelC.auto = false;
             LoadNew($"{Straight}, {Straight}", events, tile, ", \"trackAnimation\": \"Fade\", \"beatsAhead\": 2",
                 """{"eventType": "AddText", "decText": "o", "parallax": [0, 0], "tag": "a"}""");
-            QelC.auto = true;
+            QelC.auto = !hearsBeatsBefore;
             // The player takes a moment before the first press.
             for (int i = 0; i < 120; i++) Host.RunFrame();
             Start();
+            QelC.auto = true;
             RunUntil(static () => SongTime >= Tiles[9].entryTime);
             scrDecoration decoration = Tagged("a")[0];
             return [Tiles[9].Transform.Position.Y, decoration.pivotPosVec.Y, decoration.rotAngle, scnGame.instance.camParent.Position.Y,
                 Controller.camy.Get<ScreenScroll>()!.scrollOffset.Y];
         }
-        float[] played = PlacesFrom(0), sought = PlacesFrom(7);
+        float[] played = PlacesFrom(0);
         Assert.Equal(5, played[2], 0.3);
-        for (int i = 0; i < played.Length; i++) Assert.Equal(played[i], sought[i], 0.3);
+        foreach (float[] sought in new[] { PlacesFrom(7), PlacesFrom(7, hearsBeatsBefore: true) })
+            for (int i = 0; i < played.Length; i++) Assert.Equal(played[i], sought[i], 0.3);
     }
 
     [Fact]
