@@ -1,3 +1,4 @@
+using Tessaroon.Engine;
 using Tessaroon.Probe;
 
 namespace Tessaroon.Tests.Gameplay;
@@ -127,17 +128,19 @@ public class CheckpointTests : PlayTest
     }
 
     [Fact]
-    public void Three_planets_take_their_turns_in_the_same_order_from_a_checkpoint()
+    public void Three_planets_take_their_turns_in_the_same_order_from_a_checkpoint_and_have_filled_the_holds_before_it()
     {
-        scrPlanet PivotFrom(int tile)
+        (string Next, float Filled, Color Filling) SeenFrom(int tile)
         {
-            LoadNew("0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0", """{"floor": 2, "eventType": "MultiPlanet", "planets": 3}""", tile);
+            LoadNew("0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0", """
+                {"floor": 2, "eventType": "MultiPlanet", "planets": 3}, {"floor": 4, "eventType": "Hold", "duration": 1}
+                """, tile);
             QelC.auto = true;
             Start();
             RunUntil(static () => Controller.currentSeqID == 9);
-            return Controller.chosenPlanet.next;
+            return (Controller.chosenPlanet.next.Name, Tiles[4].holdCompletionEased, Tiles[4].holdRenderer!.touchColor);
         }
-        Assert.Equal(PivotFrom(0).Name, PivotFrom(6).Name);
+        Assert.Equal(SeenFrom(0), SeenFrom(6));
     }
 
     [Fact]

@@ -194,11 +194,20 @@ public partial class scrController
         planetBlue.Revive();
         for (int i = 1; i <= floorNum; i++)
         {
+            FillHold(floors[i - 1], pivot);
             if (floors[i].numPlanets != planetarySystem.planetList.Count)
                 planetarySystem.SetNumPlanets(floors[i].numPlanets, pivot);
             pivot = scrPlanet.GoesBack(floors[i]) ? pivot.prev : pivot.next;
         }
         return pivot;
+    }
+
+    /// <summary>As the ring leaves it behind that has passed it.</summary>
+    private static void FillHold(scrFloor floor, scrPlanet pivot)
+    {
+        if (floor.holdRenderer.OrNull() is not { } strip) return;
+        floor.holdCompletion = floor.holdCompletionEased = 1;
+        strip.touchColor = pivot.next.planetRenderer.HoldColor;
     }
 
     private static int LeadInBeats(scrFloor floor) =>
