@@ -72,7 +72,12 @@ public sealed class scrCountdown : QuorBase
         scrConductor.ExtraTickData tick = conductor.extraTicksCountdown[controller.curCountdown];
         if (tick.time >= now) return;
         controller.curCountdown++;
-        if (now >= tick.time + LatestTickSeconds) return;
+        if (now >= tick.time + LatestTickSeconds)
+        {
+            // Nothing else would take away the number before it. An earlier "go" leaves by itself.
+            if (tick.count <= 0 && timeGoTween <= 0) CancelGo();
+            return;
+        }
         StandClearOfWords();
         if (tick.count > 0) ShowNumber(tick.count);
         else ShowGo(conductor.crotchetAtStart / tick.speed / conductor.song.Pitch);

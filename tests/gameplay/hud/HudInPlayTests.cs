@@ -56,6 +56,15 @@ public class HudInPlayTests : PlayTest
     }
 
     [Fact]
+    public void A_number_before_pictures_that_stall_does_not_stay()
+    {
+        Load("4-1", isAuto: true);
+        Start();
+        PlayToEnd(fps: 1);
+        Assert.Equal("", Ui.txtCountdown.Content);
+    }
+
+    [Fact]
     public void A_fail_ends_the_countdowns_of_later_rests()
     {
         RunUntil(() => Controller.currentState == States.Fail2);
