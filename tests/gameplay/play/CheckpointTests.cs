@@ -74,6 +74,8 @@ public class CheckpointTests : PlayTest
     [Fact]
     public void A_scene_that_is_loaded_again_goes_on_from_the_latest_checkpoint()
     {
+        // Edited by hand: it names no level.
+        Persistence.SetSavedProgress(new() { ["checkpointNum"] = 90, ["checkpointsUsed"] = 1, ["hitMargins"] = "3" });
         Load("6-X", isAuto: true);
         Start();
         RunUntil(() => Controller.currentSeqID > 50);

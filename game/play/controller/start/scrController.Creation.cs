@@ -155,7 +155,8 @@ public partial class scrController
     private void TakeUpSavedRun()
     {
         if (GCS.checkpointNum != 0 || !saveProgressConditions) return;
-        if (Persistence.GetSavedProgress() is { Count: > 2 } saved && Equals(saved["level"], levelName)) scrMistakesManager.LoadProgress();
+        if (Persistence.GetSavedProgress() is { Count: > 2 } saved && Equals(saved.GetValueOrDefault("level"), levelName))
+            scrMistakesManager.LoadProgress();
     }
 
     private void MakeTally()
