@@ -6,6 +6,7 @@ public static partial class Persistence
     /// <summary>Damaged copies are put aside, and what the other copy holds is kept.</summary>
     public static void Load()
     {
+        LaterCopy.NoteFiles();
         PlayerPrefsJson.nonSyncedKeys =
             [.. SavedValue.All.Where(static value => value.Place == SavePlace.Device).Select(static value => value.Key)];
         bool isAllRead = true;

@@ -103,8 +103,12 @@ public class SaveFileTests : SaveTest
         Assert.Equal(1, Persistence.GetCustomWorldCompletion("x"));
     }
 
-    [Fact]
-    public void A_second_running_copy_plays_with_what_is_saved_and_changes_nothing()
+    [Theory]
+    [InlineData(false, false, 0.5f, 3)]
+    [InlineData(true, false, 1, 9)]
+    [InlineData(true, true, 0.5f, 3)]
+    public void A_second_running_copy_saves_once_the_first_has_ended_unless_that_has_saved_more(
+        bool hasEnded, bool hasSavedMore, float completion, int volume)
     {
         Restart();
         Persistence.SetPercentCompletion(0, 0.5f);
@@ -118,10 +122,13 @@ public class SaveFileTests : SaveTest
             Persistence.SetPercentCompletion(0, 1);
             Persistence.musicVolume = 9;
             Persistence.Save(instant: true);
+            if (hasSavedMore) File.WriteAllText(Custom, "{\"version\":138,\"CustomWorld_x_Completion\":1}");
         }
+        if (hasEnded) Persistence.Save(instant: true);
         RunningCopy.Begin();
         Restart();
-        Assert.Equal((0.5f, 3), (Persistence.GetPercentCompletion(0), Persistence.musicVolume));
+        Assert.Equal((completion, volume), (Persistence.GetPercentCompletion(0), Persistence.musicVolume));
+        Assert.Equal(hasSavedMore ? 1 : 0, Persistence.GetCustomWorldCompletion("x"));
     }
 
     [Fact]

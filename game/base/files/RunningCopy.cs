@@ -12,14 +12,15 @@ public static class RunningCopy
 
     public static bool IsFirst { get; private set; } = true;
 
+    private static string FilePath => Path.Combine(AppFolders.Data, FileName);
+
     internal static void Begin()
     {
         End();
-        string path = Path.Combine(AppFolders.Data, FileName);
         try
         {
             Directory.CreateDirectory(AppFolders.Data);
-            held = new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            held = Hold();
         }
         catch (UnauthorizedAccessException)
         {
@@ -27,8 +28,26 @@ public static class RunningCopy
         }
         catch (IOException)
         {
-            IsFirst = !File.Exists(path);
+            IsFirst = !File.Exists(FilePath);
         }
+    }
+
+    /// <summary>Makes a later copy the first one if all before it have ended and the check, which nobody disturbs, agrees.</summary>
+    internal static bool TakeOver(Func<bool> mayWrite)
+    {
+        FileStream? taken = null;
+        try
+        {
+            taken = Hold();
+            IsFirst = mayWrite();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // Another copy still runs, or what is to be checked cannot be read now.
+        }
+        if (IsFirst) held = taken;
+        else taken?.Dispose();
+        return IsFirst;
     }
 
     internal static void End()
@@ -37,4 +56,6 @@ public static class RunningCopy
         held = null;
         IsFirst = true;
     }
+
+    private static FileStream Hold() => new(FilePath, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
 }

@@ -5,14 +5,15 @@ namespace Tessaroon;
 /// <summary>Keeps this run's log in the data folder, where players find it for a report.</summary>
 public static class LogFile
 {
-    /// <summary>A second running copy leaves the first one's log alone.</summary>
-    public static string Name => RunningCopy.IsFirst ? "Player.log" : "Player-second.log";
+    /// <summary>A second running copy leaves the first one's log alone, also when it goes on alone.</summary>
+    public static string Name { get; private set; } = "Player.log";
 
     private static readonly Lock guard = new();
     private static StreamWriter? writer;
 
     public static void Open()
     {
+        Name = RunningCopy.IsFirst ? "Player.log" : "Player-second.log";
         try
         {
             Directory.CreateDirectory(AppFolders.Data);

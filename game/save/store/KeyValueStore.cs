@@ -14,7 +14,7 @@ public static class KeyValueStore
     private static bool isRefused;
 
     private static Dictionary<string, object?> Values => values ??= Read();
-    private static string FilePath => Path.Combine(AppFolders.Data, FileName);
+    internal static string FilePath => Path.Combine(AppFolders.Data, FileName);
 
     public static bool Has(string key) => Values.ContainsKey(key);
 

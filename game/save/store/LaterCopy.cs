@@ -1,0 +1,61 @@
+namespace Tessaroon;
+
+/// <summary>
+/// Has a copy of the game that was started beside another one save as soon as that has ended, unless the other one has left something
+/// that this one does not know and would undo. Used from the main thread.
+/// </summary>
+internal static class LaterCopy
+{
+    private const double SecondsBetweenNotices = 180;
+
+    /// <summary>
+    /// By file: what it held at the start, and what this copy wanted to write there first. The other one has written the same where both
+    /// were started at once.
+    /// </summary>
+    private static readonly Dictionary<string, string?> found = [], wanted = [];
+    private static bool isOutdated;
+    private static double toldAt;
+
+    private static IEnumerable<string> Files =>
+        PlayerPrefsJson.AllSaveFileTypes.Select(static type => PlayerPrefsJson.GetSaveFilePath(type)).Append(KeyValueStore.FilePath);
+
+    /// <summary>Comes before the files are read: what another copy saves in between is not known.</summary>
+    public static void NoteFiles()
+    {
+        (isOutdated, toldAt) = (false, Time.RealNow);
+        found.Clear();
+        wanted.Clear();
+        if (RunningCopy.IsFirst) return;
+        foreach (string file in Files)
+        {
+            try
+            {
+                found[file] = TextOf(file);
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                // Nothing of it is known then.
+            }
+        }
+    }
+
+    /// <summary>Asks anew with each save, which takes no time worth speaking of.</summary>
+    public static bool MaySave(string file, string text)
+    {
+        if (RunningCopy.IsFirst || (!isOutdated && RunningCopy.TakeOver(KnowsAllFiles))) return true;
+        wanted.TryAdd(file, text);
+        if (Time.RealNow - toldAt < SecondsBetweenNotices) return false;
+        toldAt = Time.RealNow;
+        PersistenceSaver.Tell(static notification => notification.ShowSecondCopy());
+        return false;
+    }
+
+    private static bool KnowsAllFiles()
+    {
+        isOutdated = !Files.All(static file =>
+            TextOf(file) is not { } text || text == found.GetValueOrDefault(file) || text == wanted.GetValueOrDefault(file));
+        return !isOutdated;
+    }
+
+    private static string? TextOf(string file) => File.Exists(file) ? QelFile.ReadAllText(file) : null;
+}
