@@ -1,25 +1,40 @@
 namespace Tessaroon;
 
-/// <summary>Over the lessons the Overseer's face hangs in the sky. He only pretends to sleep: in the last one a lid is not quite shut.</summary>
-public sealed class FaceInSky(bool isPeeping) : StoryPiece
+/// <summary>
+/// Over the lessons the Overseer's face hangs in the sky. He only pretends to sleep: the second one ends with a lid that is not quite shut,
+/// and in the third he looks on from farther away.
+/// </summary>
+public sealed class FaceInSky(int lesson) : StoryPiece
 {
     private const float Opacity = 0.8f, Reach = 1;
+    private static readonly Vector3 ahead = new(0.02f, -0.12f, 0), aside = new(-0.1f, -0.14f, 0), asideAndWide = new(-0.1f, -0.06f, 0);
 
     [Part("face")] private List<SpriteRenderer> layers = null!;
     [Part] private SpriteRenderer faceLid = null!;
+    [Part] private Transform faceIris = null!, facePeeping = null!;
 
     public override void SetUp()
     {
-        SceneObject face = faceLid.Transform.Parent!.Object;
-        face.SetActive(true);
-        LayersAsOne.AddTo(face, layers, Reach).Opacity = Opacity;
-        if (isPeeping) SetLid("heavy");
+        Transform face = faceLid.Transform.Parent!;
+        if (lesson == 3)
+        {
+            (face.LocalPosition, face.LocalScale) = (facePeeping.LocalPosition, facePeeping.LocalScale);
+            Look("heavy", aside);
+        }
+        face.Object.SetActive(true);
+        LayersAsOne.AddTo(face.Object, layers, Reach).Opacity = Opacity;
     }
 
     public override void WriteBeats()
     {
-        if (isPeeping) mb((float)level.BeatOf(lm.listFloors[^1]), () => SetLid("awake"), 9999);
+        float end = (float)level.BeatOf(lm.listFloors[^1]);
+        if (lesson == 2) mb(end, () => Look("heavy", ahead), 9999);
+        if (lesson == 3) mb(end, () => Look("awake", asideAndWide), 9999);
     }
 
-    private void SetLid(string lid) => faceLid.Sprite = Content.LoadDrawing("figures/overseer-layers")!.Find($"dark-lid-{lid}");
+    private void Look(string lid, Vector3 gaze)
+    {
+        faceLid.Sprite = Content.LoadDrawing("figures/overseer-layers")!.Find($"dark-lid-{lid}");
+        faceIris.LocalPosition = gaze;
+    }
 }

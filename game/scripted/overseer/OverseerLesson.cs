@@ -9,7 +9,7 @@ public sealed class OverseerLesson(int number) : UngradedLevel("T5")
     protected override string Plan => "overseer";
     protected override IEnumerable<StoryPiece> Pieces =>
     [
-        new LookAhead(), new BossNights(), new BossSkies(), new EmptyStage(), new FaceInSky(isPeeping: number == 3),
+        new LookAhead(), new BossNights(), new BossSkies(), new EmptyStage(), new FaceInSky(number),
         .. number switch
         {
             1 => new StoryPiece[]
