@@ -27,4 +27,11 @@ public abstract class BeatScene(string plan) : StoryPiece
 
     /// <summary>Once: the one picture that changes when the run ends by a miss.</summary>
     protected abstract void ShowMiss();
+
+    /// <summary>The share of a movement that is done. With few effects nothing is ever on its way: it is done as it begins.</summary>
+    protected static float Done(float beat, float from, float inBeats, Ease ease)
+    {
+        if (beat < from) return 0;
+        return IsCalm || beat >= from + inBeats ? 1 : Eases.At(ease, (beat - from) / inBeats);
+    }
 }
