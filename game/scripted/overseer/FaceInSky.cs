@@ -12,6 +12,8 @@ public sealed class FaceInSky(int lesson) : StoryPiece
     [Part("face")] private List<SpriteRenderer> layers = null!;
     [Part] private SpriteRenderer faceLid = null!;
     [Part] private Transform faceIris = null!, facePeeping = null!;
+    /// <summary>It would look out from behind his horn.</summary>
+    [Part] private SceneObject world1 = null!;
 
     public override void SetUp()
     {
@@ -22,6 +24,7 @@ public sealed class FaceInSky(int lesson) : StoryPiece
             Look("heavy", aside);
         }
         face.Object.SetActive(true);
+        world1.SetActive(false);
         LayersAsOne.AddTo(face.Object, layers, Reach).Opacity = Opacity;
     }
 

@@ -6,6 +6,11 @@ namespace Tessaroon;
 /// </summary>
 public sealed class OverseerLesson(int number) : UngradedLevel("T5")
 {
+    private static readonly LessonBeam[] nightLights =
+    [
+        new(8, 12, 16), new(16, 20, 24), new(24, 28, 32), new(32, 36, 40, -20), new(40, 44, 48, 20), new(48, 52, 56, -20), new(56, 60, 63),
+    ];
+
     protected override string Plan => "overseer";
     protected override IEnumerable<StoryPiece> Pieces =>
     [
@@ -14,8 +19,7 @@ public sealed class OverseerLesson(int number) : UngradedLevel("T5")
         {
             1 => new StoryPiece[]
             {
-                new Lasers(new(8, 12, 16), new(16, 20, 24), new(24, 28, 32), new(32, 36, 40, -20), new(40, 44, 48, 20),
-                    new(48, 52, 56, -20), new(56, 60, 63)),
+                new Lasers(nightLights), new BeamBathers(nightLights),
             },
             // First only the corners, where nobody stands who has just come in.
             2 =>
