@@ -7,9 +7,8 @@ public sealed class BeamBathers(LessonBeam[] beams) : BeatScene("beam-bathers")
     /// <summary>So many beams make them golden, and so many brown.</summary>
     private const int UntilGolden = 2, UntilBrown = 6;
     private const int BeatsOfBar = 4;
-    private const float WiggleDeg = 4, Pull = 0.1f, CordLength = 0.19f, BlanketSize = 1.4f, Breath = 0.03f;
+    private const float WiggleDeg = 4, AsideDeg = 6, Pull = 0.1f, CordLength = 0.19f, BlanketSize = 1.4f, Breath = 0.03f;
     private static readonly Vector3 besideLamp = new(2.7f, 0.53f, 0), asideChair = new(-3.3f, 0.99f, 0);
-    private const float AsideDeg = 6;
 
     [Part] private List<SpriteRenderer> moth = null!;
     /// <summary>What is cleared away for the night.</summary>
@@ -34,7 +33,7 @@ public sealed class BeamBathers(LessonBeam[] beams) : BeatScene("beam-bathers")
     {
         List<Sprite> pose = IsSunny(beat) ? sunbathing : waiting;
         tan = TanAt(beat);
-        foreach (SpriteRenderer one in moth) one.Sprite = pose[tan];
+        for (int i = 0; i < moth.Count; i++) moth[i].Sprite = beat >= End && i == moth.Count - 1 ? standing : pose[tan];
         Wiggle(beat);
         SwitchOnLight(beat);
         GoToBed(beat);
@@ -61,23 +60,23 @@ public sealed class BeamBathers(LessonBeam[] beams) : BeatScene("beam-bathers")
         return beat < beams[UntilBrown - 1].Fires ? 1 : 2;
     }
 
-    /// <summary>One of them its feet, on the first beat of each bar.</summary>
+    /// <summary>On the first beat of each bar one of them does it with its feet, in turn.</summary>
     private void Wiggle(float beat)
     {
         int bar = (int)MathF.Floor(beat / BeatsOfBar);
         float since = beat - bar * BeatsOfBar;
         bool isWiggling = beat is >= 0 and < End && since < 1 && !IsCalm;
-        for (int i = 0; i < moth.Count; i++)
-            moth[i].Transform.LocalEulerDeg = new Vector3(0, 0, isWiggling && i == bar % moth.Count ? WiggleDeg * MathF.Sin(2 * since * MathF.PI) : 0);
+        float turnDeg = isWiggling ? WiggleDeg * MathF.Sin(2 * since * MathF.PI) : 0;
+        for (int i = 0; i < moth.Count; i++) moth[i].Transform.LocalEulerDeg = new Vector3(0, 0, i == bar % moth.Count ? turnDeg : 0);
     }
 
     /// <summary>The small one gets up once more, and pulls the cord.</summary>
     private void SwitchOnLight(float beat)
     {
-        if (beat >= End) moth[^1].Sprite = standing;
         float pulled = Done(beat, LightOn - 0.25f, 0.25f, Ease.OutQuad) - Done(beat, LightOn, 0.25f, Ease.OutQuad);
         cord.LocalScale = new Vector3(1, 1 + Pull / CordLength * pulled, 1);
-        moth[^1].Transform.LocalPosition = Vector3.Lerp(seatOfSmallOne, besideLamp, Done(beat, End, 0.5f, Ease.OutQuad)) - new Vector3(0, Pull * pulled, 0);
+        Vector3 place = Vector3.Lerp(seatOfSmallOne, besideLamp, Done(beat, End, 0.5f, Ease.OutQuad));
+        moth[^1].Transform.LocalPosition = place - new Vector3(0, Pull * pulled, 0);
         mushroom.Sprite = beat < LightOn ? dark : lit;
         light.LocalScale = new Vector3(Done(beat, LightOn, 0.5f, Ease.OutBack));
     }
