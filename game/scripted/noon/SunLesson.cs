@@ -8,17 +8,19 @@ public sealed class SunLesson(int number) : UngradedLevel("T4")
 {
     private const float TurnsOver = 20, TurnsBack = 44;
 
+    private readonly PulseBars pulses = new();
+
     protected override string Plan => "noon";
     protected override IEnumerable<StoryPiece> Pieces =>
     [
         number == 4 ? new SkyWheel(TurnsOver, TurnsBack) : new SkyWheel(),
         new Daylight(number switch { 1 => 0, 2 => 40, 3 => 190, _ => 250 }),
-        new SefWalk(), new PulseBars(),
+        new SefWalk(), pulses,
         // Their time comes in the large level: they only keep out of sight.
         new SefCloud(), new Weights(),
         .. number switch
         {
-            2 => new StoryPiece[] { new TurnedView(), new BendingRows() },
+            2 => new StoryPiece[] { new TurnedView(), new BendingRows(), new SunflowerDrill(pulses) },
             3 => [new TurnedView(), new HoppingRoad()],
             4 => [new TurnedView(TurnsOver + 4, TurnsBack + 4)],
             _ => [new TurnedView(), new TwoHares()],

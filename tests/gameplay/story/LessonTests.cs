@@ -46,6 +46,17 @@ public class LessonTests : PlayTest
         Assert.Equal(States.Won, end);
     }
 
+    /// <summary>For all else of the story quality is high, whatever the player wants.</summary>
+    [Fact]
+    public void Who_wants_low_quality_sees_a_lesson_without_its_scene()
+    {
+        Load("T4-2");
+        Assert.NotNull(World.FindObject("sunflower-drill"));
+        Persistence.visualQuality = VisualQuality.Low;
+        Load("T4-2");
+        Assert.Null(World.FindObject("sunflower-drill"));
+    }
+
     /// <summary>The view steps back at the end, and would see him grow out of his picture.</summary>
     [Fact]
     public void The_face_in_the_sky_is_photographed_as_large_as_it_hangs_there()

@@ -1,0 +1,116 @@
+namespace Tessaroon;
+
+/// <summary>
+/// Sunflowers have to look at the clock, and a crow sees to it. Whenever tiles bend they lean after the planets: one at first, in the end
+/// all, and the crow looks too.
+/// </summary>
+/// <param name="pulses">Its four sunflowers are the row, and go on jumping there.</param>
+public sealed class SunflowerDrill(PulseBars pulses) : BeatScene("sunflower-drill")
+{
+    private const int Bar = 8, Leans = 3, Whistles = 4, WhistleBeats = 2, NobodyListens = 43, CrowLooks = 54, End = 64;
+    private const float LeanDeg = 9, LeanBeats = 0.5f, CheerDeg = 4;
+    /// <summary>Over the small flower to its other side, where no words cover the crow.</summary>
+    private const float DanceX = -5.1f, FlightBeats = 1.5f, FlightHeight = 2.3f, HopHeight = 0.3f;
+
+    /// <summary>On which beat each of the row leans for the first time.</summary>
+    private static readonly int[] joins = [3, 19, 35, 27];
+    /// <summary>Where the crow stands on each beat of two bars, one to the right, one to the left. It halts to whistle.</summary>
+    private static readonly float[] march =
+        [-1.6f, -1.1f, -0.6f, -0.1f, 0.4f, 0.4f, 0.4f, 0.9f, 1.4f, 0.9f, 0.4f, -0.1f, -0.6f, -0.6f, -0.6f, -1.1f];
+
+    [Part] private Transform crow = null!;
+    [Part] private SpriteRenderer line = null!, small = null!, crowBody = null!;
+    [Part("place")] private List<Transform> places = null!;
+
+    private readonly List<SpriteRenderer> row = [];
+    private List<Sprite> steps = null!;
+    private Sprite attention = null!, peeks = null!, caught = null!, cheers = null!, smallCaught = null!, smallCheers = null!,
+        slack = null!, whistle = null!, salute = null!, dance = null!;
+
+    public override void SetUp()
+    {
+        FrameSheet drawing = Content.LoadDrawing("figures/sunflower-drill")!;
+        steps = drawing.Row("march");
+        (attention, peeks, caught, cheers) = (Frame("attention"), Frame("peeks"), Frame("caught"), Frame("cheers"));
+        (smallCaught, smallCheers, slack) = (Frame("small-caught"), Frame("small-cheers"), Frame("string-slack"));
+        (whistle, salute, dance) = (Frame("whistle"), Frame("salute"), Frame("dance"));
+        for (int i = 0; i < places.Count; i++) TakeIn(pulses.tPulse[i], places[i]);
+        // Behind the row they would only hide faces.
+        foreach (Transform cypress in pulses.mPulse.Skip(2)) cypress.Object.SetActive(false);
+
+        Sprite Frame(string name) => drawing.Find(name)!;
+    }
+
+    private void TakeIn(Transform flower, Transform place)
+    {
+        flower.SetParent(place, keepWorldPosition: false);
+        (flower.LocalPosition, flower.LocalScale) = (default, Vector3.One);
+        row.Add(flower.Get<SpriteRenderer>()!);
+    }
+
+    protected override void Show(float beat)
+    {
+        int whole = (int)MathF.Floor(beat);
+        for (int i = 0; i < row.Count; i++)
+        {
+            row[i].Sprite = PoseOf(i, whole);
+            places[i].LocalEulerDeg = new Vector3(0, 0, lowVfx ? 0 : TurnOf(i, whole, beat - whole));
+        }
+        ShowCrow(whole, beat - whole);
+        if (whole >= End) (small.Sprite, line.Sprite) = (smallCheers, slack);
+    }
+
+    protected override void ShowMiss()
+    {
+        foreach (SpriteRenderer flower in row) flower.Sprite = caught;
+        small.Sprite = smallCaught;
+    }
+
+    /// <summary>All change on whole beats.</summary>
+    private Sprite PoseOf(int flower, int beat)
+    {
+        if (beat >= End) return cheers;
+        if (beat >= NobodyListens) return peeks;
+        if (beat < joins[flower] || beat % Bar < Leans) return attention;
+        return flower == 0 && IsWhistling(beat) ? caught : peeks;
+    }
+
+    /// <summary>What has just changed swings in from where it was.</summary>
+    private float TurnOf(int flower, int beat, float since)
+    {
+        if (beat >= End) return CheerDeg * MathF.Sin(MathF.PI * (beat + since + flower));
+        Sprite pose = PoseOf(flower, beat);
+        if (pose == PoseOf(flower, beat - 1)) return 0;
+        float left = 1 - Eases.At(Ease.OutBack, MathF.Min(1, since / LeanBeats));
+        return (pose == peeks ? -LeanDeg : LeanDeg) * left;
+    }
+
+    private void ShowCrow(int beat, float since)
+    {
+        if (beat >= End) Dance(beat - End + since);
+        else if (beat >= CrowLooks) Pose(salute, PlaceOf(CrowLooks), isToLeft: true);
+        else
+        {
+            Sprite picture = IsWhistling(beat) ? whistle : steps[beat & 1];
+            if (lowVfx) Pose(picture, PlaceOf(CrowLooks), isToLeft: false);
+            else Pose(picture, float.Lerp(PlaceOf(beat), PlaceOf(beat + 1), Eases.At(Ease.OutQuad, since)), isToLeft: (beat & Bar) != 0);
+        }
+    }
+
+    private void Dance(float since)
+    {
+        float flown = lowVfx ? 1 : MathF.Min(1, since / FlightBeats), hop = lowVfx ? 0 : since % 1;
+        if (flown < 1) Pose(dance, float.Lerp(PlaceOf(CrowLooks), DanceX, flown), isToLeft: true, FlightHeight * 4 * flown * (1 - flown));
+        else Pose(dance, DanceX, isToLeft: false, HopHeight * 4 * hop * (1 - hop));
+    }
+
+    private void Pose(Sprite picture, float x, bool isToLeft, float height = 0)
+    {
+        crowBody.Sprite = picture;
+        crow.LocalPosition = new Vector3(x, height, 0);
+        crow.LocalScale = new Vector3(isToLeft ? -1 : 1, 1, 1);
+    }
+
+    private static bool IsWhistling(int beat) => beat % Bar is >= Whistles and < Whistles + WhistleBeats;
+    private static float PlaceOf(int beat) => march[beat & (march.Length - 1)];
+}
