@@ -14,7 +14,7 @@ public sealed class OverseerLesson(int number) : UngradedLevel("T5")
     protected override string Plan => "overseer";
     protected override IEnumerable<StoryPiece> Pieces =>
     [
-        new LookAhead(), new BossNights(), new BossSkies(), new EmptyStage(), new FaceInSky(number),
+        new LookAhead(), new BossNights(), new BossSkies(), new EmptyStage(hasWorlds: number < 3), new FaceInSky(number),
         .. number switch
         {
             1 => new StoryPiece[] { new Lasers(nightLights), new BeamBathers(nightLights) },
@@ -24,7 +24,7 @@ public sealed class OverseerLesson(int number) : UngradedLevel("T5")
                 new AreaBlockers(new(0, 18, 30, 12, 13, 14, 15), new(1, 42, 54, 14, 15)),
                 new KillFloors(new(0, 19, 0, 3), new(1, 43, 0, 1, 4, 5, 8, 9, 12, 13)), new CountedSheep(),
             ],
-            _ => [new Lasers(new LessonBeam(8, 16, 32), new LessonBeam(36, 40, 62, LeanDeg: -20))],
+            _ => [new Lasers(new LessonBeam(8, 16, 32), new LessonBeam(36, 40, 62, LeanDeg: -20)), new LongShadow()],
         },
     ];
 }
