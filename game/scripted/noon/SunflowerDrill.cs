@@ -50,14 +50,15 @@ public sealed class SunflowerDrill(PulseBars pulses) : BeatScene("sunflower-dril
 
     protected override void Show(float beat)
     {
-        int whole = (int)MathF.Floor(beat);
         for (int i = 0; i < row.Count; i++)
         {
-            row[i].Sprite = PoseOf(i, whole);
-            places[i].LocalEulerDeg = new Vector3(0, 0, lowVfx ? 0 : TurnOf(i, whole, beat - whole));
+            row[i].Sprite = PoseOf(i, (int)MathF.Floor(beat));
+            places[i].LocalEulerDeg = new Vector3(0, 0, TurnOf(i, beat));
         }
-        ShowCrow(whole, beat - whole);
-        if (whole >= End) (small.Sprite, line.Sprite) = (smallCheers, slack);
+        if (beat < CrowLooks) March(beat);
+        else if (beat < End) Pose(salute, PlaceOf(CrowLooks), isToLeft: true);
+        else Dance(beat);
+        if (beat >= End) (small.Sprite, line.Sprite) = (smallCheers, slack);
     }
 
     protected override void ShowMiss()
@@ -76,30 +77,28 @@ public sealed class SunflowerDrill(PulseBars pulses) : BeatScene("sunflower-dril
     }
 
     /// <summary>What has just changed swings in from where it was.</summary>
-    private float TurnOf(int flower, int beat, float since)
+    private float TurnOf(int flower, float beat)
     {
-        if (beat >= End) return CheerDeg * MathF.Sin(MathF.PI * (beat + since + flower));
-        Sprite pose = PoseOf(flower, beat);
-        if (pose == PoseOf(flower, beat - 1)) return 0;
-        float left = 1 - Eases.At(Ease.OutBack, MathF.Min(1, since / LeanBeats));
-        return (pose == peeks ? -LeanDeg : LeanDeg) * left;
+        if (beat >= End) return IsCalm ? 0 : CheerDeg * MathF.Sin(MathF.PI * (beat + flower));
+        int whole = (int)MathF.Floor(beat);
+        Sprite pose = PoseOf(flower, whole);
+        if (pose == PoseOf(flower, whole - 1)) return 0;
+        return (pose == peeks ? -LeanDeg : LeanDeg) * (1 - Done(beat, whole, LeanBeats, Ease.OutBack));
     }
 
-    private void ShowCrow(int beat, float since)
+    /// <summary>With few effects it marks time.</summary>
+    private void March(float beat)
     {
-        if (beat >= End) Dance(beat - End + since);
-        else if (beat >= CrowLooks) Pose(salute, PlaceOf(CrowLooks), isToLeft: true);
-        else
-        {
-            Sprite picture = IsWhistling(beat) ? whistle : steps[beat & 1];
-            if (lowVfx) Pose(picture, PlaceOf(CrowLooks), isToLeft: false);
-            else Pose(picture, float.Lerp(PlaceOf(beat), PlaceOf(beat + 1), Eases.At(Ease.OutQuad, since)), isToLeft: (beat & Bar) != 0);
-        }
+        int whole = (int)MathF.Floor(beat);
+        Sprite picture = IsWhistling(whole) ? whistle : steps[whole & 1];
+        float x = float.Lerp(PlaceOf(whole), PlaceOf(whole + 1), Done(beat, whole, 1, Ease.OutQuad));
+        if (IsCalm) Pose(picture, PlaceOf(CrowLooks), isToLeft: false);
+        else Pose(picture, x, isToLeft: (whole & Bar) != 0);
     }
 
-    private void Dance(float since)
+    private void Dance(float beat)
     {
-        float flown = lowVfx ? 1 : MathF.Min(1, since / FlightBeats), hop = lowVfx ? 0 : since % 1;
+        float flown = Done(beat, End, FlightBeats, Ease.Linear), hop = IsCalm ? 0 : beat % 1;
         if (flown < 1) Pose(dance, float.Lerp(PlaceOf(CrowLooks), DanceX, flown), isToLeft: true, FlightHeight * 4 * flown * (1 - flown));
         else Pose(dance, DanceX, isToLeft: false, HopHeight * 4 * hop * (1 - hop));
     }
