@@ -71,7 +71,7 @@ public static class QelString
     {
         Setup();
         bool hasVariants = DeviceInfo.IsSwitch || DeviceInfo.HasGamepad || DeviceInfo.IsMobile;
-        string? text = Localization.FindFirst(hasVariants ? VariantsOf(key) : [key], section);
+        string? text = Localization.FindFirst(hasVariants ? VariantsOf(key) : new ReadOnlySpan<string>(in key), section);
         exists = text != null;
         return text == null ? "" : ReplaceParameters(text, parameters);
     }
