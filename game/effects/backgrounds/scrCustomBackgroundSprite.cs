@@ -39,11 +39,11 @@ public sealed class scrCustomBackgroundSprite : QuorBase
     public override void LateUpdate()
     {
         if (displayedSprite.Sprite == null) return;
-        Vector2 view = 2 * gameCam.HalfView, size = fitScreen ? view : imgSize;
-        Vector2 step = tiled ? SizeTiles(view) : SizePictures(size);
-        if (looping) FollowCamera(size, step);
-        else parallax.posCamAtStart = Vector3.Zero;
         Transform.Rotation = lockRot ? gameCam.Transform.Rotation : Quaternion.Identity;
+        Vector2 view = 2 * gameCam.HalfView;
+        Vector2 step = tiled ? SizeTiles(view) : SizePictures(fitScreen ? view : imgSize);
+        if (looping) FollowCamera(step * Vector2.Abs(Transform.LocalScale.xy()));
+        else parallax.posCamAtStart = Vector3.Zero;
     }
 
     /// <summary>No picture clears the background.</summary>
@@ -107,14 +107,14 @@ public sealed class scrCustomBackgroundSprite : QuorBase
 
     private static float EvenCount(float times) => 2 * MathF.Ceiling(MathF.Ceiling(times) / 2);
 
-    private void FollowCamera(Vector2 size, Vector2 step)
+    /// <summary>Keeps it nearer than half a step, along the picture's own axes: only there do its copies look like itself.</summary>
+    private void FollowCamera(Vector2 step)
     {
         parallax.dontalter_x = Numbers.IsNear(parallax.multiplier_x, 0);
         parallax.dontalter_y = Numbers.IsNear(parallax.multiplier_y, 0);
-        Vector2 scale = Vector2.Abs(Transform.LocalScale.xy());
-        Vector2 away = (gameCam.Transform.Position - Transform.Position).xy();
-        var hop = new Vector2(
-            HopTo(away.X, size.X * scale.X, step.X * scale.X), HopTo(away.Y, size.Y * scale.Y, step.Y * scale.Y));
+        Quaternion turn = Transform.Rotation;
+        Vector2 away = Vector2.Transform((gameCam.Transform.Position - Transform.Position).xy(), Quaternion.Inverse(turn));
+        Vector2 hop = Vector2.Transform(new Vector2(WholeSteps(away.X, step.X), WholeSteps(away.Y, step.Y)), turn);
         if (hop == Vector2.Zero) return;
         // What the parallax does not place is moved itself; the rest by shifting the way that the parallax measures.
         Transform.Position += new Vector3(parallax.dontalter_x ? hop.X : 0, parallax.dontalter_y ? hop.Y : 0, 0);
@@ -124,10 +124,5 @@ public sealed class scrCustomBackgroundSprite : QuorBase
         parallax.SetTrans();
     }
 
-    /// <summary>As many whole steps as bring the camera within reach again.</summary>
-    private static float HopTo(float away, float reach, float step)
-    {
-        float beyond = MathF.Abs(away) - reach;
-        return beyond > 0 && step > 0 ? MathF.CopySign(MathF.Ceiling(beyond / step) * step, away) : 0;
-    }
+    private static float WholeSteps(float away, float step) => step > 0 ? MathF.Round(away / step) * step : 0;
 }

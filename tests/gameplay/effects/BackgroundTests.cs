@@ -10,40 +10,45 @@ public class BackgroundTests : PlayTest
     private static scrCustomBackgroundSprite Picture => scnGame.instance.custBG;
     private static Vector2 View => 2 * scnGame.instance.camera.HalfView;
 
-    private static string Settings(string mode, int parallax, string rest = "") => $$"""
+    private static string Settings(string mode, int parallax, int scale = 100) => $$"""
         , "backgroundColor": "102030", "bgImage": "wall.png", "bgDisplayMode": "{{mode}}", "parallax": [{{parallax}},
         {{parallax}}],
-        "loopBG": true, "scalingRatio": 100, "imageSmoothing": false, "defaultBGTileColor": "404040" {{rest}}
+        "loopBG": true, "scalingRatio": {{scale}}, "imageSmoothing": false, "defaultBGTileColor": "404040", "lockRot": true
         """;
 
     /// <summary>4 x 3 units large.</summary>
     private void DrawWall() => Pictures.Save(Path.Combine(Folder, "wall.png"), 400, 300, new byte[400 * 300 * 4]);
 
     [Theory]
-    [InlineData("FitToScreen")]
-    [InlineData("Unscaled")]
-    [InlineData("Tiled")]
-    public void A_looping_picture_keeps_up_with_the_camera_by_whole_pictures(string mode)
+    [InlineData("FitToScreen", 100, 0)]
+    [InlineData("FitToScreen", 50, 0)]
+    [InlineData("Unscaled", 100, 0)]
+    [InlineData("Unscaled", 100, 70)]
+    [InlineData("Tiled", 100, 0)]
+    [InlineData("Tiled", 50, 30)]
+    public void A_looping_picture_keeps_up_with_the_camera_by_whole_pictures(string mode, int scale, float turnDeg)
     {
         DrawWall();
         foreach (int parallax in new[] { 0, 50, 100 })
         {
-            LoadNew(Tiles20, settings: Settings(mode, parallax));
+            LoadNew(Tiles20, settings: Settings(mode, parallax, scale));
             Vector2 step = mode switch { "Tiled" => new Vector2(4 * 6, 3 * 4), "Unscaled" => new Vector2(4, 3), _ => View };
-            Vector2 reach = mode == "Unscaled" ? step : View;
+            step *= scale / 100f;
+            scrCamera.instance.Transform.LocalEulerDeg = new Vector3(0, 0, turnDeg);
             foreach (Vector3 place in new Vector3[] { new(7, -3, -10), new(-300, 40, -10), new(1, 900, -10) })
             {
                 scrCamera.instance.Transform.Position = place;
                 Picture.parallax.LateUpdate();
                 Picture.LateUpdate();
-                Vector2 away =
-                    new Vector2(place.X, place.Y) - new Vector2(Picture.Transform.Position.X, Picture.Transform.Position.Y);
-                Assert.True(
-                    MathF.Abs(away.X) <= reach.X + 1e-3 && MathF.Abs(away.Y) <= reach.Y + 1e-3, $"{away} away at {parallax} %");
-                Vector2 hops = (new Vector2(place.X, place.Y) * (1 - parallax / 100f) - away) / step;
+                Vector2 away = AlongPicture(place - Picture.Transform.Position) / step;
+                Assert.True(MathF.Abs(away.X) <= 0.501f && MathF.Abs(away.Y) <= 0.501f, $"{away} steps away at {parallax} %");
+                Vector2 hops = AlongPicture(place * (1 - parallax / 100f)) / step - away;
                 Assert.Equal(0, (hops - new Vector2(MathF.Round(hops.X), MathF.Round(hops.Y))).Length(), 1e-2);
             }
         }
+
+        Vector2 AlongPicture(Vector3 way) =>
+            Vector2.Transform(new Vector2(way.X, way.Y), Matrix3x2.CreateRotation(-turnDeg * MathF.PI / 180));
     }
 
     [Fact]
