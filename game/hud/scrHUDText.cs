@@ -12,6 +12,8 @@ public sealed class scrHUDText : Component
     private const float SecondsAway = 2;
 
     public bool isTitle;
+    /// <summary>The title is part of what the level shows: it does not step back.</summary>
+    public bool isWrittenByLevel;
     public bool changeColor = true;
     /// <summary>What it stands on: the dark letters of a level would vanish there.</summary>
     public TextPlate? plate;
@@ -48,7 +50,7 @@ public sealed class scrHUDText : Component
         if (state is not (States.PlayerControl or States.Checkpoint)) awayFor = 0;
         float wanted = state switch
         {
-            States.PlayerControl or States.Checkpoint => GivesWay() ? 0 : TitleInPlay,
+            States.PlayerControl or States.Checkpoint => isWrittenByLevel ? 1 : GivesWay() ? 0 : TitleInPlay,
             States.Fail or States.Fail2 => 0,
             _ => 1,
         };

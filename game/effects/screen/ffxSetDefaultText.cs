@@ -15,10 +15,11 @@ public sealed class ffxSetDefaultText : ffxPlusBase
 
     protected override IReadOnlyList<Tween?>? eventTweens => [textColorTween, shadowColorTween, titlePositionTween];
 
-    /// <summary>Lets all texts of the display follow the colour scheme again.</summary>
+    /// <summary>Lets all texts of the display follow the colour scheme again, and the title step back in play.</summary>
     public static void UpdateHudTexts()
     {
-        foreach (scrHUDText text in World.FindAll<scrHUDText>(includeInactive: true)) text.changeColor = true;
+        foreach (scrHUDText text in World.FindAll<scrHUDText>(includeInactive: true))
+            (text.changeColor, text.isWrittenByLevel) = (true, false);
     }
 
     public override void Decode(LevelEvent evnt)
@@ -40,6 +41,8 @@ public sealed class ffxSetDefaultText : ffxPlusBase
             Change(ref textColorTween, () => scheme.colourText, color => scheme.colourText = color, text);
         if (defaultTextShadowColor is { } shadow)
             Change(ref shadowColorTween, () => scheme.colourTextShadow, color => scheme.colourTextShadow = color, shadow);
+        if ((levelTitlePosition != null || levelTitleText != null) && ctrl.txtLevelName.OrNull()?.Get<scrHUDText>() is { } title)
+            title.isWrittenByLevel = true;
         if (levelTitlePosition is { } position) MoveTitle(position);
         if (levelTitleText != null && ctrl.txtLevelName.Exists()) ctrl.txtLevelName.Content = levelTitleText;
         if (congratsText != null) ctrl.customTxtCongrats = congratsText;

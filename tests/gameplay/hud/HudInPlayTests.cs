@@ -220,6 +220,26 @@ public class HudInPlayTests : PlayTest
     }
 
     [Theory]
+    [InlineData("\"levelTitleText\": \"Higher!\"", 1)]
+    [InlineData("\"levelTitlePosition\": [0, -20]", 1)]
+    [InlineData("\"defaultTextColor\": \"ffffff\", \"congratsText\": \"You're up!\"", 0)]
+    public void A_title_that_the_level_writes_stays_until_the_run_begins_again(string values, float opacity)
+    {
+        LoadNew($"0, 0, {string.Join(", ", Enumerable.Repeat(90, 16))}",
+            $$"""{"floor": 6, "eventType": "SetDefaultText", "duration": 0, {{values}}}""", settings: """, "song": "Up and away" """);
+        QelC.auto = true;
+        for (int run = 0; run < 2; run++)
+        {
+            Start();
+            RunUntil(static () => Controller.currentSeqID == 5);
+            Assert.Equal(0, Controller.txtLevelName!.Color.A);
+            RunUntil(static () => Controller.currentSeqID == 10);
+            Assert.Equal(opacity, Controller.txtLevelName.Color.A);
+            BeginAgain();
+        }
+    }
+
+    [Theory]
     [InlineData(0, true)]
     [InlineData(90, false)]
     [InlineData(-90, true)]
