@@ -36,8 +36,8 @@ public static class InterfaceTemplate
     /// <summary>Right under the title: roads run below it, and to both sides.</summary>
     private static Text AddLevelHint(RectTransform root)
     {
-        Text hint = HudText(root, "Level Hint", top, new Vector2(0, -72), new Vector2(-60, 60), 20, TextAlign.Top);
-        // Narrow windows need a second line.
+        Text hint = HudText(root, "Level Hint", top, new Vector2(0, -72), new Vector2(-200, 60), 20, TextAlign.Top);
+        // The pause button of phones stands beside it; narrow windows need a second line.
         (hint.RectTransform.AnchorMin, hint.RectTransform.AnchorMax) = (Vector2.UnitY, Vector2.One);
         hint.Add<LevelHint>();
         return hint;

@@ -70,8 +70,8 @@ internal static class ChangingRooms
             rotate = false, moveDuration = 1, moveEase = Ease.InOutSine,
         });
         lift.Add(new ffxCallFunction { ue = () => movingFloor.RunAnimation(down: true) });
-        // Above it, since the lower row of worlds begins to the right.
-        Text label = MapWriting.Label(floor.Transform, new Vector2(0.1f, 0.72f), "levelSelect.moreColours", width: 96);
+        // Above it, since the lower row of worlds begins to the right; beside the last colour.
+        Text label = MapWriting.Label(floor.Transform, new Vector2(0.25f, 0.72f), "levelSelect.moreColours", width: 96);
         label.Object.Add(new LiftLabel { lift = floor.Transform, below = (FirstY + SecondY) / 2f });
 
         Transform End(int y)
