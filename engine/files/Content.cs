@@ -209,7 +209,7 @@ public static class Content
 
     private static FrameSheet SheetOf(string name, PaintedSheet painted)
     {
-        var texture = new Texture(painted.Width, painted.Height, painted.ReadPixels, name) { HasMipmaps = true };
+        var texture = new Texture(painted.Width, painted.Height, painted.ReadPixels, name) { HasMipmaps = true, IsOnlyShown = true };
         if (Drawing.Device != null) texture.PaintAhead();
         Sprite[] frames = Array.ConvertAll(painted.Frames, frame =>
             new Sprite(texture, frame.Min, frame.Size, frame.Origin / frame.Size, SheetPainter.Scale * StepsPerUnit));

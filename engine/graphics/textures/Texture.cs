@@ -11,6 +11,8 @@ public class Texture : EngineObject
     private byte[]? pixels;
     private PictureShape? shape;
     private readonly Texture? original;
+    /// <summary>Makes the pixels, again after they were let go; null once others have been written.</summary>
+    private Func<byte[]>? paint;
     /// <summary>Two who want the pixels at once get those of one painting.</summary>
     private Lazy<byte[]>? painting;
 
@@ -24,8 +26,11 @@ public class Texture : EngineObject
     public Texture(int width, int height, byte[] pixels, string name = "") : this(width, height, name) => Pixels = pixels;
 
     /// <summary>Painted when its pixels are first asked for: a run without pictures never does.</summary>
-    public Texture(int width, int height, Func<byte[]> paint, string name = "") : this(width, height, name) =>
+    public Texture(int width, int height, Func<byte[]> paint, string name = "") : this(width, height, name)
+    {
+        this.paint = paint;
         painting = new Lazy<byte[]>(paint);
+    }
 
     private Texture(Texture original) : this(original.Width, original.Height, original.Name)
     {
@@ -47,7 +52,10 @@ public class Texture : EngineObject
     public bool IsMask { get; init; }
     /// <summary>How many pixels of its file each way became one; what it shows keeps its size in the world.</summary>
     public float Reduction { get; init; } = 1;
-    /// <summary>Once the device has them the pixels are let go: for pictures that nobody reads or changes.</summary>
+    /// <summary>
+    /// Once the device has them the pixels are let go: for pictures that nobody changes. Who reads them later gets them painted anew,
+    /// or null where they were not painted.
+    /// </summary>
     public bool IsOnlyShown { get; set; }
     /// <summary>Whose pixels these are: its own, unless it is another look of a picture.</summary>
     internal Texture Original => original ?? this;
@@ -68,16 +76,15 @@ public class Texture : EngineObject
             if (painting is { } begun)
             {
                 painting = null;
-                Pixels = begun.Value;
+                // No change: a device that has the picture need not take it again.
+                pixels = Fitting(begun.Value);
             }
             return pixels;
         }
         set
         {
-            if (value != null && value.Length != Width * Height * (IsMask ? 1 : 4))
-                throw new ArgumentException($"{value.Length} bytes do not fill {Width} x {Height} pixels of \"{Name}\"");
-            painting = null;
-            pixels = value;
+            pixels = Fitting(value);
+            (paint, painting) = (null, null);
             ChangedRows = (0, Height);
             Revision++;
         }
@@ -105,7 +112,11 @@ public class Texture : EngineObject
         if (!IsOnlyShown || pixels == null) return;
         shape = new PictureShape(pixels, IsMask);
         pixels = null;
+        if (paint != null) painting = new Lazy<byte[]>(paint);
     }
+
+    private byte[]? Fitting(byte[]? value) => value == null || value.Length == Width * Height * (IsMask ? 1 : 4) ? value
+        : throw new ArgumentException($"{value.Length} bytes do not fill {Width} x {Height} pixels of \"{Name}\"");
 
     /// <summary>Another look of the same picture, which takes no memory of its own: it can be smooth or hard for itself.</summary>
     public Texture Alike() => new(this);

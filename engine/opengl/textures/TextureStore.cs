@@ -116,7 +116,6 @@ internal sealed unsafe class TextureStore : IDisposable
     {
         BindForChange(copy);
         bool isNew = copy.Revision < 0;
-        // Asked first: being painted counts as a change.
         byte[]? pixels = texture.Pixels;
         copy.Revision = texture.Revision;
         (int first, int count) = isNew || texture.HasMipmaps ? (0, texture.Height) : texture.ChangedRows;

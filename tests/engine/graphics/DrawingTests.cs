@@ -288,6 +288,32 @@ public sealed class DrawingTests : EngineTest
     }
 
     [Fact]
+    public void A_painted_picture_is_painted_again_only_for_another_device_or_a_reader()
+    {
+        byte[] colours = [255, 0, 0, 255, 0, 90, 0, 128];
+        int times = 0;
+        var texture = new Texture(2, 1, Paint) { IsOnlyShown = true, IsSmooth = false, HasMipmaps = true };
+        AddCamera();
+        AddSquare(Color.White).Sprite = new Sprite(texture, 1);
+        Frames(3);
+        Assert.Equal(1, times);
+        using var another = new HeadlessHost(64, 64, hasPictures: true);
+        Frames(3);
+        AssertPixel(30, 32, 255, 0, 0);
+        Assert.Equal(2, times);
+        Assert.Equal(colours, texture.Pixels);
+        Frames(1);
+        AssertPixel(30, 32, 255, 0, 0);
+        Assert.Equal(3, times);
+
+        byte[] Paint()
+        {
+            times++;
+            return [.. colours];
+        }
+    }
+
+    [Fact]
     public void An_absurdly_large_picture_is_refused_before_it_is_read()
     {
         // The head of a PNG file of 30,000 x 30,000 pixels.
