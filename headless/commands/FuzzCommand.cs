@@ -19,13 +19,15 @@ internal sealed class FuzzCommand : ICommand
     private long startedAt;
 
     public string Name => "fuzz";
-    public string Usage => "MINUTES SEED LEVEL...";
+    public string Usage => "MINUTES SEED FILE...";
 
     public int Run(string[] arguments)
     {
-        if (arguments.Length < 3) throw new UsageException("Minutes, a seed and levels are needed");
+        if (arguments.Length < 3) throw new UsageException("Minutes, a seed and level files are needed");
         double minutes = Arguments.Number(arguments[0], "MINUTES");
         int seed = (int)Arguments.Number(arguments[1], "SEED");
+        if (Array.Find(arguments[2..], static path => !File.Exists(path)) is { } missing)
+            throw new UsageException($"There is no file {missing}");
         folder = Directory.CreateTempSubdirectory("tessaroon-fuzz-").FullName;
         Log.SilenceConsole();
         using var host = new HeadlessHost();
