@@ -6,7 +6,7 @@ namespace Tessaroon;
 /// </summary>
 public sealed class ComponentsSheet : QuorBase
 {
-    private const float Width = 520, Height = 660, Inset = 24, RowHeight = 30, NameWidth = 258;
+    private const float Width = 620, Height = 660, Inset = 24, RowHeight = 30, NameWidth = 280;
     /// <summary>Beside the inspector and its tabs.</summary>
     private const float FromRight = 413;
     private static readonly Color pale = Palette.Ink.WithAlpha(0.75f), heading = Color.Hex("8A7650");
