@@ -25,7 +25,8 @@ public static partial class Persistence
         pemmelStoryProgress = StoryProgressOfResults(pemmelStoryProgress);
         generalPrefs.SetInt(VersionKey, GCNS.releaseNumber);
         customPrefs.SetInt(VersionKey, GCNS.releaseNumber);
-        if (!Array.TrueForAll(PlayerPrefsJson.AllSaveFileTypes, PlayerPrefsJson.SaveFileExists)) Save();
+        // Bringing saves up to date is no progress: from this a later copy knows what the first one writes at its end in any case.
+        if (!RunningCopy.IsFirst || !Array.TrueForAll(PlayerPrefsJson.AllSaveFileTypes, PlayerPrefsJson.SaveFileExists)) Save();
     }
 
     /// <summary>Null where none can be read. Programs that rewrite a save may have made a text of it.</summary>

@@ -38,6 +38,8 @@ public class MapTests : MapTest
         Enter(GCNS.sceneLevelSelect);
         Assert.True(IsTold());
         Controller.TogglePauseGame();
+        // Whoever quits here leaves the saves alone.
+        Assert.False(Persistence.knowsMenuKey);
         Controller.TogglePauseGame();
         Host.RunFrame();
         Assert.False(IsTold());

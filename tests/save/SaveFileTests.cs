@@ -114,14 +114,19 @@ public class SaveFileTests : SaveTest
         Persistence.SetPercentCompletion(0, 0.5f);
         Persistence.musicVolume = 3;
         Persistence.Save(instant: true);
+        string upToDate = File.ReadAllText(General);
+        File.WriteAllText(General, upToDate.Replace($":{GCNS.releaseNumber}", $":{GCNS.releaseNumber - 1}"));
         using (new FileStream(Path.Combine(Folder, "running.lock"), FileMode.Create, FileAccess.Write, FileShare.None))
         {
             RunningCopy.Begin();
             Restart();
+            Frames(9);
             Assert.Equal((0.5f, 3), (Persistence.GetPercentCompletion(0), Persistence.musicVolume));
             Persistence.SetPercentCompletion(0, 1);
             Persistence.musicVolume = 9;
             Persistence.Save(instant: true);
+            // The first one always leaves an older save as this version writes it.
+            File.WriteAllText(General, upToDate);
             if (hasSavedMore) File.WriteAllText(Custom, "{\"version\":138,\"CustomWorld_x_Completion\":1}");
         }
         if (hasEnded) Persistence.Save(instant: true);

@@ -81,9 +81,10 @@ public partial class scrController
 
     private void ShowPauseMenu(bool show)
     {
+        // Whoever opens it on the map only to quit changes nothing that is saved: a second copy of the game may go on with it.
+        if (!show || gameworld) Persistence.knowsMenuKey = true;
         if (show)
         {
-            Persistence.knowsMenuKey = true;
             takeScreenshot.OrNull()?.ShowPauseMenu();
             return;
         }
