@@ -51,6 +51,8 @@ internal static class LiveLevel
         nextLook = Time.RealNow + SecondsBetweenLooks;
         DateTime writtenAt = File.GetLastWriteTimeUtc(level.File);
         if (writtenAt == level.WrittenAt || (DateTime.UtcNow - writtenAt).TotalSeconds < SettledSeconds) return false;
+        // One that is gone can still be played to its end.
+        if (!File.Exists(level.File)) return false;
         level.WrittenAt = writtenAt;
         return true;
     }
