@@ -43,7 +43,7 @@ public sealed class scrCustomBackgroundSprite : QuorBase
         Vector2 view = 2 * gameCam.HalfView;
         Vector2 step = tiled ? SizeTiles(view) : SizePictures(fitScreen ? view : imgSize);
         if (looping) FollowCamera(step * Vector2.Abs(Transform.LocalScale.xy()));
-        else parallax.posCamAtStart = Vector3.Zero;
+        else GoHome();
     }
 
     /// <summary>No picture clears the background.</summary>
@@ -121,6 +121,13 @@ public sealed class scrCustomBackgroundSprite : QuorBase
         parallax.posCamAtStart -= new Vector3(
             parallax.dontalter_x ? 0 : hop.X / parallax.multiplier_x, parallax.dontalter_y ? 0 : hop.Y / parallax.multiplier_y,
             0);
+        parallax.SetTrans();
+    }
+
+    /// <summary>Within the frame: one that looped may have hopped far away.</summary>
+    private void GoHome()
+    {
+        parallax.posCamAtStart = Vector3.Zero;
         parallax.SetTrans();
     }
 

@@ -52,6 +52,21 @@ public class BackgroundTests : PlayTest
     }
 
     [Fact]
+    public void A_picture_that_stops_looping_is_in_its_place_at_once()
+    {
+        DrawWall();
+        LoadNew(Tiles20, settings: Settings("Unscaled", 50));
+        scrCamera.instance.Transform.Position = new Vector3(300, 40, -10);
+        foreach (bool isLooping in new[] { true, false })
+        {
+            Picture.ToggleTiledAndLooping(tiledToggle: false, isLooping, fitScreenToggle: false);
+            Picture.parallax.LateUpdate();
+            Picture.LateUpdate();
+        }
+        Assert.Equal(new Vector3(150, 20, 0), Picture.Transform.Position);
+    }
+
+    [Fact]
     public void Events_change_the_background_and_a_restart_brings_back_the_first_one()
     {
         DrawWall();
