@@ -40,7 +40,7 @@ internal static class TutorialTemplate
     {
         RectTransform page = SceneObject.Rect("Instructions").RectTransform;
         page.Object.Add(new Canvas { ReferenceSize = new Vector2(1920, 1080), SortingOrder = PhoneBarsTemplate.BelowWipes });
-        RectTransform area = Widgets.Area(page, "Text", new Vector2(0.5f, 0), new Vector2(0, 150), new Vector2(1500, 130));
+        RectTransform area = Widgets.Area(page, "Text", new Vector2(0.5f, 0), new Vector2(0, 150), new Vector2(1340, 130));
         Text text = Widgets.Label(area, 44, TextAlign.Centre, Font.SemiBold);
         text.Content = QelString.Get("levelHint.1-1");
         QelString.SetLocalizedFont(text);
