@@ -46,7 +46,8 @@ public sealed class Daylight(float startsAt = 0) : StoryPiece
 
     public override void Update()
     {
-        double beat = songBeat + startsAt;
+        // Whoever waits for the first press does so in the light in which the song begins.
+        double beat = Math.Max(0, songBeat) + startsAt;
         float isOn = Share(beat, Switch, Switch + 0.6), struck = Struck(beat), back = Share(beat, TurnsBack, TurnsBack + 4);
         backdrop.Color = Color.Mix(Color.Mix(noon, plum, struck), lastNight, back);
         rays.Color = Color.Mix(noonRays, plumRays, struck).WithAlpha(0.75f * (1 - back));
