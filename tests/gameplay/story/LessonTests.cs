@@ -57,6 +57,16 @@ public class LessonTests : PlayTest
         Assert.Null(World.FindObject("sunflower-drill"));
     }
 
+    /// <summary>Its song begins long after the night of its day.</summary>
+    [Fact]
+    public void A_lesson_at_noon_waits_for_its_first_press_in_daylight()
+    {
+        Load("T4-2");
+        for (int i = 0; i < 10; i++) Host.RunFrame();
+        Assert.NotNull(World.FindObject("day"));
+        Assert.Null(World.FindObject("nightPaper"));
+    }
+
     /// <summary>The view steps back at the end, and would see him grow out of his picture.</summary>
     [Fact]
     public void The_face_in_the_sky_is_photographed_as_large_as_it_hangs_there()
