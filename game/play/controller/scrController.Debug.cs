@@ -28,13 +28,20 @@ public partial class scrController
     {
         bool typedDebug = debugModeCheatCode.CheckCheatCode() && Time.RealNow - debugTileTime < MaxTimeToTypeDebugCheat;
         bool pressedDebug = Input.WentDown(KeyCode.F2) || (Input.IsHeld(KeyCode.LeftControl) && Input.WentDown(KeyCode.Home));
-        if (!isMobile && (typedDebug || pressedDebug)) QelC.debug = !QelC.debug;
+        if (!isMobile && (typedDebug || pressedDebug)) ToggleDebugMode();
         if (typingModeCheatCode.CheckCheatCode())
         {
             GCS.typingMode = !GCS.typingMode;
             scrFlash.Flash(Color.White);
         }
         if (hideHudCheatCode.CheckCheatCode()) QelC.noHud = !QelC.noHud;
+    }
+
+    /// <summary>Without its keys nobody could undo what stops presses or silences hits.</summary>
+    private static void ToggleDebugMode()
+    {
+        QelC.debug = !QelC.debug;
+        if (!QelC.debug) (GCS.d_stationary, GCS.d_freeroam, GCS.d_hitsounds) = (false, false, true);
     }
 
     private void ToggleDeathSounds()

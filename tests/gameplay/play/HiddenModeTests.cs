@@ -11,11 +11,16 @@ public sealed class HiddenModeTests : PlayTest
         Assert.False(GCS.allowDebug);
         Tap(KeyCode.F2);
         Assert.True(QelC.debug);
+        Host.Press(KeyCode.LeftShift);
+        foreach (KeyCode key in new[] { KeyCode.Z, KeyCode.M, KeyCode.W }) Tap(key);
+        Host.Release(KeyCode.LeftShift);
+        Assert.Equal((true, true, false), (GCS.d_stationary, GCS.d_freeroam, GCS.d_hitsounds));
 
         Host.Press(KeyCode.LeftControl);
         Tap(KeyCode.Home);
         Host.Release(KeyCode.LeftControl);
         Assert.False(QelC.debug);
+        Assert.Equal((false, false, true), (GCS.d_stationary, GCS.d_freeroam, GCS.d_hitsounds));
 
         foreach ((double seconds, bool isTaken) in new[] { (9.0, false), (7.0, true) })
         {
@@ -38,6 +43,7 @@ public sealed class HiddenModeTests : PlayTest
     public override void Dispose()
     {
         QelC.debug = GCS.isDeveloperLaunch = GCS.d_booth = GCS.d_judges = false;
+        (GCS.d_stationary, GCS.d_freeroam, GCS.d_hitsounds) = (false, false, true);
         base.Dispose();
     }
 }
