@@ -151,6 +151,22 @@ public sealed class SoundFileTests : IDisposable
             Assert.True(MathF.Abs(clip.Samples[10 * Audio.SampleRate + i] - part.Samples[i]) < 0.0001f, $"at {i}");
     }
 
+    [Fact]
+    public void A_song_that_plays_already_ends_where_its_reading_does()
+    {
+        string path = Path.Combine(folder, "long.wav");
+        WriteWave(path, Tone(40));
+        using var stop = new CancellationTokenSource();
+        AudioClip? early = null;
+        Assert.ThrowsAny<OperationCanceledException>(() => AudioFile.Read(path, stop: stop.Token, begun: begun =>
+        {
+            early = begun;
+            stop.Cancel();
+        }));
+        Assert.False(early!.IsBeingRead);
+        Assert.InRange(early.Seconds, 20, 30);
+    }
+
     [Theory]
     [InlineData(1, 600, "1 samples a second")]
     [InlineData(4000, 4000 * 60 * 121, "121 minutes")]

@@ -122,7 +122,7 @@ public static class AudioFile
         SampleReader read, long frames, int channels, int rate, Wish wish, long silent = 0, bool isExact = false)
     {
         (long first, long left) = wish.Part.In(frames, rate);
-        var writer = new ClipWriter(wish.Name, left, channels, rate, wish.Begun, wish.Stop);
+        using var writer = new ClipWriter(wish.Name, left, channels, rate, wish.Begun, wish.Stop);
         if (!isExact && wish.Part == SoundPart.Whole) left = long.MaxValue;
         long skipped = silent + first;
         float[] buffer = new float[Math.Max(1, 16384 / channels) * channels];

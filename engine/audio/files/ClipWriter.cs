@@ -6,6 +6,7 @@ namespace Tessaroon.Engine;
 /// </summary>
 /// <param name="begun">Told once, from the thread that writes.</param>
 internal sealed class ClipWriter(string name, long expectedFrames, int channels, int rate, Action<AudioClip>? begun, CancellationToken stop)
+    : IDisposable
 {
     /// <summary>Converted at a time, on all processors.</summary>
     private const int WindowFrames = 1 << 17;
@@ -36,15 +37,14 @@ internal sealed class ClipWriter(string name, long expectedFrames, int channels,
     {
         Array.Clear(window.Samples, filled * kept, window.Samples.Length - filled * kept);
         Convert(windowStart + filled);
-        if (clip == null)
-        {
-            // Files that were cut short tell a wrong length.
-            if (written * kept != samples.Length) Array.Resize(ref samples, written * kept);
-            return new AudioClip(name, samples, kept, AudioMixer.SampleRate);
-        }
-        clip.EndAt(written);
-        return clip;
+        if (clip != null) return clip;
+        // Files that were cut short tell a wrong length.
+        if (written * kept != samples.Length) Array.Resize(ref samples, written * kept);
+        return new AudioClip(name, samples, kept, AudioMixer.SampleRate);
     }
+
+    /// <summary>What plays already ends here, also where the file turned out to be damaged.</summary>
+    public void Dispose() => clip?.EndAt(written);
 
     /// <summary>As far as a place of the file.</summary>
     private void Convert(long end)
