@@ -19,6 +19,8 @@ public sealed class VideoPlayer : Component
     [NotCopied] private Texture[]? planes;
     /// <summary>How far the reader has been read.</summary>
     [NotCopied] private double reached;
+    /// <summary>Until it has kept up once, a decoder that lags is slow to begin: the next one would come no sooner.</summary>
+    [NotCopied] private bool mayBeginAnew;
 
     public string? Path
     {
@@ -37,7 +39,15 @@ public sealed class VideoPlayer : Component
     /// <summary>1 is the video's own speed.</summary>
     public float Speed { get; set; } = 1;
     /// <summary>Since the video's start, on through all its rounds.</summary>
-    public double Seconds { get; set; }
+    public double Seconds
+    {
+        get;
+        set
+        {
+            mayBeginAnew |= Math.Abs(value - field) > LongestSkip;
+            field = value;
+        }
+    }
 
     /// <summary>On a virtual clock the run waits for the decoder, so that each frame shows what belongs to it.</summary>
     private static bool Waits => Wait.TasksTakeNoTime;
@@ -90,6 +100,7 @@ public sealed class VideoPlayer : Component
     private VideoReader Open(double fromSeconds)
     {
         reached = Math.Max(0, fromSeconds);
+        mayBeginAnew = false;
         return new VideoReader(path!, reached, IsLooping);
     }
 
@@ -103,7 +114,7 @@ public sealed class VideoPlayer : Component
 
     private void ShowFrame()
     {
-        if (Seconds < reached - LongestStepBack || Seconds > reached + LongestSkip) Close();
+        if (Seconds < reached - LongestStepBack || (mayBeginAnew && Seconds > reached + LongestSkip)) Close();
         reader ??= Open(Seconds);
         if (reader.Take(Seconds, Waits) is { } frame) Show(frame, reader);
         else if (reader.IsOver) IsPlaying = false;
@@ -118,6 +129,7 @@ public sealed class VideoPlayer : Component
         if (shown != null) source.GiveBack(shown);
         shown = frame;
         reached = frame.Seconds;
+        mayBeginAnew |= Seconds <= reached + LongestSkip;
         if (Get<Renderer>() is { } renderer) renderer.Enabled = true;
     }
 
