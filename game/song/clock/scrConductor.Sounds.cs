@@ -9,6 +9,8 @@ public sealed partial class scrConductor
     /// thousands wait.
     /// </summary>
     private const double LookAheadSeconds = 5;
+    /// <summary>After a longer freeze all that it has missed would sound at once.</summary>
+    private const double MostLateSeconds = 0.1;
     private const int TickPriority = 10;
     private const int SoundPriority = 128;
     private const string TickSound = "sndHat";
@@ -95,17 +97,19 @@ public sealed partial class scrConductor
     /// <summary>Once a frame: hands over what is due within the next seconds.</summary>
     private void PlayDueSounds()
     {
-        double soon = dspTime + LookAheadSeconds;
+        double soon = dspTime + LookAheadSeconds, missed = Audio.Clock - MostLateSeconds;
         for (; nextExtraTickToSchedule < extraTicksCountdown.Count; nextExtraTickToSchedule++)
         {
             ExtraTickData tick = extraTicksCountdown[nextExtraTickToSchedule];
             if (tick.time >= soon) break;
+            if (tick.time < missed) continue;
             AudioManager.Play(TickSound, tick.time, hitSoundGroup, hitSoundVolume, TickPriority);
         }
         for (; nextHoldSoundToSchedule < holdSoundsData.Count; nextHoldSoundToSchedule++)
         {
             HoldSoundsData sound = holdSoundsData[nextHoldSoundToSchedule];
             if (sound.time >= soon) break;
+            if (Math.Max(sound.time, sound.endTime) < missed) continue;
             if (sound.endTime > 0) PlayWithEndTime(sound.name, sound.time, sound.endTime, sound.volume, SoundPriority);
             else AudioManager.Play(sound.name, sound.time, hitSoundGroup, sound.volume, SoundPriority);
         }
@@ -113,6 +117,7 @@ public sealed partial class scrConductor
         {
             HitSoundsData sound = hitSoundsData[nextHitSoundToSchedule];
             if (sound.time >= soon) break;
+            if (sound.time < missed) continue;
             AudioManager.Play(ClipName(sound.hitSound), sound.time, hitSoundGroup, sound.volume, SoundPriority);
         }
     }

@@ -137,6 +137,21 @@ public class HitSoundTests : SongTest
     }
 
     [Fact]
+    public void What_a_freeze_has_missed_is_left_out()
+    {
+        for (int i = 0; i < 40; i++) AddTile(i * 0.5);
+        PlayUntil(3);
+        using var recorder = new SoundRecorder();
+        conductor.Enabled = false;
+        Frames(80);
+        conductor.Enabled = true;
+        Frames(20);
+        int[] heard = [.. recorder.Onsets(1).Select(frame => (int)Math.Round(recorder.Left(frame)))];
+        Assert.InRange(heard.Length, 12, 16);
+        Assert.All(heard, static height => Assert.InRange(height, ClickHeight, ClickHeight + 1));
+    }
+
+    [Fact]
     public void A_dense_level_makes_no_new_sources_and_no_garbage()
     {
         for (int i = 0; i < 400; i++) AddTile(i * 0.05);
