@@ -201,6 +201,8 @@ public sealed class AudioManager : Component
     /// <summary>It plays here, and may not where a level is shared.</summary>
     private static void WarnOfWrongName(string path)
     {
+        // It may have gone while it was read.
+        if (!File.Exists(path)) return;
         AudioFormat format = AudioFile.FormatOf(path);
         // Three letters tell them apart, and AIFF files have two endings.
         string ending = $".{format}"[..4];
