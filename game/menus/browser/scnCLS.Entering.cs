@@ -87,11 +87,12 @@ public sealed partial class scnCLS
         if (choice.Path == null) yield break;
         Persistence.UpdateLastUsedFolder(choice.Path);
         HideList();
-        foreach (string package in choice.Paths)
+        // In one task, which ends its work also when the browser is left.
+        Task<string?[]> unpacking = Task.Run(() => Array.ConvertAll([.. choice.Paths], UnpackZip));
+        yield return Wait.For(unpacking);
+        foreach ((string package, string? trouble) in choice.Paths.Zip(unpacking.Result))
         {
-            Task<string?> unpacking = Task.Run(() => UnpackZip(package));
-            yield return Wait.For(unpacking);
-            if (unpacking.Result is { } trouble) Notification.instance.ShowLevelTrouble(trouble, package);
+            if (trouble != null) Notification.instance.ShowLevelTrouble(trouble, package);
             // A newer version often takes the place of one that was deleted just now.
             else loadedLevelIsDeleted.Remove(KeyOfPackage(package));
         }
