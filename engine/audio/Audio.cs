@@ -54,11 +54,12 @@ public static class Audio
     public static int GapCount => (output as DeviceOutput)?.GapCount ?? 0;
 
     /// <summary>
-    /// Frames mixed at a time: fewer are sooner heard, more are safer from holes. Setting it restarts the device.
+    /// Frames mixed at a time, as wished; the system may give others. Fewer are sooner heard, more are safer from holes. Setting it
+    /// restarts the device.
     /// </summary>
     public static int BufferFrames
     {
-        get => (output as DeviceOutput)?.BufferFrames / reserve ?? bufferFrames;
+        get => bufferFrames;
         set
         {
             if (bufferFrames == value) return;

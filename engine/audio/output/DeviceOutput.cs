@@ -65,17 +65,6 @@ internal sealed unsafe class DeviceOutput : IAudioOutput
 
     private double SecondsSinceMoment => moment == 0 ? 0 : Stopwatch.GetElapsedTime(moment).TotalSeconds;
 
-    /// <summary>Frames that the device takes at a time.</summary>
-    public int BufferFrames
-    {
-        get
-        {
-            SDL_AudioSpec format;
-            int frames;
-            return SDL_GetAudioDeviceFormat(SDL_GetAudioStreamDevice(stream), &format, &frames) ? frames : 0;
-        }
-    }
-
     public void Advance(double realSeconds, long moment)
     {
         this.moment = moment;
