@@ -81,7 +81,8 @@ public static class QuorStartup
         Assembly game = typeof(QuorStartup).Assembly;
         string? version = game.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion;
         GCNS.buildCommit = version?.Split('+') is [_, var commit] ? commit.Truncate(8) : null;
-        if (File.Exists(game.Location)) GCNS.buildDate = File.GetLastWriteTimeUtc(game.Location).ToString("yyyy-MM-dd");
+        if (File.Exists(game.Location))
+            GCNS.buildDate = File.GetLastWriteTimeUtc(game.Location).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
         StartupLog($"Version r{GCNS.releaseNumber}, ({GCNS.buildCommit}, {GCNS.buildDate})");
     }
 
@@ -101,7 +102,8 @@ public static class QuorStartup
         QelString.LanguageChosen -= RememberLanguage;
         QelString.LanguageChosen += RememberLanguage;
         if (!RunningCopy.IsFirst) PersistenceSaver.Tell(static notification => notification.ShowSecondCopy());
-        BackupNote.TakeOver(Persistence.TakeOldBackup());
+        // An older version that is still open may have these changes before it.
+        if (RunningCopy.IsFirst) BackupNote.TakeOver(Persistence.TakeOldBackup());
         if (Array.Exists(BackupNote.All(), static note => note.IsLeft))
             PersistenceSaver.Tell(static notification => notification.ShowUnsavedLevel());
         FileDialogs.Fallback = FileWindow.Show;
