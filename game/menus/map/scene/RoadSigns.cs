@@ -2,7 +2,7 @@ namespace Tessaroon;
 
 /// <summary>
 /// What stands where a way is not open yet: a board over the gap in the road, and the next of the ways that lead off it. Nobody can
-/// land there, and each goes when its way opens.
+/// land there, and each goes when its way opens. The joker's map has none: nothing there would ever open.
 /// </summary>
 internal static class RoadSigns
 {
@@ -25,6 +25,7 @@ internal static class RoadSigns
     /// <param name="gap">So many tiles are missing.</param>
     public static void AddEndOfRoad(int first, int gap)
     {
+        if (GCS.FOOL_JOKER) return;
         var end = new SceneObject("End of the Road");
         end.Add(new scrDisableIfPastProgressStage { requiredStage = WorldRow.BridgeStage });
         for (int x = first; x < first + gap; x++)
@@ -44,6 +45,7 @@ internal static class RoadSigns
     /// <summary>Grey over a world's gate, as long as no road leads there.</summary>
     public static void CloseGate(scrFloor gate)
     {
+        if (GCS.FOOL_JOKER) return;
         SceneObject cover = Cover(gate.Transform.Position.xy());
         cover.Add(new scrDisableIfPastProgressStage { requiredStage = WorldRow.BridgeStage });
         RectTransform padlock = MapWriting.Board("Padlock", cover.Transform, Vector2.Zero, new Vector2(28));
@@ -54,6 +56,7 @@ internal static class RoadSigns
     /// <summary>Of the ways that are closed only the next one is to be seen, so that nobody meets three locks at once.</summary>
     public static void AddClosedWays()
     {
+        if (GCS.FOOL_JOKER) return;
         Vector2 stairs = scnLevelSelect.FixedPlace(scnLevelSelect.LyrrixEntrance) + Vector2.UnitY;
         Vector2 roof = scnLevelSelect.FixedPlace(scnLevelSelect.CrownEntrance) + Vector2.UnitY;
         var down = new Vector2(LowerRow.WayX, WorldRow.RoadY - 1);
