@@ -12,6 +12,7 @@ public sealed class HeadlessHost : GameHost
     private readonly SdlSurface? surface;
     private readonly OpenGLDevice? device;
     private readonly Queue<string[]> answers = [];
+    private readonly HashSet<KeyCode> held = [];
     private readonly (int Width, int Height) sizeBefore = (Window.Width, Window.Height);
 
     public HeadlessHost(int width = 1280, int height = 720, bool hasPictures = false)
@@ -33,9 +34,20 @@ public sealed class HeadlessHost : GameHost
     /// <summary>Off for a system without file dialogs.</summary>
     public bool HasDialogs { get; set; } = true;
 
-    /// <summary>Happens between the last frame and the next one.</summary>
-    public void Press(KeyCode key) => Input.Queue(new InputEvent(InputEventKind.KeyDown, key));
-    public void Release(KeyCode key) => Input.Queue(new InputEvent(InputEventKind.KeyUp, key));
+    /// <summary>Happens between the last frame and the next one. As in a window, the sign that the key writes comes with it.</summary>
+    public void Press(KeyCode key)
+    {
+        held.Add(key);
+        Input.Queue(new InputEvent(InputEventKind.KeyDown, key));
+        if (SignOf(key) is { } sign) Write(sign);
+    }
+
+    public void Release(KeyCode key)
+    {
+        held.Remove(key);
+        Input.Queue(new InputEvent(InputEventKind.KeyUp, key));
+    }
+
     public void Write(string text) => Input.Queue(new InputEvent(InputEventKind.Text, Text: text));
     /// <param name="pixel">From the lower left corner.</param>
     public void MovePointer(Vector2 pixel) => Input.Queue(new InputEvent(InputEventKind.MouseMove, Amount: pixel));
@@ -74,6 +86,16 @@ public sealed class HeadlessHost : GameHost
         Drawing.Device = null;
         device.Dispose();
         surface!.Dispose();
+    }
+
+    /// <summary>Shift makes capitals; Control, Alt and Command make commands.</summary>
+    private string? SignOf(KeyCode key)
+    {
+        if (key is < KeyCode.Space or >= KeyCode.Delete) return null;
+        if (held.Any(static other => other is >= KeyCode.RightControl and <= KeyCode.RightWindows)) return null;
+        bool isCapital = held.Contains(KeyCode.LeftShift) || held.Contains(KeyCode.RightShift);
+        char sign = (char)key;
+        return (isCapital ? char.ToUpperInvariant(sign) : sign).ToString();
     }
 
     private void Answer(FileChoice choice)
