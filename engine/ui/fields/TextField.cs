@@ -16,6 +16,8 @@ public sealed class TextField : Control
     [NotCopied] private string before = "";
     [NotCopied] private double blinkStart;
     [NotCopied] private bool isWriting;
+    /// <summary>The key that gave it the focus writes nothing until it is let go, though its sign comes too.</summary>
+    [NotCopied] private KeyCode opener;
 
     /// <summary>Some field was being edited when the frame began, so the key that ended the edit is no command either.</summary>
     public static bool WasAnyEdited { get; private set; }
@@ -93,6 +95,7 @@ public sealed class TextField : Control
     {
         if (isWriting) return;
         isWriting = true;
+        opener = Input.Pressed.LastOrDefault();
         before = edited.Text;
         Input.TakesText = true;
         // A line is often written anew; of many lines one letter would take them all.
@@ -224,7 +227,8 @@ public sealed class TextField : Control
         string text = edited.Text;
         (int caret, int anchor, int unfinished) = (edited.Caret, edited.Anchor, Letters.Content.Length - text.Length);
         if (Input.IsControlHeld || Input.IsCommandHeld) TakeCommands();
-        else if (Input.Typed.Length > 0) edited.Insert(Input.Typed);
+        else if (Input.Typed.Length > 0 && !Input.WentDownOrRepeats(opener)) edited.Insert(Input.Typed);
+        if (!Input.IsHeld(opener)) opener = KeyCode.None;
         if (unfinished == 0 && Input.Unfinished.Length == 0) TakeMoves();
         if (edited.Text != text || unfinished != Input.Unfinished.Length || Input.Unfinished.Length > 0) ShowText();
         if ((caret, anchor) != (edited.Caret, edited.Anchor)) Blink();

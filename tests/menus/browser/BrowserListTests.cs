@@ -114,8 +114,22 @@ public sealed class BrowserListTests : BrowserTest
         AddLevel("a");
         Open();
         float view = Browser.camera.Transform.Position.X;
-        Tap(KeyCode.F);
+        Host.Press(KeyCode.F);
         Frames(30);
+        Input.Queue(new InputEvent(InputEventKind.KeyRepeat, KeyCode.F));
+        Host.Write("f");
+        Frames(1);
+        // Before the first finger has left its key.
+        Tap(KeyCode.A);
+        Host.Release(KeyCode.F);
+        Frames(1);
+        Assert.Equal("a", Browser.searchParameter);
+        OptionsPanelsCLS options = Browser.optionsPanels;
+        Host.MovePointer(ScreenReader.PixelOf(options.searchInputField.Object.RectTransform)!.Value);
+        Host.Press(KeyCode.Mouse0);
+        Host.Release(KeyCode.Mouse0);
+        Frames(2);
+        Assert.True(options.searchMode && options.searchInputField.IsEditing);
         Assert.Equal(view - 248 / 72f, Browser.camera.Transform.Position.X, 0.01f);
         Browser.SearchLevels(new string('w', 80), alsoSelect: true);
         Assert.Contains("www…", Browser.currentSearchText.Content);

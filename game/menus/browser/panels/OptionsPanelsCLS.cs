@@ -52,6 +52,8 @@ public sealed partial class OptionsPanelsCLS : QuorBase
     {
         EndSearchWhenLeft();
         fadeBackground.TakesPointer = showingAnyPanel;
+        // Else the first click is the row's, which begins the search.
+        searchInputField.Graphic!.TakesPointer = searchMode;
         float wanted = showingAnyPanel ? FinalAlpha : 0;
         if (backgroundTween is { IsAlive: true } || fadeBackground.Color.A == wanted) return;
         backgroundTween = fadeBackground.FadeTo(wanted, PanelTweenDuration);

@@ -133,7 +133,14 @@ internal static class OptionsTemplate
             name = name, image = plate, text = text, icon = drawing, mark = mark,
             canBeUnselected = name is Name.Find or Name.SpeedTrial or Name.NoFail or Name.UnlockKeyLimiter,
         };
-        area.Object.Add(new KorvexEventTrigger { onPointerClick = _ => panels.SelectOption(name, isLeft) });
+        area.Object.Add(new KorvexEventTrigger
+        {
+            onPointerClick = _ =>
+            {
+                // A click into the search is for its text.
+                if (name != Name.Find || !panels.searchMode) panels.SelectOption(name, isLeft);
+            },
+        });
         return option;
     }
 
@@ -144,6 +151,7 @@ internal static class OptionsTemplate
         RectTransform area = option.text.RectTransform;
         option.text.Content = "";
         RectTransform writing = Widgets.Filling(area, "Field");
+        Widgets.Plate(writing, Color.Clear, 0);
         TextField field = TextField.Make(writing, Font.SemiBold, TextSize, padding: 0);
         field.Letters.Color = Palette.Ink;
         field.Placeholder.Content = QelString.Get("cls.option.Find");
