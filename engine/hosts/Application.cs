@@ -17,6 +17,8 @@ public static class Application
 
     public static void Quit()
     {
+        // A question about the end would lie under it.
+        FileDialogs.CallOff();
         if (QuitAsked != null)
             foreach (Delegate handler in QuitAsked.GetInvocationList())
                 if (!MayQuit((Func<bool>)handler)) return;

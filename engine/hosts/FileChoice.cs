@@ -21,13 +21,17 @@ public sealed class FileChoice : Wait
     /// <summary>The folder where it begins; for saving with the name that it suggests.</summary>
     public string Location { get; }
     public FileFilter[] Filters { get; }
+    /// <summary>Off once the system has failed to show it, and the game asks by itself.</summary>
+    public bool IsWithSystem { get; internal set; } = true;
     internal override bool IsOver => IsMade;
 
-    /// <summary>Called by what shows the dialog, on any thread. Nothing is chosen when the player leaves it.</summary>
+    /// <summary>
+    /// Called by what shows the dialog, on any thread. Nothing is chosen when the player leaves it. Only the first answer counts: a
+    /// dialog that was called off may stay open.
+    /// </summary>
     public void Answer(IEnumerable<string> chosen)
     {
         string[] made = chosen.Where(static path => path.Length > 0).ToArray();
-        FileDialogs.Remember(this, made);
-        paths = made;
+        if (Interlocked.CompareExchange(ref paths, made, null) == null) FileDialogs.Remember(this, made);
     }
 }

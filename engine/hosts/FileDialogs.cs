@@ -7,9 +7,16 @@ namespace Tessaroon.Engine;
 public static class FileDialogs
 {
     private static volatile string lastFolder = "";
+    private static FileChoice? latest;
 
     /// <summary>Asks the player where the system has no dialogs, as on some Linux desktops.</summary>
     public static Action<FileChoice>? Fallback { get; set; }
+
+    /// <summary>
+    /// Lays something over the game while a dialog of the system is open: where that does not hold the window back, the game would
+    /// change under the answer.
+    /// </summary>
+    public static Action<FileChoice>? Cover { get; set; }
 
     /// <summary>Shows a dialog and sees to its answer; each host has its own.</summary>
     internal static Action<FileChoice>? Presenter { get; set; }
@@ -26,9 +33,14 @@ public static class FileDialogs
     public static FileChoice Save(string title, string? folder, string name, params FileFilter[] filters) =>
         Show(FileDialogKind.Save, title, folder, name, filters);
 
+    /// <summary>Whatever is open counts as left.</summary>
+    internal static void CallOff() => latest?.Answer([]);
+
     /// <summary>The system could not show this one. Called between frames; without another way it counts as left.</summary>
     internal static void Fail(FileChoice choice)
     {
+        if (choice.IsMade) return;
+        choice.IsWithSystem = false;
         if (Fallback == null) choice.Answer([]);
         else Fallback(choice);
     }
@@ -44,9 +56,10 @@ public static class FileDialogs
         string begin = string.IsNullOrEmpty(folder) || !Directory.Exists(folder) ? lastFolder : folder;
         // The end tells some systems that this is a folder, not a file to mark.
         if (begin.Length > 0 && !Path.EndsInDirectorySeparator(begin)) begin += Path.DirectorySeparatorChar;
-        var choice = new FileChoice(kind, title, begin + name, filters);
+        FileChoice choice = latest = new FileChoice(kind, title, begin + name, filters);
         if (Presenter == null) choice.Answer([]);
         else Presenter(choice);
+        if (choice is { IsMade: false, IsWithSystem: true }) Cover?.Invoke(choice);
         return choice;
     }
 }

@@ -59,7 +59,7 @@ public sealed class Popup : Component
     {
         Popup popup = MakeColumn(parent, "Question", 500);
         if (title.Length > 0) popup.AddText(title, 24, Font.Bold, Color.White);
-        popup.AddText(message, 16, Font.Regular, Palette.Dim);
+        if (message.Length > 0) popup.AddText(message, 16, Font.Regular, Palette.Dim);
         Button[] buttons = popup.AddButtons([.. answers.Select(static answer => answer.Key)]);
         for (int i = 0; i < buttons.Length; i++)
         {

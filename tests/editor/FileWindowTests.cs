@@ -8,12 +8,12 @@ public class FileWindowTests : EditorTest
     public FileWindowTests()
     {
         Host.HasDialogs = false;
-        FileDialogs.Fallback = FileWindow.Show;
+        (FileDialogs.Fallback, FileDialogs.Cover) = (FileWindow.Show, DialogCover.Show);
     }
 
     public override void Dispose()
     {
-        FileDialogs.Fallback = null;
+        FileDialogs.Fallback = FileDialogs.Cover = null;
         base.Dispose();
     }
 
@@ -95,6 +95,56 @@ public class FileWindowTests : EditorTest
         Frames(20);
         Press("Save");
         Assert.Equal(Path.Combine(AppFolders.Levels, "level (2) (2)", "main.korvex"), scnGame.instance.levelPath);
+    }
+
+    [Fact]
+    public void The_game_waits_for_a_dialog_of_the_system_and_who_leaves_it_gets_no_late_answer()
+    {
+        List<FileChoice> asked = [];
+        FileDialogs.Presenter = asked.Add;
+        OpenEditor();
+        LevelEvent particles = Editor.AddDecoration(LevelEventType.AddParticle);
+        Editor.SelectDecoration(particles);
+        Editor.ShowParticleEditor(particles);
+        string before = File, late = Path.Combine(Folder, "late.korvex"), chosen = Path.Combine(Folder, "chosen.korvex");
+        Editor.SaveLevel();
+        Frames(20);
+        Host.Press(KeyCode.LeftControl);
+        Tap(KeyCode.Z);
+        Host.Release(KeyCode.LeftControl);
+        Tap(KeyCode.Escape);
+        Frames(20);
+        Assert.Equal((before, true, false), (File, Editor.particleEditor.Object.IsActive, Popup.HasKeys));
+        Editor.HideParticleEditor();
+        Frames(20);
+        float zoom = Editor.camUserSizeMultiplier;
+        Editor.SaveLevel();
+        Frames(20);
+        asked[0].Answer([late]);
+        Host.TurnWheel(1);
+        Frames(20);
+        Assert.Equal((zoom, true), (Editor.camUserSizeMultiplier, Popup.HasKeys));
+        asked[1].Answer([chosen]);
+        Frames(20);
+        Assert.Equal((chosen, false, false), (scnGame.instance.levelPath, System.IO.File.Exists(late), Popup.HasKeys));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_closes_the_game_during_a_dialog_sees_the_question_about_changes(bool isOfSystem)
+    {
+        OpenEditor();
+        Select(10);
+        Editor.CreateFloor(90f);
+        if (isOfSystem) FileDialogs.Presenter = static _ => { };
+        Editor.SaveLevel();
+        Frames(20);
+        Assert.Contains("Save the level", Shown);
+        Application.Quit();
+        Frames(20);
+        Assert.True(Editor.popups.IsShowing);
+        Assert.DoesNotContain("Save the level", Shown);
     }
 
     private static IEnumerable<string> Shown => ScreenReader.Texts().Select(static found => found.Text.Plain);

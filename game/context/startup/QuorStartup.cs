@@ -106,7 +106,7 @@ public static class QuorStartup
         if (RunningCopy.IsFirst) BackupNote.TakeOver(Persistence.TakeOldBackup());
         if (Array.Exists(BackupNote.All(), static note => note.IsLeft))
             PersistenceSaver.Tell(static notification => notification.ShowUnsavedLevel());
-        FileDialogs.Fallback = FileWindow.Show;
+        (FileDialogs.Fallback, FileDialogs.Cover) = (FileWindow.Show, DialogCover.Show);
         Application.Quitting += Persistence.WriteSaveToDisk;
         GameServices.Begin();
     }

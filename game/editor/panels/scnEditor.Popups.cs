@@ -5,7 +5,7 @@ public sealed partial class scnEditor
 {
     /// <summary>Something lies over the level that has to be closed first.</summary>
     private bool IsWindowOpen =>
-        popups.IsShowing || notifications.IsWindowOpen || prefsMenu.IsOpen || particleEditor.Object.IsActive
+        Popup.HasKeys || popups.IsShowing || notifications.IsWindowOpen || prefsMenu.IsOpen || particleEditor.Object.IsActive
         || colorPickerPopup.Object.IsActive || gradientEditorPopup.Object.IsActive || componentsSheet.IsOpen;
 
     public void ShowPopup(bool show, PopupType popupType, bool skipAnim = false)

@@ -7,7 +7,7 @@ namespace Tessaroon;
 public sealed class FileWindow : QuorBase
 {
     private const float Width = 760, ListHeight = 340;
-    private const int AboveMenus = 20000;
+    internal const int AboveMenus = 20000;
     /// <summary>An arrow that is held so long runs on through the list: game pads repeat nothing by themselves.</summary>
     private const double RunAfterSeconds = 0.4, RunStepSeconds = 0.05;
 
@@ -44,6 +44,8 @@ public sealed class FileWindow : QuorBase
     /// <summary>Up and down lead through the list and beyond it, also out of a text field: game pads have no other way.</summary>
     public override void Update()
     {
+        // The program wants to end, and may have a question.
+        if (choice.IsMade) popup.Hide();
         if (!popup.IsOpen) return;
         int step = (Input.IsHeld(KeyCode.DownArrow) ? 1 : 0) - (Input.IsHeld(KeyCode.UpArrow) ? 1 : 0);
         bool isNew = Input.WentDown(KeyCode.DownArrow) || Input.WentDown(KeyCode.UpArrow);

@@ -84,7 +84,7 @@ public sealed class ParticleEditor : QuorBase
     public override void Update()
     {
         playPauseButtonImage.Sprite = Icons.Load(IsPlaying ? "editor/inspector/pause" : "editor/inspector/play");
-        bool isKeyTaken = TextField.IsAnyEdited || TextField.WasAnyEdited
+        bool isKeyTaken = Popup.HasKeys || TextField.IsAnyEdited || TextField.WasAnyEdited
             || editor.colorPickerPopup.Object.IsActive || editor.gradientEditorPopup.Object.IsActive;
         if (isKeyTaken) return;
         if (QelInput.cancelPress) editor.HideParticleEditor();
