@@ -79,6 +79,17 @@ public class CalibrationSceneTests : PlayTest
         Assert.Equal((1, scrCalibrationPlanet.InputType.Joystick), (Planet.currentMessageNumber, Planet.inputType));
     }
 
+    [Fact]
+    public void The_notice_about_a_new_output_leads_nowhere_from_here()
+    {
+        scrCalibrationPlanet here = Planet;
+        scrConductor.currentPreset = new CalibrationPreset { outputName = "headphones" };
+        Notification.instance.ShowCalibration();
+        Notification.instance.button.Click();
+        Wait(2);
+        Assert.Same(here, Planet);
+    }
+
     /// <summary>To the end of the song; gives the mean of the presses that were meant for the beat, in seconds.</summary>
     private double PressAlong(int lateMs, int slips)
     {

@@ -166,7 +166,8 @@ public sealed class Notification : Component
     /// <summary>The menu opens over a game that stands still, or not at all.</summary>
     public void MoreInfoCalibration()
     {
-        scrController controller = scrController.instance!;
+        // Whoever is in the calibration would come back to it from there, for ever.
+        if (scrController.instance.OrNull() is not { } controller) return;
         if (showCalibrationOnTap) QuorBase.GoToCalibration();
         else if (controller.paused || (!QuorBase.isLevelEditor && controller.TogglePauseGame()))
             controller.takeScreenshot.OrNull()?.ShowPauseMenu(goToSettings: true);
