@@ -180,6 +180,12 @@ public class FileTests : SaveTest
         Assert.Contains(Logged, static text => text.StartsWith("QelIO ReadAllBytes: Error - ", StringComparison.Ordinal));
     }
 
+    /// <summary>Older versions left such among the settings, which are read at the start.</summary>
+    [Theory]
+    [InlineData("")]
+    [InlineData("no\0name.korvex")]
+    public void What_is_no_path_names_no_file(string path) => Assert.Null(QelFile.MarkOfFile(path));
+
     private string At(string name) => Path.Combine(Folder, name);
 
     private string Write(string name, string text)

@@ -53,7 +53,9 @@ public static class QelFile
     /// Pipes and devices hold nothing, and reading from them may never end: whoever reads a stranger's file asks first.
     /// </summary>
     public static bool HoldsSomething(string path) =>
-        (File.ResolveLinkTarget(path, returnFinalTarget: true) ?? new FileInfo(path)) is FileInfo { Exists: true, Length: > 0 };
+        // Of all these only the first takes any text for a path.
+        File.Exists(path)
+        && (File.ResolveLinkTarget(path, returnFinalTarget: true) ?? new FileInfo(path)) is FileInfo { Exists: true, Length: > 0 };
 
     public static void WriteAllBytes(string path, byte[] bytes) => File.WriteAllBytes(path, bytes);
     public static void Copy(string source, string destination, bool overwrite = false) =>
