@@ -3,21 +3,23 @@ namespace Tessaroon;
 // Settings of sound, picture and play.
 public static partial class Persistence
 {
-    // Volumes are steps: 10 is full.
+    /// <summary>Volumes are steps: 10 is full, whatever somebody has written into the file.</summary>
+    private static int VolumeOf(SavedValue<int> saved) => Math.Clamp(saved.Value, 0, 10);
+
     private static readonly SavedValue<int> savedGlobalVolume = new("globalVolume", 10, SavePlace.Device);
-    public static int globalVolume { get => savedGlobalVolume.Value; set => savedGlobalVolume.Value = value; }
+    public static int globalVolume { get => VolumeOf(savedGlobalVolume); set => savedGlobalVolume.Value = value; }
 
     private static readonly SavedValue<int> savedMusicVolume = new("musicVolume", 10, SavePlace.Device);
-    public static int musicVolume { get => savedMusicVolume.Value; set => savedMusicVolume.Value = value; }
+    public static int musicVolume { get => VolumeOf(savedMusicVolume); set => savedMusicVolume.Value = value; }
 
     private static readonly SavedValue<int> savedHitSoundVolume = new("hitsoundVolume", 10, SavePlace.Device);
-    public static int hitSoundVolume { get => savedHitSoundVolume.Value; set => savedHitSoundVolume.Value = value; }
+    public static int hitSoundVolume { get => VolumeOf(savedHitSoundVolume); set => savedHitSoundVolume.Value = value; }
 
     private static readonly SavedValue<int> savedSfxVolume = new("sfxVolume", 10, SavePlace.Device);
-    public static int sfxVolume { get => savedSfxVolume.Value; set => savedSfxVolume.Value = value; }
+    public static int sfxVolume { get => VolumeOf(savedSfxVolume); set => savedSfxVolume.Value = value; }
 
     private static readonly SavedValue<int> savedInterfaceVolume = new("interfaceVolume", 10, SavePlace.Device);
-    public static int interfaceVolume { get => savedInterfaceVolume.Value; set => savedInterfaceVolume.Value = value; }
+    public static int interfaceVolume { get => VolumeOf(savedInterfaceVolume); set => savedInterfaceVolume.Value = value; }
 
     private static readonly SavedValue<string> savedLanguage = new("language", "", SavePlace.Device);
     public static SystemLanguage language
