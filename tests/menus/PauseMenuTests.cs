@@ -148,6 +148,17 @@ public class PauseMenuTests : PauseTest
     }
 
     [Fact]
+    public void A_level_with_a_run_to_save_can_be_left_when_nothing_can_be_saved()
+    {
+        Load("3-X", fromTile: 63);
+        PlayAndPause(atSeconds: 0);
+        File.Delete(General);
+        Directory.CreateDirectory(General);
+        Press(KeyCode.LeftArrow, KeyCode.Space);
+        RunUntil(static () => Controller.exitingToMainMenu);
+    }
+
+    [Fact]
     public void A_pause_that_ends_in_its_own_frame_opens_no_menu()
     {
         Load("1-2");

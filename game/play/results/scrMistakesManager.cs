@@ -147,7 +147,7 @@ public class scrMistakesManager(scrController controller, scrLevelMaker? levelMa
             ["hardestDifficulty"] = hardestDifficulty.ToString(),
             ["checkpointsUsed"] = scrController.checkpointsUsed,
         });
-        if (save) Persistence.generalPrefs.Save();
+        if (save) Persistence.WriteSaveToDisk();
     }
 
     /// <summary>Takes up the saved run, or nothing at all when any part of it is damaged.</summary>
