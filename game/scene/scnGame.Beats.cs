@@ -24,6 +24,7 @@ public sealed partial class scnGame
     {
         if (chosenStart == null) return;
         GCS.checkpointNum = chosenStart(this);
+        scrController.beganWhereChosen = true;
         chosenStart = null;
     }
 }

@@ -37,6 +37,80 @@ public class CareerTests : PlayTest
         Assert.True(Persistence.GetBestPercentAccuracy(World) > 1);
     }
 
+    /// <summary>
+    /// Left behind a checkpoint of 3-X: what the next start finds of the run, its tile and how often it was begun anew there.
+    /// </summary>
+    [Theory]
+    [InlineData("", "63 0")]
+    [InlineData("fail", "63 0")]
+    [InlineData("fail, come back", "63 0")]
+    [InlineData("calibrate", "63 0")]
+    [InlineData("practise", "63 0")]
+    [InlineData("win", "")]
+    [InlineData("win, practise, practise no more", "")]
+    [InlineData("restart", "")]
+    [InlineData("win 2-X", "63 0")]
+    [InlineData("restart 2-X", "63 0")]
+    [InlineData("restart 3-1", "63 0")]
+    [InlineData("restart 3-X at speed", "63 0")]
+    [InlineData("fail where a maker looks", "63 0")]
+    public void A_run_is_gone_on_with_until_it_is_over(string ways, string left)
+    {
+        Load("3-X", isAuto: true);
+        Start();
+        RunUntil(static () => Controller.currentSeqID > 70);
+        foreach (string way in ways.Split(", ", StringSplitOptions.RemoveEmptyEntries)) Go(way);
+        Application.Quit();
+        GCS.planBeforeCalibration = null;
+        Persistence.Save(instant: true);
+        Restart();
+        Dictionary<string, object?> saved = Persistence.GetSavedProgress();
+        Assert.Equal(left, $"{saved.GetValueOrDefault("checkpointNum")} {saved.GetValueOrDefault("checkpointsUsed")}".Trim());
+    }
+
+    private void Go(string way)
+    {
+        string[] words = way.Split(' ');
+        if (words is [_, [_, '-', _] level, ..])
+        {
+            Controller.SaveProgress(save: true);
+            GCS.speedTrialMode = words.Length > 2;
+            Load(level, isAuto: true);
+            Start();
+        }
+        switch (words[0])
+        {
+            case "fail" when words.Length > 1:
+                Controller.SaveProgress(save: true);
+                scnGame.chosenStart = static _ => 30;
+                Scenes.Load(GCNS.sceneGame);
+                ComeBack();
+                Start();
+                Go("fail");
+                break;
+            case "fail":
+                QelC.auto = false;
+                RunUntil(static () => Controller.currentState == States.Fail2);
+                break;
+            case "come":
+                BeginAgain();
+                break;
+            case "calibrate":
+                QuorBase.GoToCalibration();
+                Host.RunFrame();
+                break;
+            case "practise":
+                Controller.SetPracticeMode(words.Length == 1);
+                ComeBack();
+                break;
+            case "win": PlayToEnd(); break;
+            case "restart": Controller.Restart(fromBeginning: true); break;
+        }
+    }
+
+    private void ComeBack() =>
+        RunUntil(static () => Controller is { currentState: States.Start } && scnGame.instance is { isLoading: false });
+
     [Fact]
     public void A_level_of_ones_own_keeps_the_fewest_checkpoints_that_it_was_won_with()
     {

@@ -207,6 +207,7 @@ public abstract class QuorBase : QelBaseDll
         Tweens.KillAll();
         Time.Scale = 1;
         Audio.IsPaused = false;
+        controller.OrNull()?.SaveProgress(save: false);
         if (GCS.checkpointNum > 0) scrController.checkpointsUsed++;
         GCS.planBeforeCalibration = GCS.plan;
         GCS.checkpointNum = 0;

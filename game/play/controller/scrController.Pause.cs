@@ -67,7 +67,11 @@ public partial class scrController
         Notification.instance.OrNull()?.ShowCalibration();
     }
 
-    public override void OnDestroy() => Application.SuspendedChanged -= ChangeSuspended;
+    public override void OnDestroy()
+    {
+        Application.SuspendedChanged -= ChangeSuspended;
+        Application.Quitting -= SaveProgressAtEnd;
+    }
 
     /// <summary>
     /// The system puts the program to sleep in the middle of a run, and perhaps wakes it with other headphones.

@@ -36,8 +36,7 @@ public static partial class Persistence
         SetWorldAttemptsWithoutNewBest(index, 0);
         SetLevelTutorialProgress(index, 0);
         if (QelUtils.IsPemmel(world)) ResetMedalsForDLCLevel(world);
-        string unfinished = GetSavedProgress().GetValueOrDefault("level") as string ?? "";
-        if (unfinished.StartsWith(world + "-", StringComparison.Ordinal)) DeleteSavedProgress();
+        DeleteSavedProgress(world);
     }
 
     public static void ResetAllWorldsProgress() => GCNS.allWorlds.ForEach(ResetWorldProgress);

@@ -109,6 +109,13 @@ public static partial class Persistence
     public static void SetSavedProgress(Dictionary<string, object?> progress) => generalPrefs.SetDict(SavedProgressKey, progress);
     public static void DeleteSavedProgress() => generalPrefs.RemoveKey(SavedProgressKey);
 
+    /// <summary>Only that of this world: what waits in another one is gone on with later.</summary>
+    public static void DeleteSavedProgress(string? world)
+    {
+        string unfinished = GetSavedProgress().GetValueOrDefault("level") as string ?? "";
+        if (unfinished.StartsWith(world + "-", StringComparison.Ordinal)) DeleteSavedProgress();
+    }
+
     private static int[] MedalsOf(string world, string saved)
     {
         int count = GCNS.worldData[world].medalCount;

@@ -102,7 +102,7 @@ public sealed class PauseMedals : QuorBase
         int tile = Math.Max(GCS.pauseMedalFloors![id] - 1, 0);
         while (tile > 0 && lm.listFloors[tile] is { midSpin: true } or { freeroam: true }) tile--;
         GCS.checkpointNum = tile;
-        Persistence.DeleteSavedProgress();
+        Persistence.DeleteSavedProgress(scrController.currentWorldString);
         controller.Restart(fromBeginning: false);
     }
 

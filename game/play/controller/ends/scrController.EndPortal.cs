@@ -36,6 +36,8 @@ public partial class scrController
         if (LooksBack)
             Object.GetOrAdd<WalkedRoad>()
                 .Show(lm.listFloors[currentSeqID], (float)(conductor.crotchetAtStart / speed / conductor.song.Pitch));
+        // Nothing is left to go on with, also after practice or a restart of the scene.
+        if (!GCS.practiceMode) GCS.checkpointNum = scrMistakesManager.lastHitMarginsSize = 0;
         winTime = Time.RealNow;
         ChangeState(States.Won);
     }
@@ -89,13 +91,14 @@ public partial class scrController
             int level = string.IsNullOrEmpty(levelName) ? 0 : levelName[^1] - '0';
             if (level is > 0 and <= 9 && Persistence.GetLevelTutorialProgress(currentWorld) < level)
                 Persistence.SetLevelTutorialProgress(currentWorld, level);
+            Persistence.Save();
             return;
         }
         endLevelInfo = GCS.d_booth
             ? endLevelInfo with { endLevelType = EndLevelType.WinInPracticeMode }
             : mistakesManager.Save(currentWorld, wonLevel: true, GCS.currentSpeedTrial);
         if (GCS.speedTrialMode) GCS.nextSpeedRun = GCS.currentSpeedTrial + GCS.multiplierIncrement;
-        if (saveProgressConditions) Persistence.DeleteSavedProgress();
+        if (saveProgressConditions) Persistence.DeleteSavedProgress(currentWorldString);
     }
 
     private static string CongratulationsKey(bool isPure) => isPure ? "status.allPurePerfect" : "status.congratulations";

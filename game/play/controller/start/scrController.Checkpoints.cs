@@ -18,8 +18,14 @@ public partial class scrController
     /// <summary>Nobody needs beats before it to find the time.</summary>
     internal bool beginsOnTile => QelC.auto && customLevel.Exists();
 
+    /// <summary>
+    /// Who makes a level has sent the run into the middle of it: no player's run gives way to it, also after fails and restarts.
+    /// </summary>
+    public static bool beganWhereChosen;
+
     /// <summary>Progress inside the level may be saved: in the last level of a world, played as it is.</summary>
-    public bool saveProgressConditions => isOfficialLevel && isBossLevel && !GCS.speedTrialMode && !GCS.practiceMode;
+    public bool saveProgressConditions =>
+        isOfficialLevel && isBossLevel && !GCS.speedTrialMode && !GCS.practiceMode && !beganWhereChosen;
 
     /// <summary>
     /// The player's part began on this very tile, for which nobody has pressed: with the run, after a pause, or behind automatic
@@ -86,16 +92,30 @@ public partial class scrController
         uiController.WipeToBlack(WipeDirection.StartsFromRight);
     }
 
+    /// <summary>The saved run goes only where it is the one that begins anew.</summary>
     public void RestartProgress()
     {
         GCS.checkpointNum = 0;
-        Persistence.DeleteSavedProgress();
+        if (isOfficialLevel && isBossLevel && !GCS.speedTrialMode) Persistence.DeleteSavedProgress(currentWorldString);
     }
 
+    /// <summary>
+    /// Whoever goes on later starts from a checkpoint, which counts. After a fail, and before the first press, that start is counted
+    /// already: what was saved before it holds.
+    /// </summary>
     public void SaveProgress(bool save)
     {
-        if (saveProgressConditions) scrMistakesManager.SaveProgress(save);
+        if (!saveProgressConditions) return;
+        if (!deathStates.Contains(currentState) && !WaitsWhereSaved) scrMistakesManager.SaveProgress(save);
+        else if (save) Persistence.WriteSaveToDisk();
     }
+
+    private bool WaitsWhereSaved => currentState == States.Start && Persistence.GetSavedProgress() is var saved
+        && Equals(saved.GetValueOrDefault("level"), levelName)
+        && saved.GetValueOrDefault("checkpointNum") is int tile && tile >= GCS.checkpointNum;
+
+    /// <summary>Who closes the window loses no more than who quits by the menu.</summary>
+    private void SaveProgressAtEnd() => SaveProgress(save: true);
 
     private void Checkpoint_Enter() => startTime = conductor.songposition_minusi;
 

@@ -22,6 +22,7 @@ public partial class scrController
             Persistence.DeleteSavedProgress();
         }
         TakeOverCheckpoint();
+        beganWhereChosen &= GCS.checkpointNum > 0;
         if (isCLS || isLevelSelect || isPuzzleRoom || isLevelEditor) ForgetPractice();
         levelName = GCS.internalLevelName ?? sceneName;
         isbosslevel = GCS.internalLevelName != null && QelUtils.IsBossLevel(levelName);
@@ -49,6 +50,7 @@ public partial class scrController
         if (benchmarkMode) Add<scrBenchmark>();
         lastTimeStatsUploaded = Time.RealNow;
         Application.SuspendedChanged += ChangeSuspended;
+        Application.Quitting += SaveProgressAtEnd;
     }
 
     public override void Start()

@@ -27,6 +27,7 @@ public partial class scrController
 
     private void BeginPractice()
     {
+        SaveProgress(save: false);
         float here = (float)lm.listFloors[currentSeqID].entryTime;
         int start = GetFloorByTime(here - SecondsBefore), end = GetFloorByTime(here + SecondsAfter);
         while (end < lm.listFloors.Count - 1 && IsNoPlaceToStand(end)) end++;
