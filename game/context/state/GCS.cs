@@ -172,6 +172,8 @@ public static class GCS
     public static bool seenCutscene4b_1;
     public static bool enableCutsceneT5;
 
+    /// <summary>How often it was begun anew: grades from before that count no more.</summary>
+    public static int storyBeginnings;
     public static bool banished;
     public static bool puzzle;
     /// <summary>Grades and first tiles of a story level's sections, for the medals of the pause menu.</summary>
@@ -255,6 +257,8 @@ public static class GCS
         seenCutscene2_1a = seenCutscene2_1b = seenCutscene3_1 = seenCutscene4_2 = seenCutscene4_4 = seenCutscene4_6 = false;
         seenCutscene4_12 = seenCutsceneP_1 = seenCutscene5_1 = seenCutscene5_3 = seenCutscene5_4 = seenCutscene5_x = false;
         seenCutscene4b_1 = enableCutsceneT5 = banished = puzzle = false;
+        storyBeginnings++;
+        pauseMedalStatsCurrent = null;
     }
 
     private static bool PlayerColorsAre(Color first, Color second, Func<Color, Color, bool> isLike)

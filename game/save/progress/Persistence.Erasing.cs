@@ -47,6 +47,8 @@ public static partial class Persistence
         banishmentPuzzleComplete = false;
         savedT5Time.Forget();
         GCNS.dlcWorlds.ForEach(ResetWorldProgress);
+        if (QelUtils.IsPemmel(savedCurrentLevel)) savedCurrentLevel = "0-0";
+        if (QelUtils.IsPemmel(scrController.currentWorldString)) GCS.checkpointNum = 0;
         GCS.ForgetStory();
         Save();
     }

@@ -8,7 +8,9 @@ public class SectionStats(string world)
 {
     public int checkpointsUsed;
     public List<int> sectionStats = [];
-    public bool init;
+    /// <summary>False again once the story has begun anew.</summary>
+    public bool init { get => begunIn == GCS.storyBeginnings; set => begunIn = value ? GCS.storyBeginnings : null; }
+    private int? begunIn;
 
     public virtual void Reset()
     {

@@ -45,6 +45,7 @@ public abstract class Sections : StoryPiece
     {
         if (!AreRecorded) return;
         level.Stats!.sectionStats[section] = grade;
+        if (!scrController.beganWhereChosen) PemmelBGScript.SaveMedals(level.WorldId, [.. level.Stats.sectionStats]);
         if (place is not { } above) return;
         Color color = RankingTextColors[grade];
         Show(grade > 0 ? QelString.Get(gradeKeys[grade]) : "", above, angleDeg, colors => colors

@@ -56,6 +56,19 @@ public class BarsLevelTests : PlayTest
         Assert.Equal("333333", SavedMedals("T1"));
     }
 
+    [Fact]
+    public void Medals_are_kept_as_they_are_won_and_do_not_come_back_in_an_erased_story()
+    {
+        Load(Normal, isAuto: true);
+        Start();
+        RunUntil(() => Controller.currentSeqID > 100);
+        Assert.Equal("330000", SavedMedals("T1"));
+        Persistence.ResetPemmelStoryProgress();
+        Assert.Equal((0, "1-1"), (GCS.checkpointNum, scrController.LastLevelPlayed()));
+        Load(Normal);
+        Assert.Equal(new int[6], GCS.pauseMedalStatsCurrent);
+    }
+
     [Theory]
     [InlineData(Normal, "T1", "333333", 224, 234)]
     [InlineData(Extra, "T1EX", "33333333", 380, 386)]
