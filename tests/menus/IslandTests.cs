@@ -61,6 +61,7 @@ public class IslandTests : MapTest
     [Theory]
     [InlineData("6", "XF - - PA - RJ XN XM XS")]
     [InlineData("6 XF", "XF XC - PA - RJ XN XM XS")]
+    [InlineData("6 XC", "XF XC XH PA - RJ XN XM XS")]
     [InlineData("6 XF XC XH", "XF XC XH PA XR RJ XN XM XS")]
     public void One_level_opens_the_next(string complete, string opened)
     {

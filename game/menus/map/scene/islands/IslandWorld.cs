@@ -29,10 +29,14 @@ internal readonly record struct IslandWorld(Color Tile, LevelIcon Icon, string A
     public static string[] On(GCNS.WorldData.IslandType island) =>
         [.. All.Keys.Where(world => GCNS.allWorlds.Contains(world) && GCNS.worldData[world].island == island)];
 
-    /// <summary>The world that must be won before another one; what this release lacks is passed over.</summary>
+    /// <summary>
+    /// The world that must be won before another one; what this release lacks is passed over. None for a world that was open once, on
+    /// another machine or in an older version.
+    /// </summary>
     public static string RequiredFor(string world)
     {
         if (world == "MO") return Persistence.unlockedJolv ? "" : Persistence.IsWorldComplete("MN") ? "ML" : "MN";
+        if (Persistence.GetWorldAttempts(GCNS.worldData[world].index) > 0 || Persistence.IsWorldComplete(world)) return "";
         string before = All[world].After;
         return before.Length == 0 || GCNS.allWorlds.Contains(before) ? before : RequiredFor(before);
     }
