@@ -104,9 +104,9 @@ public class SaveFileTests : SaveTest
     }
 
     [Theory]
-    [InlineData(false, false, 0.5f, 3)]
+    [InlineData(false, false, 0.7f, 3)]
     [InlineData(true, false, 1, 9)]
-    [InlineData(true, true, 0.5f, 3)]
+    [InlineData(true, true, 0.7f, 3)]
     public void A_second_running_copy_saves_once_the_first_has_ended_unless_that_has_saved_more(
         bool hasEnded, bool hasSavedMore, float completion, int volume)
     {
@@ -122,11 +122,15 @@ public class SaveFileTests : SaveTest
             Restart();
             Frames(9);
             Assert.Equal((0.5f, 3), (Persistence.GetPercentCompletion(0), Persistence.musicVolume));
-            Persistence.SetPercentCompletion(0, 1);
+            foreach (float reached in new[] { 0.7f, 1 })
+            {
+                Persistence.SetPercentCompletion(0, reached);
+                Persistence.Save(instant: true);
+            }
             Persistence.musicVolume = 9;
             Persistence.Save(instant: true);
-            // The first one always leaves an older save as this version writes it.
-            File.WriteAllText(General, upToDate);
+            // The first one leaves an older save as this version writes it, and has come as far as this one was in between.
+            File.WriteAllText(General, upToDate.Replace(":0.5", ":0.7"));
             if (hasSavedMore) File.WriteAllText(Custom, "{\"version\":138,\"CustomWorld_x_Completion\":1}");
         }
         if (hasEnded) Persistence.Save(instant: true);

@@ -9,10 +9,9 @@ internal static class LaterCopy
     private const double SecondsBetweenNotices = 180;
 
     /// <summary>
-    /// By file: what it held at the start, and what this copy wanted to write there first. The other one has written the same where both
-    /// were started at once.
+    /// Marks of all that the files held at the start or that this copy has wanted to write since: both copies may come to the same.
     /// </summary>
-    private static readonly Dictionary<string, string?> found = [], wanted = [];
+    private static readonly HashSet<string> known = [];
     private static bool isOutdated;
     private static double toldAt;
 
@@ -23,14 +22,13 @@ internal static class LaterCopy
     public static void NoteFiles()
     {
         (isOutdated, toldAt) = (false, Time.RealNow);
-        found.Clear();
-        wanted.Clear();
+        known.Clear();
         if (RunningCopy.IsFirst) return;
         foreach (string file in Files)
         {
             try
             {
-                found[file] = TextOf(file);
+                if (TextOf(file) is { } text) known.Add(QelFile.MarkOf(text));
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
@@ -40,10 +38,11 @@ internal static class LaterCopy
     }
 
     /// <summary>Asks anew with each save, which takes no time worth speaking of.</summary>
-    public static bool MaySave(string file, string text)
+    public static bool MaySave(string text)
     {
-        if (RunningCopy.IsFirst || (!isOutdated && RunningCopy.TakeOver(KnowsAllFiles))) return true;
-        wanted.TryAdd(file, text);
+        if (RunningCopy.IsFirst) return true;
+        known.Add(QelFile.MarkOf(text));
+        if (!isOutdated && RunningCopy.TakeOver(KnowsAllFiles)) return true;
         if (Time.RealNow - toldAt < SecondsBetweenNotices) return false;
         toldAt = Time.RealNow;
         PersistenceSaver.Tell(static notification => notification.ShowSecondCopy());
@@ -52,8 +51,7 @@ internal static class LaterCopy
 
     private static bool KnowsAllFiles()
     {
-        isOutdated = !Files.All(static file =>
-            TextOf(file) is not { } text || text == found.GetValueOrDefault(file) || text == wanted.GetValueOrDefault(file));
+        isOutdated = !Files.All(static file => TextOf(file) is not { } text || known.Contains(QelFile.MarkOf(text)));
         return !isOutdated;
     }
 

@@ -15,7 +15,7 @@ internal sealed class SavedText
     /// <summary>Waiting for the task throws what the system refused.</summary>
     public Task Write(string path, string text)
     {
-        if (!LaterCopy.MaySave(path, text)) return Task.CompletedTask;
+        if (!LaterCopy.MaySave(text)) return Task.CompletedTask;
         if (text == wanted && File.Exists(path)) return write;
         wanted = text;
         return write = lastWrite = lastWrite.ContinueWith(_ => Replace(path, text), TaskScheduler.Default);
