@@ -38,6 +38,7 @@ public sealed class ClimaxStory : StoryPiece
             container = sef.Transform, actor = Vorivi_Sprite.AddTo(sefBody, Content.LoadDrawing("figures/sef")!.Frames),
         });
         first.actor.render.Enabled = false;
+        first.actor.render.Material.Shader = sleeper.actor.render.Material.Shader = Shader.Find("Sprites/Glowing");
         // Nobody fails for having listened.
         if (isLong)
             for (int tile = FirstSafeTile; tile <= LastSafeTile; tile++) lm.listFloors[tile].isSafe = true;
@@ -211,7 +212,9 @@ public sealed class ClimaxStory : StoryPiece
     {
         scrSfx.instance.OrNull()?.PlaySfx(SfxSound.PlanetTransform, MixerGroup.SfxParent);
         float beat = beats(1, FastBpm);
-        figure.render.ColorTo(color, beat, Ease.Linear);
+        Material light = figure.render.Material;
+        light.SetColor("_Glow", color.WithAlpha(0));
+        light.ColorTo("_Glow", color, beat, Ease.Linear);
         figure.Transform.ScaleTo(0.1f, beat, Ease.InBack).OnComplete(() => figure.render.Enabled = false);
         glow.FadeTo(0, 2 * beat, Ease.Linear);
     }
