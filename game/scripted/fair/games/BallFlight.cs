@@ -2,43 +2,46 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>Where a ball flies after a kick, by how exact the kick was. Two moves at the most; times are seconds of the song.</summary>
-public readonly record struct BallFlight(Vector2 First, float FirstSeconds, Vector2 Second, float SecondSeconds, float TurnDeg)
+/// <summary>
+/// Where a ball flies after a kick, and how it turns, by how exact the kick was. Two moves at the most; times are seconds of the song.
+/// </summary>
+public readonly record struct BallFlight(
+    Vector2 First, float FirstSeconds, float FirstTurnDeg, Vector2 Second, float SecondSeconds, float SecondTurnDeg)
 {
     private static readonly Dictionary<HitMargin, BallFlight> upright = new()
     {
-        [HitMargin.Perfect] = new(new(0, 3.6f), 0.3f, new(0, -0.8f), 0.4f, 210),
-        [HitMargin.EarlyPerfect] = new(new(1.8f, 3.2f), 0.3f, new(0.36f, -0.64f), 0.4f, -160),
-        [HitMargin.LatePerfect] = new(new(-1.8f, 3.2f), 0.3f, new(-0.36f, -0.64f), 0.4f, 160),
-        [HitMargin.VeryEarly] = new(new(2.5f, 2.5f), 0.3f, new(0.75f, 0.75f), 0.4f, 260),
-        [HitMargin.VeryLate] = new(new(-2.5f, 2.5f), 0.3f, new(-0.75f, 0.75f), 0.4f, -260),
+        [HitMargin.Perfect] = new(new(0, 3.6f), 0.3f, 0, new(0, -0.8f), 0.4f, 210),
+        [HitMargin.EarlyPerfect] = new(new(1.8f, 3.2f), 0.3f, -200, new(0.36f, -0.64f), 0.4f, 40),
+        [HitMargin.LatePerfect] = new(new(-1.8f, 3.2f), 0.3f, 200, new(-0.36f, -0.64f), 0.4f, -40),
+        [HitMargin.VeryEarly] = new(new(2.5f, 2.5f), 0.3f, 200, new(0.75f, 0.75f), 0.4f, 60),
+        [HitMargin.VeryLate] = new(new(-2.5f, 2.5f), 0.3f, -200, new(-0.75f, 0.75f), 0.4f, -60),
     };
 
     private static readonly Dictionary<HitMargin, BallFlight> aslant = new()
     {
-        [HitMargin.Perfect] = new(new(2.5f, 2), 0.35f, new(0.5f, -0.4f), 0.3f, 220),
-        [HitMargin.EarlyPerfect] = new(new(4.5f, 1.1f), 0.4f, new(0.9f, -0.22f), 0.25f, 240),
-        [HitMargin.LatePerfect] = new(new(1, 1.2f), 0.18f, new(-1, 0.1f), 0.4f, 130),
-        [HitMargin.VeryEarly] = new(new(1, 0.2f), 0.3f, default, 0, 90),
-        [HitMargin.VeryLate] = new(new(-0.5f, 3), 0.3f, new(-0.15f, 0.9f), 0.4f, -200),
+        [HitMargin.Perfect] = new(new(2.5f, 2), 0.35f, 250, new(0.5f, -0.4f), 0.3f, -30),
+        [HitMargin.EarlyPerfect] = new(new(4.5f, 1.1f), 0.4f, 250, new(0.9f, -0.22f), 0.25f, -10),
+        [HitMargin.LatePerfect] = new(new(1, 1.2f), 0.18f, -120, new(-1, 0.1f), 0.4f, 250),
+        [HitMargin.VeryEarly] = new(new(1, 0.2f), 0.3f, 90, default, 0, 0),
+        [HitMargin.VeryLate] = new(new(-0.5f, 3), 0.3f, -150, new(-0.15f, 0.9f), 0.4f, -50),
     };
 
     private static readonly Dictionary<HitMargin, BallFlight> far = new()
     {
-        [HitMargin.Perfect] = new(new(4, 4), 0.5f, new(2, -2), 0.4f, 210),
-        [HitMargin.EarlyPerfect] = new(new(6, 3), 0.6f, new(1.2f, -0.6f), 0.3f, -160),
-        [HitMargin.LatePerfect] = new(new(2.5f, 3.5f), 0.3f, new(-0.5f, -0.7f), 0.4f, 160),
-        [HitMargin.VeryEarly] = new(new(3, -3), 0.4f, new(0.9f, -0.9f), 0.4f, 260),
-        [HitMargin.VeryLate] = new(new(1, 6), 0.6f, default, 0, -90),
+        [HitMargin.Perfect] = new(new(4, 4), 0.5f, 0, new(2, -2), 0.4f, 210),
+        [HitMargin.EarlyPerfect] = new(new(6, 3), 0.6f, -200, new(1.2f, -0.6f), 0.3f, 40),
+        [HitMargin.LatePerfect] = new(new(2.5f, 3.5f), 0.3f, 200, new(-0.5f, -0.7f), 0.4f, -40),
+        [HitMargin.VeryEarly] = new(new(3, -3), 0.4f, 200, new(0.9f, -0.9f), 0.4f, 60),
+        [HitMargin.VeryLate] = new(new(1, 6), 0.6f, -90, default, 0, 0),
     };
 
     private static readonly Dictionary<HitMargin, BallFlight> near = new()
     {
-        [HitMargin.Perfect] = new(new(0, 1.8f), 0.15f, new(0, -0.8f), 0.4f, 210),
-        [HitMargin.EarlyPerfect] = new(new(-1, 1), 0.3f, new(1.05f, -0.42f), 0.3f, -160),
-        [HitMargin.LatePerfect] = new(new(2, 1), 0.3f, new(0.5f, -0.5f), 0.3f, -160),
-        [HitMargin.VeryEarly] = new(new(3, 0.5f), 0.3f, default, 0, 90),
-        [HitMargin.VeryLate] = new(new(-3, 0.5f), 0.3f, default, 0, -90),
+        [HitMargin.Perfect] = new(new(0, 1.8f), 0.15f, 0, new(0, -0.8f), 0.4f, 210),
+        [HitMargin.EarlyPerfect] = new(new(-1, 1), 0.3f, -200, new(1.05f, -0.42f), 0.3f, 40),
+        [HitMargin.LatePerfect] = new(new(2, 1), 0.3f, -200, new(0.5f, -0.5f), 0.3f, 40),
+        [HitMargin.VeryEarly] = new(new(3, 0.5f), 0.3f, 90, default, 0, 0),
+        [HitMargin.VeryLate] = new(new(-3, 0.5f), 0.3f, -90, default, 0, 0),
     };
 
     /// <summary>Each ball's flights, in the order of the kicks.</summary>

@@ -14,11 +14,13 @@ public sealed class Vorivi_Soccerball(Vorivi_Sprite ball, scrFloor floor)
 
     public void Fly(BallFlight flight, float speed)
     {
-        TweenGroup moves = Tweens.Group().Append(place.MoveTo(place.Position + new Vector3(flight.First, 0), flight.FirstSeconds * speed,
-            flight.SecondSeconds > 0 ? Ease.Linear : Ease.OutCubic));
-        if (flight.SecondSeconds > 0)
-            moves.Append(place.MoveTo(place.Position + new Vector3(flight.Way, 0), flight.SecondSeconds * speed, Ease.OutCubic));
+        float first = flight.FirstSeconds * speed, second = flight.SecondSeconds * speed;
+        Ease ease = second > 0 ? Ease.Linear : Ease.OutCubic;
+        TweenGroup moves = Tweens.Group().Append(place.MoveTo(place.Position + new Vector3(flight.First, 0), first, ease))
+            .Join(place.TurnBy(flight.FirstTurnDeg, first, ease));
+        if (second > 0)
+            moves.Append(place.MoveTo(place.Position + new Vector3(flight.Way, 0), second, Ease.OutCubic))
+                .Join(place.TurnBy(flight.SecondTurnDeg, second, Ease.OutCubic));
         moves.OnUnpausedTime();
-        place.TurnBy(flight.TurnDeg, (flight.FirstSeconds + flight.SecondSeconds) * speed, Ease.OutCubic).OnUnpausedTime();
     }
 }
