@@ -63,7 +63,11 @@ public sealed class HammerStall : FairPiece
         float b = (float)songBeat;
         if (!slumpo && b is > 360.5f and < 389.5f) HopTiles(tiles.Hardstyle.First, tiles.Hardstyle.Last);
         if (b <= 361) return;
-        if (b < 389) Pulse(0.3f);
+        if (b < 389)
+        {
+            Pulse(0.3f);
+            SquashSky(b % 1);
+        }
         else View.EulerDeg = Vector3.Zero;
         // The kick has the view for itself.
         if (b >= 389 || b is >= 375 and < 379) return;
@@ -118,6 +122,13 @@ public sealed class HammerStall : FairPiece
             float phase = (i + i / InARow) % 2 == 0 ? 1 : -1;
             hardstyle_quads[i].Transform.LocalScale = new Vector3(Resting + amplitude * phase * (2 * hspos - 1));
         }
+    }
+
+    /// <summary>On each beat; it has sprung back when the next one comes.</summary>
+    private void SquashSky(float past)
+    {
+        foreach (Vorivi_Sprite sheet in hardstyle_sky)
+            sheet.Transform.LocalScale = sheet.Transform.LocalScale with { Y = 0.6f * (0.65f + 0.35f * past) };
     }
 
     private void HopTiles(int first, int last)
