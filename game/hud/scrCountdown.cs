@@ -7,6 +7,8 @@ public sealed class scrCountdown : QuorBase
     private const double LatestTickSeconds = 1;
     /// <summary>In the middle of the road it stands clear of the words that the last hits have left above the planets.</summary>
     private const float HigherInPlay = 60;
+    /// <summary>One and a half lines of the title. A second one reaches down to where a count stands higher.</summary>
+    private const float LongTitleHeight = 61;
     private static readonly string[] digits = Enumerable.Range(0, 33).Select(static number => number.ToString()).ToArray();
 
     public Text text = null!;
@@ -106,8 +108,16 @@ public sealed class scrCountdown : QuorBase
 
     private void StandClearOfWords()
     {
-        text.RectTransform.AnchoredPosition = place with { Y = place.Y + HigherInPlay };
+        text.RectTransform.AnchoredPosition = IsBelowLongTitle() ? place : place with { Y = place.Y + HigherInPlay };
         NeedPlate(true);
+    }
+
+    /// <summary>Only titles that the level has written stay as they are in play.</summary>
+    private static bool IsBelowLongTitle()
+    {
+        Text title = uiController.txtLevelName;
+        (Vector2 lower, Vector2 upper) = title.LetterBounds;
+        return title.Get<scrHUDText>()!.isWrittenByLevel && upper.Y - lower.Y > LongTitleHeight;
     }
 
     /// <summary>Whoever begins in the middle reads the next tiles while it counts: where they climb, it stands below the planets.</summary>
