@@ -8,7 +8,7 @@ public sealed class Captions : FairPiece
     private const float DropSeconds = 0.3f, MoveBeats = 2;
     /// <summary>On the interface's 720 lines, from the middle.</summary>
     private const float LargeAt = 163, SignAt = 301, CountdownUp = 60;
-    private const float SignSize = 0.55f;
+    private const float SignSize = 0.5f, Width = 1100, Margin = 30;
     /// <summary>Where a count is still running when the sign leaves, the number stays readable.</summary>
     private const int BehindTheCountdown = -1;
 
@@ -27,7 +27,9 @@ public sealed class Captions : FairPiece
         canvas.Add<Canvas>().SortingOrder = BehindTheCountdown;
         sign = Widgets.Area(canvas.Transform, "Sign", new Vector2(0.5f), Vector2.Zero, Vector2.Zero);
         TextPlate plate = InterfaceTemplate.AddPlate(sign);
-        gameText = Widgets.Caption(sign, "Caption", new Vector2(0.5f), Vector2.Zero, new Vector2(1100, 90), 40);
+        // Narrow windows need a second line.
+        float width = MathF.Min(Width, canvas.RectTransform.Size.X - 2 * Margin);
+        gameText = Widgets.Caption(sign, "Caption", new Vector2(0.5f), Vector2.Zero, new Vector2(width, 90), 40);
         gameText.Color = level.whiteClear;
         plate.texts = [gameText];
         QelString.SetLocalizedFont(gameText);
