@@ -89,7 +89,9 @@ public sealed class ffxSetParticlePlus : DecorationEffect
         ParticleSystem particles = decoration.particleSystem;
         particles.SizeOverLife = sizeOverLifetime ?? particles.SizeOverLife;
         particles.Drag = limitVelocityOverLifetime ?? particles.Drag;
-        particles.ColorOverLife = colorOverLifetime ?? particles.ColorOverLife;
+        // An emitter whose particles keep their colours goes on so.
+        if (decoration.sourceLevelEvent.IsUsed("colorOverLifetime"))
+            particles.ColorOverLife = colorOverLifetime ?? particles.ColorOverLife;
         particles.ArcMode = arcMode ?? particles.ArcMode;
         if (shapeType is { } shape) particles.Shape = scrParticleDecoration.ShapeOf(shape);
         if (color is not { } colors) return;

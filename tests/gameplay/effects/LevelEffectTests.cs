@@ -162,7 +162,10 @@ public class LevelEffectTests : PlayTest
         float[] played = PlacesFrom(0);
         Assert.Equal(5, played[2], 0.3);
         foreach (float[] sought in new[] { PlacesFrom(7), PlacesFrom(7, hearsBeatsBefore: true) })
+        {
             for (int i = 0; i < played.Length; i++) Assert.Equal(played[i], sought[i], 0.3);
+            Assert.Equal(played[^1], sought[^1], 0.03);
+        }
     }
 
     [Fact]
@@ -223,9 +226,11 @@ public class LevelEffectTests : PlayTest
         var before = (particles.VelocityX, particles.VelocityY, particles.ShapeRadius);
         (particles.VelocityX, particles.VelocityY, particles.ShapeRadius) = (0, 0, 0);
         Start(LevelEventType.SetParticle, ("tag", "a"), ("duration", 0f), ("shapeRadius", 2f),
-            ("velocity", (new Vector2(1, 2), new Vector2(3, 4))));
+            ("velocity", (new Vector2(1, 2), new Vector2(3, 4))), ("colorOverLifetime", new SerializedMinMaxGradient { color1 = "ff0000" }));
         Host.RunFrame();
         Assert.Equal(before, (particles.VelocityX, particles.VelocityY, particles.ShapeRadius));
+        // Its emitter has that switched off.
+        Assert.Equal(Color.White, particles.ColorOverLife);
     }
 
     [Fact]
