@@ -12,7 +12,8 @@ public sealed class ScreenScroll() : ScreenShader("Korvex/ScreenScroll")
     private double soughtTo;
 
     /// <summary>A run from the middle begins with the picture as playing up to there leaves it, however long the player waits.</summary>
-    private static bool IsWaiting => GCS.checkpointNum > 0 && QuorBase.controller.currentState < States.Countdown;
+    private bool IsWaiting => GCS.checkpointNum > 0
+        && (QuorBase.controller.currentState < States.Countdown || QuorBase.conductor.songposition_minusi < soughtTo);
 
     public override void OnEnable() => scrollOffset = Vector2.Zero;
 
