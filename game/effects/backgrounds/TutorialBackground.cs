@@ -34,8 +34,10 @@ public sealed class TutorialBackground : QuorBase
     public override void LateUpdate()
     {
         bool isCountdownBeat = controller.currentState == States.Countdown && conductor.onBeatHappened;
-        if (controller.currentFloorID <= lastFloorID && !isCountdownBeat) return;
+        bool isFurther = controller.currentFloorID > lastFloorID;
+        // A new try begins further back.
         lastFloorID = controller.currentFloorID;
+        if (!isFurther && !isCountdownBeat) return;
         float seconds = (float)conductor.crotchetAtStart * 0.5f;
         if (seconds <= 0) return;
         foreach (Shape shape in shapes)

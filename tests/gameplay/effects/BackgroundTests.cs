@@ -98,4 +98,26 @@ public class BackgroundTests : PlayTest
             Assert.Equal(hardPixels, Picture.displayedSprite.Sprite);
         }
     }
+
+    [Fact]
+    public void The_shapes_of_the_usual_background_stir_in_every_try()
+    {
+        LoadNew(Tiles20);
+        QelC.auto = true;
+        Transform[] things = [.. scnGame.instance.editorBG!.GetAllInChildren<SpriteRenderer>().Select(static thing => thing.Transform)];
+        for (int run = 0; run < 2; run++)
+        {
+            Start();
+            RunUntil(static () => Controller.currentSeqID == 4);
+            Vector3[] sizes = [.. things.Select(static thing => thing.LocalScale)];
+            bool stirs = false;
+            RunUntil(() =>
+            {
+                stirs |= !things.Select(static thing => thing.LocalScale).SequenceEqual(sizes);
+                return Controller.currentSeqID == 12;
+            });
+            Assert.True(stirs, $"try {run}");
+            BeginAgain();
+        }
+    }
 }
