@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The first tiles sway, the glass before them takes a breath, and a word drops in, hangs and lingers.</summary>
+/// <summary>The first tiles sway, and the glass before them takes a breath. Whoever tries out words may let one drop in.</summary>
 public sealed class TestRoom : PemmelBGScript
 {
     private const float Bpm = 100, PlainGlass = 0.5f, Dip = -0.1f;
@@ -18,7 +18,7 @@ public sealed class TestRoom : PemmelBGScript
         bpms = [(0, Bpm)];
         mb(-200, SwitchLensOn, 9999);
         mb(-1, LevelNameTextAway, -1);
-        mb(2, () => DoText(QelString.Get("status.go"), 4, 6, 1), -1);
+        mb(2, FunnyText, -1);
         mb(5, DOFisheye, -1);
         mpf(-100, FloorVibes, 100);
         SortTables();
@@ -28,6 +28,9 @@ public sealed class TestRoom : PemmelBGScript
         textMesh.Color = whiteClear;
         QelString.SetLocalizedFont(textMesh);
     }
+
+    /// <summary>Free for a word of whoever tries one out.</summary>
+    public void FunnyText() { }
 
     /// <param name="text">What it says.</param>
     /// <param name="hangTime">In beats, in full size.</param>
