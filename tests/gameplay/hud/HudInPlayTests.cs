@@ -64,6 +64,22 @@ public class HudInPlayTests : PlayTest
         Assert.Equal("", Ui.txtCountdown.Content);
     }
 
+    [Theory]
+    [InlineData("One line", 60)]
+    [InlineData("Two\\nlines", 0)]
+    public void A_count_in_play_stands_below_what_the_level_has_written(string title, float higher)
+    {
+        float place = Ui.txtCountdown.RectTransform.AnchoredPosition.Y;
+        LoadNew("0, 0, 0, 0, 0, 0", $$"""
+            {"floor": 1, "eventType": "SetDefaultText", "levelTitleText": "{{title}}"},
+            {"floor": 3, "eventType": "Pause", "duration": 8, "countdownTicks": 4}
+            """);
+        QelC.auto = true;
+        Start();
+        RunUntil(static () => Controller.currentSeqID == 3 && Ui.txtCountdown.Content == "3");
+        Assert.Equal(place + higher, Ui.txtCountdown.RectTransform.AnchoredPosition.Y);
+    }
+
     [Fact]
     public void A_fail_ends_the_countdowns_of_later_rests()
     {
