@@ -63,7 +63,10 @@ public sealed class Captions : FairPiece
     public void DoText(string text, float hangTime, float persistTime, float zoom)
     {
         if (IsHudHidden) return;
-        uiController.txtCountdown.RectTransform.SlideYTo(countdownOrigPos + CountdownUp, DropSeconds);
+        // Above the caption, also where the interface is made smaller than it.
+        Canvas display = uiController.canvas;
+        float stretch = display.Object.RectTransform.Size.Y / display.ReferenceSize.Y;
+        uiController.txtCountdown.RectTransform.SlideYTo((countdownOrigPos + CountdownUp) * stretch, DropSeconds);
         Tweens.Kill(sign);
         Tweens.Kill(gameText);
         gameText.Content = text;
