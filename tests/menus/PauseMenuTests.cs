@@ -147,6 +147,27 @@ public class PauseMenuTests : PauseTest
         }
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_editor_opens_a_level_where_play_stood(bool isSelected)
+    {
+        Persistence.acceptedAgreement = true;
+        LoadNew("0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0");
+        PlayAndPause(atSeconds: 4);
+        int tile = Controller.currentSeqID;
+        Assert.InRange(tile, 5, 12);
+        if (isSelected) Host.Press(KeyCode.LeftShift);
+        while (Menu.selectedIndex != Menu.openInEditorButton!.index) Press(KeyCode.RightArrow);
+        Press(KeyCode.Space);
+        RunUntil(static () => scnEditor.instance.OrNull() is { initialized: true, isLoading: false });
+        Frames(60);
+        Host.Release(KeyCode.LeftShift);
+        scnEditor editor = scnEditor.instance;
+        Assert.Equal(isSelected ? tile : 0, editor.selectedFloors.Single().seqID);
+        Assert.Equal(editor.floors[tile].Transform.Position.X, editor.camera.Transform.Position.X, 0.1f);
+    }
+
     [Fact]
     public void A_level_with_a_run_to_save_can_be_left_when_nothing_can_be_saved()
     {

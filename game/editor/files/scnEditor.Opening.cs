@@ -88,6 +88,7 @@ public sealed partial class scnEditor
         finally
         {
             isLoading = false;
+            tileOfPlay = 0;
         }
         CloseAllPanels();
         yield return null;
@@ -165,10 +166,20 @@ public sealed partial class scnEditor
         UpdateDecorationObjects();
         UpdateBackgroundSprites();
         SelectFirstFloor();
+        GoToTileOfPlay();
         UpdateSongAndLevelSettings();
         ForgetHistory();
         DiscordController.instance.OrNull()?.UpdatePresence();
         unsavedChanges = false;
+    }
+
+    /// <summary>With Shift held it is selected, as at the end of a trial.</summary>
+    private void GoToTileOfPlay()
+    {
+        if (tileOfPlay == 0) return;
+        scrFloor tile = floors[Math.Min(tileOfPlay, floors.Count - 1)];
+        if (QelInput.holdingShift) SelectFloor(tile, cameraJump: false);
+        FollowTo(tile);
     }
 
     /// <summary>What was selected belongs to a level that is gone.</summary>

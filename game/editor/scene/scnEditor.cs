@@ -8,6 +8,8 @@ public sealed partial class scnEditor : QuorBase
 {
     /// <summary>A level path handed over to the next editor scene.</summary>
     public static string? levelToOpenOnLoad;
+    /// <summary>Where play stood in that level: what its player wants to change is seldom at the start.</summary>
+    public static int tileOfPlay;
     /// <summary>A control waits for a click on a tile whose number it takes.</summary>
     public static bool selectingFloorID;
 

@@ -109,6 +109,7 @@ public sealed partial class PauseMenu
     private void OpenInEditor()
     {
         scnEditor.levelToOpenOnLoad = levelPath;
+        scnEditor.tileOfPlay = controller.currentSeqID;
         Hide();
         controller.GoToLevelEditor();
     }
