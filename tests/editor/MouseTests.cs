@@ -19,6 +19,16 @@ public class MouseTests : EditorTest
     }
 
     [Fact]
+    public void A_large_tile_is_taken_anywhere_on_it()
+    {
+        OpenEditor();
+        SelectTurnedTile(0, 400);
+        Editor.DeselectFloors();
+        Click(PlaceOf(4) + new Vector2(2.2f, 1.3f));
+        Assert.Equal(4, Selected);
+    }
+
+    [Fact]
     public void A_dragged_tile_moves_by_half_tiles_and_an_empty_drag_moves_the_view()
     {
         OpenEditor();

@@ -17,10 +17,9 @@ public sealed partial class scnEditor
         Vector2 point = camera.ScreenToWorld(Input.MousePosition).xy();
         foreach (scrDecoration decoration in allDecorations)
             if (decoration.IsClickedAt(point)) foundObjects.Add(decoration);
-        float reach = scrFloor.LongDimensions.Length() * controller.tileSize;
+        var pointBox = new Bounds(point.WithZ(0), point.WithZ(0));
         foreach (scrFloor floor in floors)
-            if (Vector2.DistanceSquared(floor.Transform.Position.xy(), point) < reach * reach && floor.IsClickedAt(point))
-                foundObjects.Add(floor);
+            if (floor.floorRenderer.Bounds.Overlaps(pointBox) && floor.IsClickedAt(point)) foundObjects.Add(floor);
         foundObjects.Sort(static (a, b) => OrderOf(b).CompareTo(OrderOf(a)));
         return foundObjects;
     }
