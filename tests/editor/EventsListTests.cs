@@ -33,6 +33,27 @@ public class EventsListTests : EditorTest
     }
 
     [Fact]
+    public void Steps_lead_to_comments_also_after_tiles_came_and_went()
+    {
+        OpenEditor();
+        foreach (int tile in new[] { 2, 4, 6, 8 }) Editor.AddEvent(tile, LevelEventType.EditorComment);
+        FindCommentPanel comments = Editor.findPanels.Comments;
+        comments.Search();
+        comments.Next();
+        Assert.Equal(4, Selected);
+        Select(1);
+        Editor.CreateFloor(0f);
+        comments.Next();
+        comments.Next();
+        Assert.Equal(5, Selected);
+        Editor.events.RemoveAll(static comment => comment.floor == 5);
+        comments.Next();
+        Assert.Equal(7, Selected);
+        comments.Prev();
+        Assert.Equal(3, Selected);
+    }
+
+    [Fact]
     public void Every_event_has_its_row_also_after_an_undo()
     {
         OpenEditor();

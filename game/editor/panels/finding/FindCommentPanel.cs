@@ -59,12 +59,20 @@ public sealed class FindCommentPanel : QuorBase
     private void Step(int direction)
     {
         if (findValue.Value != lastSearchTerm || targetFloors.Length == 0) Refresh();
-        int next = selectedIndex + direction;
-        if (next < 0 || next >= targetFloors.Length) return;
-        selectedIndex = next;
+        int[] found = editor.SearchByComment(lastSearchTerm!);
+        int next = found.SequenceEqual(targetFloors) ? selectedIndex + direction : FollowEdits(found, direction);
+        if (next < 0 || next >= found.Length) return;
+        (targetFloors, selectedIndex) = (found, next);
         if (targetFloors[next] >= editor.floors.Count) return;
         editor.SelectFloor(editor.floors[targetFloors[next]]);
         RefreshText();
+    }
+
+    /// <summary>Tiles or comments came or went since the last step: the next one counts from the selected tile.</summary>
+    private static int FollowEdits(int[] found, int direction)
+    {
+        int tile = editor.selectedFloors is [] ? -1 : editor.selectedFloors[direction > 0 ? ^1 : 0].seqID;
+        return direction > 0 ? found.Count(each => each <= tile) : found.Count(each => each < tile) - 1;
     }
 
     private void RefreshText() => matchText.Content = lastSearchTerm == null ? ""
