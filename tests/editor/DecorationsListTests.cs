@@ -34,6 +34,18 @@ public class DecorationsListTests : EditorTest
     private Vector2 MiddleOf(ListItem row) =>
         new(row.rt.Position.X + 60, row.rt.Position.Y - PropertyControl_List.itemHeight / 2);
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Home_and_End_are_the_list_s_while_it_can_be_seen(bool isSeen)
+    {
+        Editor.SelectDecoration(5);
+        Editor.settingsPanel.ShowInspector(isSeen, forceAction: true);
+        Tap(KeyCode.End);
+        Assert.Equal(isSeen, Editor.selectedDecorations.Contains(Level.decorations[^1]));
+        Assert.Equal(!isSeen, Editor.selectedFloors.Contains(Editor.floors[^1]));
+    }
+
     [Fact]
     public void Duplicates_stand_right_behind_what_they_were_copied_from()
     {

@@ -12,9 +12,9 @@ public sealed partial class scnEditor
 
     public bool SelectionDecorationIsEmpty() => selectedDecorations.Count == 0;
     public bool SelectionDecorationIsSingle() => selectedDecorations.Count == 1;
-    /// <summary>Keys that lead to another decoration are its own.</summary>
+    /// <summary>Keys that lead to another decoration are its own, unless its panel is folded away.</summary>
     public bool IsListOfDecorationsAsked =>
-        !SelectionDecorationIsEmpty() && propertyControlDecorationsList.OrNull() is { IsAwake: true };
+        settingsPanel.showInspector && !SelectionDecorationIsEmpty() && propertyControlDecorationsList.OrNull() is { IsAwake: true };
 
     public void SelectDecoration(int itemIndex, bool jumpToDecoration = true, bool showPanel = true,
         bool ignoreDeselection = false, bool ignoreAdjustRect = false)
