@@ -41,6 +41,20 @@ public class DecorationObjectTests : EditorTest
         Assert.False(Editor.decPivot.IsAwake);
     }
 
+    /// <summary>Of those at the same depth the youngest lies in front.</summary>
+    [Fact]
+    public void A_tile_that_becomes_a_planet_stays_behind_those_added_after_it()
+    {
+        OpenEditor();
+        LevelEvent[] both = [Editor.AddDecoration(LevelEventType.AddObject), Editor.AddDecoration(LevelEventType.AddObject)];
+        Host.RunFrame();
+        both[0]["objectType"] = ObjectDecorationType.Planet;
+        Editor.UpdateDecorationObject(both[0]);
+        Host.RunFrame();
+        scrObjectDecoration[] drawn = [.. both.Select(static each => (scrObjectDecoration)scrDecorationManager.GetDecoration(each)!)];
+        Assert.True(drawn[0].planet!.appearanceRenderers.Max(static part => part.Id) < drawn[1].floor!.floorRenderer.Id);
+    }
+
     [Fact]
     public void The_frame_of_a_selected_decoration_stays_with_it_also_while_nothing_else_of_it_is_seen()
     {

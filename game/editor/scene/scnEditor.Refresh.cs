@@ -126,7 +126,10 @@ public sealed partial class scnEditor
         }
         scrDecoration? decoration = allDecorations.Find(each => each.sourceLevelEvent == e);
         if (!decoration.Exists()) return;
+        ObjectDecorationType? shown = (decoration as scrObjectDecoration)?.objectType;
         decoration.Setup(e);
+        // What lies in front at the same depth is decided by all of them together.
+        refreshDecSprites |= shown != (decoration as scrObjectDecoration)?.objectType;
         decoration.ShowHitboxBorders(true);
         propertyControlDecorationsList.OrNull()?.RefreshItemsList(forceRefreshAll: true);
     }
