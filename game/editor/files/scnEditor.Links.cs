@@ -77,7 +77,7 @@ public sealed partial class scnEditor
     {
         if (!File.Exists(file))
         {
-            ShowNotificationPopup(QelString.Get("editor.notification.levelNotFound"));
+            ShowNotificationPopup(QelString.Get("editor.notification.loadingFailed.MissingFile"));
             return;
         }
         if (IsLevelText(file))

@@ -24,6 +24,7 @@ public sealed class FindPanels : QuorBase
         number.Confirmed += () => editor.SelectBookmarkOrFloor();
         panel.Button("editor.findFloor", isAccent: true).Clicked += () => editor.SelectBookmarkOrFloor();
         selection = panel.Note("editor.findFloor.currFloor");
+        ShowSelection([]);
         Comments = FindCommentPanel.Make(Transform);
         Events = FindEventPanel.Make(Transform);
     }
