@@ -76,6 +76,7 @@ public sealed class EditorMascot : QuorBase
     {
         if (shownLook != look) face.Sprite = Icons.Load("editor/mascot/" + look);
         shownLook = look;
-        face.Color = !QelC.auto ? Palette.Off : IsFast ? Palette.Coral : Palette.Mint;
+        face.Color = IsFast ? QelC.auto ? Palette.Coral : Color.Mix(Palette.Off, Palette.Coral, 0.5f)
+            : QelC.auto ? Palette.Mint : Palette.Off;
     }
 }
