@@ -32,6 +32,12 @@ public class LevelEventTests : LevelTest
         Assert.DoesNotContain("visible", read.Encode());
     }
 
+    [Theory]
+    [InlineData(99, false)]
+    [InlineData(0, true)]
+    public void A_number_that_names_no_shape_leaves_the_particles_theirs(int shape, bool isUsed) =>
+        Assert.Equal(isUsed, new LevelEvent(new() { ["eventType"] = "SetParticle", ["shapeType"] = shape }).IsUsed("shapeType"));
+
     /// <summary>They come in when advanced events are switched on while the level is open, and are written once.</summary>
     [Fact]
     public void Advanced_values_sleep_until_they_may_be_used()

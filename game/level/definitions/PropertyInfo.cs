@@ -219,10 +219,14 @@ public sealed class PropertyInfo
     {
         object? value = Decode(json), held = value;
         if (type != PropertyType.Enum) held = Limit(value);
-        else if (json is int && !Enum.IsDefined(enumType!, value!)) held = value_default;
+        else if (NamesNothing(json)) held = value_default;
         isChanged = !ReferenceEquals(value, held);
         return held;
     }
+
+    /// <summary>A bare number that stands for none of the names.</summary>
+    public bool NamesNothing(object? json) =>
+        type == PropertyType.Enum && json is int && !Enum.IsDefined(enumType!, LevelValues.ToEnum(json, enumType!));
 
     /// <summary>
     /// The same object when nothing is wrong with it. A part stays empty only where that means something: elsewhere it would put things

@@ -204,6 +204,8 @@ public sealed class LevelEvent
             PropertyInfo property = layout.Properties[i];
             isOff[i] = !dict.TryGetValue(property.name, out object? json);
             values[i] = isOff[i] ? property.value_default : Read(property, json, level);
+            // Its default would change what stays as it is without a value.
+            isOff[i] |= property.canBeDisabled && property.NamesNothing(json);
         }
         data = new PropertyMap<object?>(layout.Keys, values);
         disabled = new PropertyMap<bool>(layout.Keys, isOff);
