@@ -45,7 +45,9 @@ public sealed class ffxCallMethod : ffxPlusBase
     public static (string Name, object[] Arguments) Parse(string call)
     {
         int open = call.IndexOf('(');
-        if (open <= 0 || call.Contains('=')) return ("", []);
+        if (open < 0 || call.Contains('=')) return ("", []);
+        // Its own name, which no method has: so the log tells of it.
+        if (open == 0) return (call, []);
         string inside = call[open..];
         bool hasArguments = inside.EndsWith(')') && inside.Length > 2;
         return (call[..open], hasArguments ? Array.ConvertAll(inside[1..^1].Split(','), ArgumentOf) : []);

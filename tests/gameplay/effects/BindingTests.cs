@@ -92,7 +92,7 @@ public class BindingTests : EffectTest
     [InlineData("SetDecorationVisibility(str:lamps,false)", "SetDecorationVisibility", new object[] { "lamps", false })]
     [InlineData("Foo()", "Foo", new object[0])]
     [InlineData("Foo", "", new object[0])]
-    [InlineData("(1)", "", new object[0])]
+    [InlineData("(1)", "(1)", new object[0])]
     [InlineData("x=Foo(1)", "", new object[0])]
     public void Calls_of_the_level_script(string text, string name, object[] arguments)
     {
