@@ -169,8 +169,8 @@ public class PackageTests : EditorTest
         OpenLink($"http://{server.LocalEndpoint}{address}");
         Assert.Equal(opens, scnGame.instance.levelPath != before);
         Assert.Equal(opens, TemporaryFiles.Contains(scnGame.instance.levelPath));
-        if (!opens) Assert.DoesNotContain(Directory.GetFileSystemEntries(TemporaryFiles.Folder), static path =>
-            path.Contains("page") || path.Contains("cut"));
+        if (!opens) Assert.DoesNotContain(Directory.GetFileSystemEntries(TemporaryFiles.Folder), path =>
+            Path.GetFileName(path).StartsWith(address[1..], StringComparison.Ordinal));
     }
 
     [Fact]

@@ -93,7 +93,9 @@ public class TransitionTests : EngineTest
             Scenes.Register(GCNS.scenePemmelMenu3, () => calls.Add("built"));
             GCS.sceneToLoad = GCNS.scenePemmelMenu3;
             Scenes.Load(GCNS.sceneLoading);
-            Frames(15, 0.1);
+            Frames(1);
+            // In one frame: on a busy machine the painting might be done before the next.
+            Frames(1, 1.5);
             scrLoader loader = World.Find<scrLoader>()!;
             Assert.Equal((true, true), (loader.objectsShown, loader.planets.Exists()));
             Assert.True(SpinWait.SpinUntil(() => loader.load.IsCompleted, TimeSpan.FromMinutes(1)));
