@@ -7,7 +7,12 @@ namespace Tessaroon.Tests.Engine;
 /// </summary>
 public abstract class EngineTest : IDisposable
 {
-    public virtual void Dispose() => GameLoop.Reset();
+    public virtual void Dispose()
+    {
+        GameLoop.Reset();
+        // A test may have ended the program.
+        Application.Begin();
+    }
 
     protected static void Frames(int count, double seconds = 0.1)
     {

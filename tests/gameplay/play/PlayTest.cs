@@ -122,7 +122,9 @@ public abstract class PlayTest : SaveTest
         GCS.customLevelPaths = null;
         GCS.checkpointNum = 0;
         (GCS.practiceMode, GCS.speedTrialMode, GCS.currentSpeedTrial, GCS.nextSpeedRun) = (false, false, 1, 1);
-        QelC.auto = false;
+        QelC.auto = QelC.noHud = GCS.wendrel = false;
+        QelString.showcaseFont = null;
+        (scnEditor.levelToOpenOnLoad, scnEditor.tileOfPlay) = (null, 0);
         (scrConductor.defaultPresets, scrConductor.userPresets) = ([], []);
         scrConductor.currentPreset = default;
         base.Dispose();

@@ -13,8 +13,6 @@ public sealed class TrialSceneTests : PlayTest
     public override void Dispose()
     {
         Log.Written -= KeepErrors;
-        GCS.wendrel = QelC.noHud = false;
-        QelString.showcaseFont = null;
         base.Dispose();
     }
 
