@@ -1,10 +1,16 @@
-# Sourced by ./play, ./probe, ./studio, ./test and .ci/run.
+# Sourced first by ./play, ./probe, ./studio, ./test and .ci/run.
+if ! command -v dotnet >/dev/null; then
+    echo "Please install the .NET 10 SDK first: https://dotnet.microsoft.com/download" >&2
+    exit 1
+fi
+# A build that is stopped near its end may still end well, and what it was for would begin.
+trap 'exit 130' INT
 
 # A build that goes well has nothing to say.
 build() {
     local said
     announce
-    said=$(dotnet build "$@" -v q --nologo 2>&1) || { fail "$said"; }
+    said=$(in_turn dotnet build "$@" -v q --nologo 2>&1) || fail "$said"
 }
 
 # Whoever starts it for the first time would wait in silence. What a program writes may be read by another one.
@@ -26,24 +32,37 @@ fail() {
     exit 1
 }
 
-# renew PROGRAM VERB PROJECT: builds or publishes only when a source is newer than the program. One at a time: several may
-# start together.
-renew() {
-    is_current "$1" "$3" && return
-    announce
-    local log
-    log=$(mktemp)
+# One at a time: several may start together. The build servers of .NET outlive the build, and must not take the lock with them.
+in_turn() {
     mkdir -p engine/obj
-    if ! (
+    (
         ! command -v flock >/dev/null || flock 9
-        is_current "$1" "$3" || { dotnet "$2" "$3" -c Release -v q --nologo >"$log" 2>&1 && touch "$1"; }
-    ) 9>engine/obj/build.lock; then
-        fail "$(cat "$log")"
-    fi
-    rm -f "$log"
+        "$@" 9>&-
+    ) 9>engine/obj/turn.lock
 }
 
+# renew PROGRAM VERB PROJECT [FOLDER]: builds or publishes only when a source of the project, or of the folder that it needs, has
+# changed since the last build began.
+renew() {
+    is_current "$1" "${@:3}" && return
+    announce
+    local said
+    said=$(in_turn renew_now "$@" 2>&1) || fail "$said"
+}
+
+renew_now() {
+    is_current "$1" "${@:3}" && return
+    mkdir -p "$3/obj"
+    sources "" "${@:3}" >"$3/obj/begun" && dotnet "$2" "$3" -c Release -v q --nologo && mv "$3/obj/begun" "$3/obj/built"
+}
+
+# A source that has gone, or has another name, makes nothing newer: the list tells.
 is_current() {
-    [ -f "$1" ] && [ -z "$(find engine game "$2" Directory.* \( -name bin -o -name obj \) -prune -o \
-        -type f \( -name '*.cs' -o -name '*.csproj' -o -name '*.props' -o -name '*.targets' \) -newer "$1" -print -quit)" ]
+    local built=$2/obj/built
+    [ -f "$1" ] && sources "" "${@:2}" | cmp -s - "$built" && [ -z "$(sources "-newer $built" "${@:2}")" ]
+}
+
+sources() {
+    find engine game "${@:2}" Directory.* \( -name bin -o -name obj \) -prune -o \
+        -type f \( -name '*.cs' -o -name '*.csproj' -o -name '*.props' -o -name '*.targets' \) $1 -print
 }

@@ -1,8 +1,4 @@
 # Sourced by ./play, ./test and .ci/run: installs what this machine lacks to build and show the game, or names it.
-if ! command -v dotnet >/dev/null; then
-    echo "Please install the .NET 10 SDK first: https://dotnet.microsoft.com/download" >&2
-    exit 1
-fi
 
 # Ordinary users of some systems have the folder of ldconfig not in their path. The whole list is read: who stops at the first line
 # ends ldconfig with an error, which counts for some callers.
