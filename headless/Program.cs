@@ -38,6 +38,6 @@ try
 }
 catch (UsageException error)
 {
-    Console.Error.WriteLine($"{error.Message}. Usage: ./probe {command.Name} {command.Usage}");
+    Console.Error.WriteLine($"{error.Message}. Usage: ./probe {command.Name} {command.Usage}{command.Details}");
     return 1;
 }

@@ -13,6 +13,8 @@ internal sealed class PlayCommand : ICommand
     public string Usage =>
         "LEVEL [--auto | --late MS | --presses FILE] [--fps N] [--from TILE | --beat BEAT] [--until SECONDS] "
         + "[--shot SECONDS=FILE.png]...";
+    public string Details =>
+        "\nA line of the presses' FILE is a press: the song's time in seconds, then that of its release, if any";
 
     public int Run(string[] arguments)
     {

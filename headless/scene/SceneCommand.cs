@@ -8,6 +8,7 @@ internal sealed partial class SceneCommand : ICommand
 {
     public string Name => "scene";
     public string Usage => "NAME [LEVEL] --do FILE [--data FOLDER] [--phone]";
+    public string Details => $"\nA line of FILE is a step:{SceneHand.Steps}";
 
     public int Run(string[] arguments)
     {

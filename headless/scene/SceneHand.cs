@@ -13,7 +13,39 @@ internal sealed class SceneHand(HeadlessHost host)
     /// <summary>Between the places of a drag, so that it is one and not a jump.</summary>
     private const int DragFrames = 4;
 
+    /// <summary>All that a script can say: the first word, what stands behind it, and what the hand does then.</summary>
+    private static readonly (string Name, string Words, Action<SceneHand, string> Take)[] steps =
+    [
+        ("wait", "SECONDS", static (hand, rest) => hand.Wait(Number(rest))),
+        ("at", "SECONDS of the song", static (hand, rest) => hand.WaitForSong(Number(rest))),
+        ("key", "KEY, as Space, A, Alpha3, LeftArrow or Ctrl+Shift+Z", static (hand, rest) => hand.Press(Keys(rest))),
+        ("hold", "KEY", static (hand, rest) => hand.Move(Keys(rest), isDown: true)),
+        ("release", "KEY", static (hand, rest) => hand.Move(Keys(rest), isDown: false)),
+        ("type", "TEXT", static (hand, rest) => hand.Type(rest)),
+        ("click", "X Y [right | middle | double], \"TEXT\", @OBJECT, tile NUMBER or decoration NUMBER",
+            static (hand, rest) => hand.Click("click", rest)),
+        ("Shift+click", "as click", static (hand, rest) => hand.Click("Shift+click", rest)),
+        ("Ctrl+click", "as click", static (hand, rest) => hand.Click("Ctrl+click", rest)),
+        ("move", "X Y", static (hand, rest) => hand.PointAt(Place(rest.Split(' ')))),
+        ("drag", "X Y X Y", static (hand, rest) => hand.Drag(rest.Split(' '))),
+        ("wheel", "TURNS", static (hand, rest) => { hand.host.TurnWheel((float)Number(rest)); hand.Frames(1); }),
+        ("pad", "[PLAYER] BUTTON, as South, Start or StickLeft", static (hand, rest) => hand.PressPad(rest.Split(' '))),
+        ("unplug", "PLAYER", static (hand, rest) => { hand.host.UnplugPad(PlayerOf(rest)); hand.Frames(1); }),
+        ("walk", "WAY over the map, as rrul", static (hand, rest) => hand.Walk(rest)),
+        ("answer", "FILE or none, to a file dialog", static (hand, rest) => hand.Answer(rest)),
+        ("dialogs", "some or none: whether the system has file dialogs",
+            static (hand, rest) => hand.host.HasDialogs = rest != "none"),
+        ("call", "OPERATION of the scene's controller", static (hand, rest) => { SceneCalls.Call(rest); hand.Frames(1); }),
+        ("size", "WIDTH HEIGHT", static (hand, rest) => hand.Resize(rest.Split(' '))),
+        ("shot", "FILE.png", static (hand, rest) => hand.TakePicture(FileName(rest))),
+        ("state", "", static (hand, _) => { hand.Frames(1); Console.WriteLine(SceneState.Tell()); }),
+    ];
+
+    private readonly HeadlessHost host = host;
     private int lastPlayer;
+
+    /// <summary>Each on a line of its own.</summary>
+    public static string Steps => string.Concat(steps.Select(static step => $"\n  {step.Name} {step.Words}"));
 
     public void Open(string scene, string? level)
     {
@@ -26,31 +58,11 @@ internal sealed class SceneHand(HeadlessHost host)
 
     public void Do(string step)
     {
-        string[] parts = step.Split(' ', 2, StringSplitOptions.TrimEntries);
-        string rest = parts.Length > 1 ? parts[1] : "";
-        switch (parts[0])
-        {
-            case "wait": Wait(Number(rest)); break;
-            case "at": WaitForSong(Number(rest)); break;
-            case "key": Press(Keys(rest)); break;
-            case "pad": PressPad(rest.Split(' ')); break;
-            case "unplug": host.UnplugPad(PlayerOf(rest)); Frames(1); break;
-            case "walk": Walk(rest); break;
-            case "hold": Move(Keys(rest), isDown: true); break;
-            case "release": Move(Keys(rest), isDown: false); break;
-            case "type": Type(step.Length > 5 ? step[5..] : ""); break;
-            case "move": PointAt(Place(rest.Split(' '))); break;
-            case "click" or "Shift+click" or "Ctrl+click": Click(parts[0], rest); break;
-            case "drag": Drag(rest.Split(' ')); break;
-            case "size": Resize(rest.Split(' ')); break;
-            case "wheel": host.TurnWheel((float)Number(rest)); Frames(1); break;
-            case "answer": host.AnswerDialog(rest == "none" ? [] : [Path.GetFullPath(FileName(rest))]); Frames(1); break;
-            case "dialogs": host.HasDialogs = rest != "none"; break;
-            case "call": SceneCalls.Call(rest); Frames(1); break;
-            case "shot": TakePicture(FileName(rest)); break;
-            case "state": Frames(1); Console.WriteLine(SceneState.Tell()); break;
-            default: throw new StepException("there is no such step");
-        }
+        string[] parts = step.Split(' ', 2);
+        string rest = parts.Length < 2 ? "" : parts[0] == "type" ? parts[1] : parts[1].Trim();
+        Action<SceneHand, string> take = Array.Find(steps, known => known.Name == parts[0]).Take
+            ?? throw new StepException($"there is no such step, only{Steps}");
+        take(this, rest);
     }
 
     private static bool IsLoading =>
@@ -271,6 +283,12 @@ internal sealed class SceneHand(HeadlessHost host)
     private static double Number(string text) =>
         double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double number)
             ? number : throw new StepException($"\"{text}\" is no number");
+
+    private void Answer(string file)
+    {
+        host.AnswerDialog(file == "none" ? [] : [Path.GetFullPath(FileName(file))]);
+        Frames(1);
+    }
 
     private void TakePicture(string path)
     {
