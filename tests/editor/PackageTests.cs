@@ -97,9 +97,10 @@ public class PackageTests : EditorTest
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void An_mp3_becomes_an_ogg_unless_that_is_cancelled(bool isCancelled)
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    [InlineData(false, false)]
+    public void An_mp3_becomes_an_ogg_unless_that_is_cancelled(bool isCancelled, bool byKey)
     {
         OpenEditor();
         string folder = Directory.CreateDirectory(Path.Combine(Folder, "level")).FullName;
@@ -110,8 +111,11 @@ public class PackageTests : EditorTest
         int steps = Editor.undoStates.Count;
         Editor.ConvertSongToOgg();
         Host.RunFrame();
-        if (isCancelled) Editor.popups.Object.GetAllInChildren<Button>().Last(static button => button.IsAwake).Click();
+        if (byKey) Tap(KeyCode.Escape);
+        else if (isCancelled) Editor.popups.Object.GetAllInChildren<Button>().Last(static button => button.IsAwake).Click();
         RunUntil(() => isCancelled ? !Editor.popups.IsShowing : Level.songFilename == "tone.ogg");
+        // One that went on would be done by then.
+        if (isCancelled) Thread.Sleep(300);
         for (int i = 0; i < 60; i++) Host.RunFrame();
         Assert.Equal((!isCancelled, isCancelled ? steps : steps + 1), (Editor.popups.IsShowing, Editor.undoStates.Count));
         // Not the level: backups of it may have been saved beside it, when the conversion took long.
@@ -171,6 +175,18 @@ public class PackageTests : EditorTest
         Assert.Equal(opens, TemporaryFiles.Contains(scnGame.instance.levelPath));
         if (!opens) Assert.DoesNotContain(Directory.GetFileSystemEntries(TemporaryFiles.Folder), path =>
             Path.GetFileName(path).StartsWith(address[1..], StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void A_level_that_is_on_its_way_does_not_come_once_its_window_is_closed()
+    {
+        OpenEditor();
+        Editor.ShowPopup(true, PopupType.OpenURL);
+        Editor.popups.Object.GetInChildren<LinkWindow>(includeInactive: true)!.Link.Value = "http://localhost/level.korvex";
+        Editor.StartLevelDownload();
+        Assert.True(Editor.downloadingLevel);
+        Editor.ShowPopup(false, PopupType.GenericText);
+        Assert.False(Editor.downloadingLevel);
     }
 
     [Fact]

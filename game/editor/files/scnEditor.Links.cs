@@ -29,7 +29,13 @@ public sealed partial class scnEditor
         else downloadCo!.Stop();
     }
 
-    internal Popup MakeLinkWindow() => (linkWindow = LinkWindow.Make(popups.Transform)).Popup;
+    /// <summary>Whoever closes it edits on: no level that comes later may take the place of that.</summary>
+    internal Popup MakeLinkWindow()
+    {
+        linkWindow = LinkWindow.Make(popups.Transform);
+        linkWindow.Popup.Closed += () => downloadCo?.Stop();
+        return linkWindow.Popup;
+    }
 
     private IEnumerator<Wait?> OpenLevelFromURL(string link)
     {

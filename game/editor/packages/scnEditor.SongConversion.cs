@@ -12,13 +12,15 @@ public sealed partial class scnEditor
     public void ConvertSongToOgg() => conversion = StartRoutine(ConvertSongToOggCo());
 
     /// <summary>The level keeps its song, and nothing of the new file stays.</summary>
-    public void CancelSongConversion()
-    {
-        conversion?.Stop();
-        ShowPopup(false, PopupType.OggEncode);
-    }
+    public void CancelSongConversion() => ShowPopup(false, PopupType.OggEncode);
 
-    internal Popup MakeConversionWindow() => (conversionWindow = SongConversionWindow.Make(popups.Transform)).Popup;
+    /// <summary>However it is closed, the conversion ends with it: another level may be open next.</summary>
+    internal Popup MakeConversionWindow()
+    {
+        conversionWindow = SongConversionWindow.Make(popups.Transform);
+        conversionWindow.Popup.Closed += () => conversion?.Stop();
+        return conversionWindow.Popup;
+    }
 
     private IEnumerator<object?> ConvertSongToOggCo()
     {
@@ -53,8 +55,9 @@ public sealed partial class scnEditor
         if (customLevel.currentSongKey != key) audioManager.RemoveClip(key);
         if (trouble != null)
         {
-            ShowPopup(false, PopupType.OggEncode);
+            // First: a routine that is stopped from within loses its variables.
             TellWritingFailed(name, trouble);
+            ShowPopup(false, PopupType.OggEncode);
             yield break;
         }
         UseConvertedSong(name);
