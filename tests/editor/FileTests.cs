@@ -403,7 +403,20 @@ public class FileTests : EditorTest
     }
 
     [Fact]
-    public void Discarded_changes_are_not_offered_again()
+    public void Who_reads_the_agreement_again_and_declines_is_asked_about_unsaved_changes()
+    {
+        OpenEditor();
+        Select(10);
+        Editor.CreateFloor(90f);
+        Editor.ShowPopup(true, PopupType.CopyrightWarning);
+        Answer(1);
+        Assert.Equal((true, PopupType.UnsavedChanges), (Editor.popups.IsShowing, Editor.popups.Kind));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Discarded_changes_are_not_offered_again(bool byMenu)
     {
         OpenEditor();
         Save(LevelPath);
@@ -411,7 +424,8 @@ public class FileTests : EditorTest
         Editor.CreateFloor(90f);
         Editor.SaveBackup();
         Assert.True(HasUnsettledBackup);
-        Editor.TryQuitToMenu();
+        if (byMenu) QuorBase.LeaveByMenu(static () => { });
+        else Editor.TryQuitToMenu();
         Editor.DoQuitAction();
         Assert.False(HasUnsettledBackup);
     }

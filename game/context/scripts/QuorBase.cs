@@ -192,7 +192,11 @@ public abstract class QuorBase : QelBaseDll
         // One question is enough: whoever leaves gets the changed settings anyway.
         if (menu.IsShown) menu.settingsMenu.settingsThatRequireRestart = 0;
         menu.Hide();
-        editor.CheckUnsavedChanges(leave);
+        editor.CheckUnsavedChanges(() =>
+        {
+            editor.ForgetBackup();
+            leave();
+        });
     }
 
     /// <summary>Leaves for the calibration; from the editor only after its unsaved changes are dealt with.</summary>

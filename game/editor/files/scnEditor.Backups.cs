@@ -76,7 +76,7 @@ public sealed partial class scnEditor
     }
 
     /// <summary>The changes are saved, or nobody wants them.</summary>
-    private void ForgetBackup()
+    internal void ForgetBackup()
     {
         backup?.Settle();
         backup = null;

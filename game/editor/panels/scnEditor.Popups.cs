@@ -61,5 +61,5 @@ public sealed partial class scnEditor
         settingsPanel.ShowInspector(true);
     }
 
-    public void DeclineAgreement() => QuitToMenu();
+    public void DeclineAgreement() => TryQuitToMenu();
 }

@@ -102,7 +102,7 @@ public sealed partial class PauseMenu : QuorBase, ITellsState
         scrSfx.instance.StopMusicVolumePreview();
         bool needsRestart = Object.ActiveSelf && settingsMenu.settingsThatRequireRestart > 0;
         Object.SetActive(false);
-        if (needsRestart && isLevelEditor) editor.CheckUnsavedChanges(RestartScene);
+        if (needsRestart && isLevelEditor) LeaveByMenu(RestartScene);
         Persistence.Save(true);
     }
 
