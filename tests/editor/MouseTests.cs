@@ -187,6 +187,21 @@ public class MouseTests : EditorTest
     }
 
     [Fact]
+    public void Play_that_begins_while_a_tile_is_aimed_keeps_moved_tiles_in_their_places()
+    {
+        OpenEditor();
+        Editor.events.Add(new LevelEvent(7, LevelEventType.PositionTrack) { ["positionOffset"] = new Vector2(0, 2) });
+        Editor.RemakePath();
+        Select(4);
+        Vector2 end = PlaceOf(10);
+        Host.Press(KeyCode.Mouse1);
+        Point(PlaceOf(4) + new Vector2(0, 4));
+        Tap(KeyCode.Space);
+        Host.Release(KeyCode.Mouse1);
+        Assert.Equal((true, end), (Editor.playMode, PlaceOf(10)));
+    }
+
+    [Fact]
     public void The_right_button_aims_a_tile_that_a_click_lays()
     {
         OpenEditor();

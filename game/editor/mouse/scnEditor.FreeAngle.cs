@@ -14,7 +14,8 @@ public sealed partial class scnEditor
         bool canAim = SelectionIsSingle() && !isOldLevel && !lockPathEditing;
         bool wasAiming = freeAngleMode;
         freeAngleMode = canAim && Input.IsHeld(Secondary) && (wasAiming || !IsPointerOverUI);
-        if (wasAiming && !freeAngleMode) PutTilesBack();
+        // Play has laid them as the level says.
+        if (wasAiming && !freeAngleMode && paused) PutTilesBack();
         if (!freeAngleMode) return;
         scrFloor from = selectedFloors[0];
         Vector2 way = (camera.ScreenToWorld(Input.MousePosition) - from.Transform.Position).xy();
