@@ -44,7 +44,7 @@ public static class FileSelectors
                 if (QelFile.HaveSameContent(path, Path.Combine(folder, name))) return name;
                 name = $"{stem} ({number}){extension}";
             }
-            File.Copy(path, Path.Combine(folder, name));
+            SafeFile.Copy(path, Path.Combine(folder, name));
             return name;
         }
     }
