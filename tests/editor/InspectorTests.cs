@@ -336,6 +336,19 @@ public class InspectorTests : ControlTest
     }
 
     [Fact]
+    public void A_new_event_takes_over_the_angle_offset_of_the_one_that_is_shown_and_of_no_other()
+    {
+        OpenEditor();
+        Select(3);
+        Editor.AddEventAtSelected(LevelEventType.Flash);
+        Shown["angleOffset"] = 77f;
+        Editor.AddEventAtSelected(LevelEventType.MoveCamera);
+        Select(5);
+        Editor.AddEventAtSelected(LevelEventType.Flash);
+        Assert.Equal([77f, 77f, 0f], Editor.events.Select(static evnt => evnt.GetFloat("angleOffset")));
+    }
+
+    [Fact]
     public void A_known_artist_has_a_badge_that_tells_more_also_behind_many_longer_names()
     {
         static ArtistData Artist(string name) => new() { id = 1, name = name, approvalLevel = ApprovalLevel.Allowed };

@@ -73,7 +73,7 @@ public sealed class InspectorPanel : QuorBase
         PropertiesPanel? panel = SwitchTo(eventType);
         if (eventType == LevelEventType.None)
         {
-            selectedEventType = eventType;
+            (selectedEvent, selectedEventType) = (null, eventType);
             return;
         }
         title.Content = QelString.Get("editor." + eventType);
@@ -153,7 +153,7 @@ public sealed class InspectorPanel : QuorBase
             titleCanvas.SetActive(false);
             ShowMessage("editor.dialog.differentTypeDecorationSelected");
             SwitchTo(LevelEventType.None);
-            selectedEventType = LevelEventType.None;
+            (selectedEvent, selectedEventType) = (null, LevelEventType.None);
         }
         LayOutTabs(inspectorTabs.FindAll(tab => tab.levelEventType == shown?.eventType));
         return shown;
