@@ -367,6 +367,11 @@ public class InspectorTests : ControlTest
         var field = (PropertyControl_Text)Editor.settingsPanel.ShownPanel!.properties["artist"].control;
         Host.RunFrame();
         field.inputField.Focus();
+        Host.Write("friends");
+        Host.RunFrame();
+        Tap(KeyCode.Escape);
+        Assert.Equal(("mira", false), (Level.artist, Editor.artistLookup.IsShown));
+        field.inputField.Focus();
         Host.Write("friends 17");
         Host.RunFrame();
         World.FindObject("Mira and friends 17")!.Get<Button>()!.Click();

@@ -116,5 +116,7 @@ public sealed class PropertyControl_Text : PropertyControl
         Store(typed, goesOn: hasRecorded);
         hasRecorded = true;
         editor.settingsPanel.ToggleArtistPopup(typed, this);
+        // The key has brought back the name from before, which nobody looks for.
+        if (Input.WentDown(KeyCode.Escape)) editor.artistLookup.HideArtistDropdown();
     }
 }
