@@ -49,8 +49,9 @@ public sealed partial class scnGame
     {
         if (!videoBG.Exists()) return;
         string? name = levelData.bgVideo;
-        videoBG.Object.SetActive(!string.IsNullOrEmpty(name));
-        if (string.IsNullOrEmpty(name) || LevelFiles.Find(levelFile, name, out _) is not { } path) return;
+        string? path = string.IsNullOrEmpty(name) ? null : LevelFiles.Find(levelFile, name, out _);
+        videoBG.Object.SetActive(path != null);
+        if (path == null) return;
         videoBG.Path = path;
         videoBG.IsLooping = levelData.miscSettings.GetBool("loopVideo");
         videoBG.Stop();

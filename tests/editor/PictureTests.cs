@@ -45,6 +45,19 @@ public sealed class PictureTests : EditorTest
         Assert.True(picture.IsDestroyed);
     }
 
+    /// <summary>It would play the one of the level before.</summary>
+    [Fact]
+    public void A_video_that_is_missing_is_switched_off()
+    {
+        System.IO.File.WriteAllText(Path.Combine(Folder, "there.mp4"), "film");
+        OpenEditor();
+        foreach (string name in new[] { "there.mp4", "gone.mp4" })
+        {
+            Open("level.korvex", $$"""{"angleData": [0, 0], "settings": {"version": 15, "bgVideo": "{{name}}"}, "actions": []}""");
+            Assert.Equal(name == "there.mp4", scnGame.instance.videoBG!.Object.IsActive);
+        }
+    }
+
     /// <summary>On decorations, tiles and behind them.</summary>
     private static Texture[] Shown() =>
     [
