@@ -189,6 +189,8 @@ public sealed partial class scnEditor
         DeselectFloors(skipSaving: true);
         DeselectAllDecorations();
         lastSelectedFloor = multiSelectPoint = null;
+        if (propertyControlDecorationsList.OrNull() is { } list) list.lastSelectedIndex = 0;
+        if (particleEditor.Object.IsActive) HideParticleEditor();
     }
 
     private void ShowLoadError(string message, LoadResult status) =>
