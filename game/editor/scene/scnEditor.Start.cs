@@ -26,6 +26,7 @@ public sealed partial class scnEditor
         SetInterfaceHeight(Persistence.editorScale);
         LoadIcons();
         GCS.filteredEvent = LevelEventType.None;
+        selectingFloorID = false;
         SetUpConnectors();
         settingsPanel.Init(GCS.settingsInfo, floorPanel: false);
         levelEventsPanel.Init(GCS.levelEventsInfo, floorPanel: true);
