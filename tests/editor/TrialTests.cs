@@ -108,6 +108,27 @@ public class TrialTests : EditorTest
         Assert.DoesNotContain(ScreenReader.Texts(), static shown => shown.Item1.Plain == QelString.Get("editor.backToEditing"));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_trial_that_waits_for_its_song_outlasts_an_undo_but_does_not_begin_under_a_window(bool opensWindow)
+    {
+        OpenEditor();
+        System.IO.File.Copy("fixtures/sound/tone.mp3", Path.Combine(Folder, "tone.mp3"));
+        Editor.SaveLevelAs(newLevel: false, Path.Combine(Folder, "level.korvex"));
+        Select(3);
+        Editor.CreateFloor(90f);
+        Level.songFilename = "tone.mp3";
+        scnGame.instance.ReloadSong(force: true);
+        Assert.True(scnGame.instance.isLoadingSong);
+        Editor.Play();
+        if (opensWindow) Editor.ShowPopup(true, PopupType.OpenURL);
+        else Editor.Undo();
+        RunUntil(static () => !scnGame.instance.isLoadingSong);
+        for (int i = 0; i < 3; i++) Host.RunFrame();
+        Assert.Equal(!opensWindow, Editor.playMode);
+    }
+
     [Fact]
     public void Numbers_of_tiles_are_for_editing_only()
     {

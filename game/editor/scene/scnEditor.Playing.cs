@@ -40,10 +40,10 @@ public sealed partial class scnEditor
     /// <summary>A run begun earlier would stay silent. Escape calls it off, as it ends a run.</summary>
     private IEnumerator<Wait?> PlayWithSong(bool isSlow)
     {
-        LevelData level = levelData;
+        int level = levelNumber;
         ShowNotification(QelString.Get("status.loading"));
         yield return Wait.Until(() => isSongThere || Input.WentDown(KeyCode.Escape));
-        if (paused && levelData == level && isSongThere) Play(isSlow);
+        if (paused && levelNumber == level && isSongThere && !IsWindowOpen && !IsPauseMenuOpen) Play(isSlow);
     }
 
     private void Play(bool isSlow)

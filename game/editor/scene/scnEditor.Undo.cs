@@ -12,6 +12,8 @@ public sealed partial class scnEditor
     internal readonly List<LevelState> undoStates = [], redoStates = [];
     /// <summary>The frame of the last step, by which backups know whether there is news.</summary>
     internal int saveStateLastFrame;
+    /// <summary>Grows with each level that is opened; an undo replaces the level's data, but not the level.</summary>
+    private int levelNumber;
 
     public void SaveState(bool clearRedo = true, bool dataHasChanged = true)
     {
@@ -46,6 +48,7 @@ public sealed partial class scnEditor
     {
         undoStates.Clear();
         redoStates.Clear();
+        levelNumber++;
     }
 
     private LevelState TakeState(bool withData) => new(
