@@ -130,6 +130,23 @@ public class TrialTests : EditorTest
     }
 
     [Fact]
+    public void A_hold_added_where_a_trial_stopped_is_not_held_yet()
+    {
+        OpenEditor();
+        Select(0);
+        QelC.auto = true;
+        Editor.Play();
+        RunUntil(static () => Controller.currentSeqID == 3);
+        for (int i = 0; i < 10; i++) Host.RunFrame();
+        Editor.SwitchToEditMode();
+        Select(3);
+        Editor.AddEventAtSelected(LevelEventType.Hold);
+        Host.RunFrame();
+        Host.RunFrame();
+        Assert.Equal(0, Editor.floors[3].holdCompletion);
+    }
+
+    [Fact]
     public void Numbers_of_tiles_are_for_editing_only()
     {
         OpenEditor();

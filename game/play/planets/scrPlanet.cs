@@ -85,7 +85,7 @@ public partial class scrPlanet : QuorBase
         planetRenderer.ShowAsPivot(isChosen);
         if (controller.currentState == States.PlayerControl) ForgetLastHold();
         if (isChosen && currfloor.Exists() && currfloor.holdLength >= 0
-            && controller.currentState is not (States.Start or States.Won))
+            && controller.currentState is not (States.Start or States.Won) && !isEditingLevel)
             SlideAlongHold(currfloor);
         handledPositionAlready = false;
     }
