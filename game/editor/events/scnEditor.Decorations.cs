@@ -62,6 +62,7 @@ public sealed partial class scnEditor
         UpdateDecorationHandles();
         levelEventsPanel.ShowPanel(LevelEventType.None);
         levelEventsPanel.HideAllInspectorTabs();
+        if (SelectionDecorationIsEmpty()) OnDecorationAllItemsDeselected();
         refreshBgSprites = true;
     }
 }
