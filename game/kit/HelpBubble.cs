@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A few words on cream paper beside what they explain, until the next click.</summary>
+/// <summary>A few words on cream paper beside what they explain, until the next key or click.</summary>
 public sealed class HelpBubble : Component
 {
     private const int AboveOthers = 700;
@@ -69,6 +69,6 @@ public sealed class HelpBubble : Component
 
     public override void Update()
     {
-        if (Input.WentDown(KeyCode.Mouse0) && !EditorInput.CheckPointerInObject(linkButton)) Hide();
+        if (Input.IsAnyDown && !(Input.WentDown(KeyCode.Mouse0) && EditorInput.CheckPointerInObject(linkButton))) Hide();
     }
 }

@@ -79,7 +79,7 @@ public sealed partial class scnEditor
         topBar.ShowLock(locked);
     }
 
-    /// <summary>Explains a property beside its row, until the next click.</summary>
+    /// <summary>Explains a property beside its row, until the next key or click.</summary>
     public void ShowPropertyHelp(
         bool show, RectTransform? location = null, string text = "", string buttonText = "", string buttonURL = "")
     {
