@@ -150,7 +150,7 @@ internal sealed unsafe class SdlEvents : IDisposable
         if (!happened.repeat)
         {
             // The key goes up by the number it went down with, even if the keyboard's layout changes meanwhile.
-            KeyCode key = SdlKeys.Of(happened.scancode, happened.key);
+            KeyCode key = SdlKeys.Beside(heldKeys, SdlKeys.Of(happened.scancode, happened.key));
             heldKeys[happened.scancode] = key;
             Queue(InputEventKind.KeyDown, key, happened.timestamp, SdlKeys.AtPlace(happened.scancode));
         }

@@ -9,6 +9,7 @@ namespace Tessaroon.Engine;
 /// </summary>
 internal static class SdlKeys
 {
+    private const KeyCode FirstFree = (KeyCode)128, FirstBesideJapaneseSpace = (KeyCode)192;
     private const string UsSigns = "\r\u001b\b\t -=[]\\\\;'`,./";
     private static readonly (SDL_Scancode, KeyCode)[] others =
     [
@@ -37,14 +38,30 @@ internal static class SdlKeys
     private static readonly KeyCode[] byPlace = PlacesOnUsKeyboard();
     private static readonly string[] asciiTexts = Enumerable.Range(0, 127).Select(static c => ((char)c).ToString()).ToArray();
 
-    /// <summary>Keys that the player has moved, such as Caps Lock for Control, are what they are now.</summary>
+    /// <summary>
+    /// Keys that the player has moved, such as Caps Lock for Control, are what they are now. A sign that no command knows, such as the
+    /// German +, goes by its place too, unless another key does the same already.
+    /// </summary>
     public static KeyCode Of(SDL_Scancode place, SDL_Keycode written)
     {
-        if ((uint)written is > 0 and < 128) return (KeyCode)written;
+        if ((uint)written is > 0 and < 128)
+            return Enum.IsDefined((KeyCode)written) || IsWrittenElsewhere(place) ? (KeyCode)written : AtPlace(place);
         // Where the right Alt key writes further signs it stays what it is.
         bool isMoved = ((uint)written & SDLK_SCANCODE_MASK) != 0 && written != SDL_Keycode.SDLK_MODE;
         KeyCode key = isMoved ? AtPlace((SDL_Scancode)((uint)written & ~SDLK_SCANCODE_MASK)) : KeyCode.None;
         return key == KeyCode.None ? AtPlace(place) : key;
+    }
+
+    /// <summary>
+    /// Two keys may have one number, such as the Turkish i and ı. While one is held the other gets a number that is free, since it is
+    /// a press of its own.
+    /// </summary>
+    public static KeyCode Beside(Dictionary<SDL_Scancode, KeyCode> heldKeys, KeyCode key)
+    {
+        if (key is < KeyCode.Space or > KeyCode.Delete || !heldKeys.ContainsValue(key)) return key;
+        KeyCode free = FirstFree;
+        while (heldKeys.ContainsValue(free)) free++;
+        return free;
     }
 
     /// <summary>On a US keyboard.</summary>
@@ -77,6 +94,17 @@ internal static class SdlKeys
         return sign is >= 32 and < 127 ? asciiTexts[sign] : null;
     }
 
+    /// <summary>Whether another key writes, without Shift, what a US keyboard has at this place.</summary>
+    private static bool IsWrittenElsewhere(SDL_Scancode place)
+    {
+        KeyCode sign = AtPlace(place);
+        // US keyboards lack the key between Shift and Z, and the brackets of some keypads.
+        if (Array.IndexOf(byPlace, sign) != (int)place) return true;
+        for (SDL_Scancode other = SDL_Scancode.SDL_SCANCODE_A; other <= SDL_Scancode.SDL_SCANCODE_NONUSBACKSLASH; other++)
+            if (other != place && SDL_GetKeyFromScancode(other, SDL_Keymod.SDL_KMOD_NONE, false) == (SDL_Keycode)sign) return true;
+        return false;
+    }
+
     private static KeyCode[] PlacesOnUsKeyboard()
     {
         var keys = new KeyCode[(int)SDL_Scancode.SDL_SCANCODE_COUNT];
@@ -91,6 +119,7 @@ internal static class SdlKeys
         Run(SDL_Scancode.SDL_SCANCODE_F1, SDL_Scancode.SDL_SCANCODE_F12, KeyCode.F1);
         Run(SDL_Scancode.SDL_SCANCODE_F13, SDL_Scancode.SDL_SCANCODE_F15, KeyCode.F13);
         Run(SDL_Scancode.SDL_SCANCODE_KP_1, SDL_Scancode.SDL_SCANCODE_KP_9, KeyCode.Keypad1);
+        Run(SDL_Scancode.SDL_SCANCODE_INTERNATIONAL4, SDL_Scancode.SDL_SCANCODE_INTERNATIONAL5, FirstBesideJapaneseSpace);
         foreach ((SDL_Scancode place, KeyCode key) in others) keys[(int)place] = key;
         return keys;
     }

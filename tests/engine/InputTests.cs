@@ -21,8 +21,20 @@ public class InputTests : EngineTest
     [InlineData(SDL_Scancode.SDL_SCANCODE_RSHIFT, SDL_Keycode.SDLK_RSHIFT, KeyCode.RightShift)]
     [InlineData(SDL_Scancode.SDL_SCANCODE_CAPSLOCK, SDL_Keycode.SDLK_LCTRL, KeyCode.LeftControl)] // moved there by the player
     [InlineData(SDL_Scancode.SDL_SCANCODE_RALT, SDL_Keycode.SDLK_MODE, KeyCode.RightAlt)] // a German keyboard
+    [InlineData(SDL_Scancode.SDL_SCANCODE_RIGHTBRACKET, SDL_Keycode.SDLK_PLUS, KeyCode.RightBracket)] // German, too
+    [InlineData(SDL_Scancode.SDL_SCANCODE_NONUSBACKSLASH, SDL_Keycode.SDLK_LESS, (KeyCode)'<')] // not on US keyboards
+    [InlineData(SDL_Scancode.SDL_SCANCODE_KP_LEFTPAREN, SDL_Keycode.SDLK_LEFTPAREN, (KeyCode)'(')]
     public void A_key_goes_by_what_it_writes_and_else_by_its_place(SDL_Scancode place, SDL_Keycode written, KeyCode expected) =>
         Assert.Equal(expected, SdlKeys.Of(place, written));
+
+    [Fact]
+    public void Two_keys_that_write_the_same_are_two_presses()
+    {
+        var held = new Dictionary<SDL_Scancode, KeyCode>();
+        foreach (SDL_Scancode place in new[] { SDL_Scancode.SDL_SCANCODE_Q, SDL_Scancode.SDL_SCANCODE_W, SDL_Scancode.SDL_SCANCODE_E })
+            held[place] = SdlKeys.Beside(held, KeyCode.Quote);
+        Assert.Equal([KeyCode.Quote, (KeyCode)128, (KeyCode)129], held.Values);
+    }
 
     [Fact]
     public void Everything_between_two_frames_counts()
