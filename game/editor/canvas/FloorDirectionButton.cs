@@ -41,16 +41,11 @@ public sealed class FloorDirectionButton : QuorBase
         return made;
     }
 
-    /// <summary>Shows what its key writes now: players change between keyboards.</summary>
-    public override void OnEnable()
+    /// <summary>Shows what the button does now, and what its key writes: players change between keyboards.</summary>
+    public void Init()
     {
         KeyCode place = Enum.Parse<KeyCode>(btnType.ToString().Replace("BackQuote", ""));
         text.Content = char.ToUpperInvariant((char)Input.KeyAtPlace(place)).ToString();
-    }
-
-    /// <summary>Shows what the button does now.</summary>
-    public void Init()
-    {
         button.Colors = delete ? Widgets.AccentColors : Widgets.ButtonColors;
         text.Object.SetActive(!delete);
         deleteIcon.Object.SetActive(delete);
