@@ -17,6 +17,8 @@ public sealed class Canvas : Renderer, IQuadSource
     public Vector2 ReferenceSize { get; set; } = new(1280, 720);
     /// <summary>0 keeps the reference width, 1 the reference height, between them a mixture.</summary>
     public float MatchHeight { get; set; } = 1;
+    /// <summary>What always has room: in a window too narrow for it all becomes smaller.</summary>
+    public float LeastWidth { get; set; }
 
     /// <summary>Of no use to cameras on the screen, where it would cost as much as the drawing.</summary>
     public override Bounds Bounds =>
@@ -51,6 +53,7 @@ public sealed class Canvas : Renderer, IQuadSource
         var screen = new Vector2(Window.Width, Window.Height);
         Vector2 ratio = screen / ReferenceSize;
         float scale = MathF.Pow(ratio.X, 1 - MatchHeight) * MathF.Pow(ratio.Y, MatchHeight);
+        if (LeastWidth > 0) scale = MathF.Min(scale, screen.X / LeastWidth);
         RectTransform rect = Object.RectTransform;
         rect.SizeDelta = screen / scale;
         rect.LocalScale = new Vector3(scale, scale, 1);

@@ -16,14 +16,15 @@ public sealed class scrCountdown : QuorBase
     public float timeGoTween;
 
     private string getReady = "", go = "";
-    private Vector2 place;
+    private Vector2 usualPlace;
+    private Vector2 place => usualPlace * uiController.Stretch;
 
     public override void OnCreate()
     {
         text = Get<Text>()!;
         QelString.SetLocalizedFont(text);
         text.Content = "";
-        place = text.RectTransform.AnchoredPosition;
+        usualPlace = text.RectTransform.AnchoredPosition;
     }
 
     public void ShowGetReady()
@@ -32,6 +33,7 @@ public sealed class scrCountdown : QuorBase
             GCS.practiceMode ? "status.practiceMode" : GCS.speedTrialMode ? "levelSelect.SpeedTrial" : "status.getReady");
         go = QelString.Get("status.go");
         text.Content = getReady;
+        text.RectTransform.AnchoredPosition = place;
         NeedPlate(GCS.checkpointNum != 0);
         if (GCS.checkpointNum != 0) StandClearOfRoad();
         controller.goShown = false;
@@ -108,7 +110,7 @@ public sealed class scrCountdown : QuorBase
 
     private void StandClearOfWords()
     {
-        text.RectTransform.AnchoredPosition = IsBelowLongTitle() ? place : place with { Y = place.Y + HigherInPlay };
+        text.RectTransform.AnchoredPosition = IsBelowLongTitle() ? place : place with { Y = place.Y + HigherInPlay * uiController.Stretch };
         NeedPlate(true);
     }
 

@@ -8,6 +8,8 @@ namespace Tessaroon;
 public sealed class scrHUDText : Component
 {
     private const float TitleInPlay = 0.5f, FadeSeconds = 1;
+    /// <summary>Beside the title stand the progress and, on phones, the pause button.</summary>
+    private const float Margin = 20, TitleMargin = 110;
     /// <summary>A road that climbs and falls would make the title blink.</summary>
     private const float SecondsAway = 2;
 
@@ -21,16 +23,21 @@ public sealed class scrHUDText : Component
     /// <summary>The text, where it casts a shadow.</summary>
     public Text? shadow;
 
+    private Canvas canvas = null!;
+    private float fullWidth;
     private float presence = 1, awayFor;
 
     public override void OnCreate()
     {
         gui = Get<Graphic>()!;
         shadow = gui is Text { ShadowColor.A: > 0 } text ? text : null;
+        canvas = Object.GetInParents<Canvas>()!;
+        fullWidth = gui.RectTransform.SizeDelta.X;
     }
 
     public override void LateUpdate()
     {
+        FitWidth();
         bool isHiddenTitle = isTitle && GCS.d_dontShowTitles;
         gui.Enabled = QelC.partialNoHud || (!QelC.noHud && !isHiddenTitle);
         if (!gui.Enabled || !changeColor || !scrVfx.instance.Exists()) return;
@@ -40,6 +47,15 @@ public sealed class scrHUDText : Component
             ? (Color.White, Palette.Ink) : (colours.colourText, colours.colourTextShadow);
         gui.Color = letters.WithAlpha(letters.A * presence);
         if (shadow != null && scnGame.instance.Exists()) shadow.ShadowColor = shadow.OutlineColor = edge;
+    }
+
+    /// <summary>Long texts take more lines in narrow windows.</summary>
+    private void FitWidth()
+    {
+        RectTransform area = gui.RectTransform;
+        if (area.AnchorMin.X != area.AnchorMax.X) return;
+        float room = canvas.Object.RectTransform.Size.X - 2 * (isTitle ? TitleMargin : Margin);
+        area.SizeDelta = area.SizeDelta with { X = MathF.Min(fullWidth, room) };
     }
 
     private static bool IsDark(Color color) => 0.3f * color.R + 0.6f * color.G + 0.1f * color.B < 0.45f;

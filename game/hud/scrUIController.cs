@@ -72,6 +72,9 @@ public sealed class scrUIController : QuorBase
     /// <summary>The scene's interface; looked up again after a change of scenes.</summary>
     public static scrUIController? instance => _instance.OrNull() ?? (_instance = World.Find<scrUIController>());
 
+    /// <summary>For distances from the planets: in narrow windows the interface is smaller, and they are not.</summary>
+    public float Stretch => canvas.Object.RectTransform.Size.Y / canvas.ReferenceSize.Y;
+
     public override void OnCreate()
     {
         SetUpDifficulty();

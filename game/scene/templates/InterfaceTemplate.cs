@@ -5,13 +5,14 @@ public static class InterfaceTemplate
 {
     /// <summary>Whoever leaves by the pause menu sees it covered, and what was achieved before it.</summary>
     private const int OverMenus = 10_000;
+    private const float LeastWidth = 720;
 
     private static readonly Vector2 top = new(0.5f, 1), middle = new(0.5f), bottom = new(0.5f, 0);
 
     public static scrUIController Make()
     {
         RectTransform root = SceneObject.Rect("Interface").RectTransform;
-        var ui = new scrUIController { canvas = root.Add<Canvas>() };
+        var ui = new scrUIController { canvas = (Canvas)root.Object.Add(new Canvas { LeastWidth = LeastWidth }) };
         TextPlate below = AddPlate(root), above = AddPlate(root), underHint = AddPlate(root), corner = AddPlate(root),
             underCount = AddPlate(root);
         Lay(underHint, AddLevelHint(root));
@@ -71,7 +72,7 @@ public static class InterfaceTemplate
         ui.txtCountdown = HudText(root, "Countdown", middle, new Vector2(0, 190), new Vector2(1000, 90), 52, TextAlign.Centre);
         ui.txtCountdown.Add<scrCountdown>();
         ui.txtPressToStart =
-            HudText(root, "Press To Start", bottom, new Vector2(0, 66), new Vector2(900, 44), 24, TextAlign.Centre);
+            HudText(root, "Press To Start", bottom, new Vector2(0, 84), new Vector2(900, 44), 24, TextAlign.Centre);
         ui.txtPressToStart.Add<scrPressToStart>();
     }
 

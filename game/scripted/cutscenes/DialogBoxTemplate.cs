@@ -4,6 +4,8 @@ namespace Tessaroon;
 public static class DialogBoxTemplate
 {
     private static readonly Vector2 screen = new(1920, 1080), middle = new(0.5f);
+    /// <summary>The box with a margin.</summary>
+    private const float LeastWidth = 1400;
     private static readonly Vector2 boxSize = new(1360, 290), textSize = new(1220, 210);
     /// <summary>Small words in a line have a size of their own: letters must be larger, and then all shrinks.</summary>
     private const float LetterSize = 58, LeastLetterSize = 40, TextScale = 0.8f;
@@ -11,7 +13,7 @@ public static class DialogBoxTemplate
     public static scrDialogBox Make()
     {
         RectTransform root = SceneObject.Rect("Dialog").RectTransform;
-        root.Object.Add(new Canvas { ReferenceSize = screen, SortingOrder = 10 });
+        root.Object.Add(new Canvas { ReferenceSize = screen, LeastWidth = LeastWidth, SortingOrder = 10 });
         var box = new scrDialogBox
         {
             bg = Widgets.Plate(Widgets.Area(root, "Box", middle, default, boxSize), Palette.Panel, 28),

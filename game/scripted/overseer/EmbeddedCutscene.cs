@@ -6,11 +6,11 @@ namespace Tessaroon;
 /// </summary>
 public sealed class EmbeddedCutscene : PemmelCutsceneScript
 {
-    private const float TextScale = 0.62f, ScreenHeight = 1080, Margin = 40;
+    private const float TextScale = 0.62f, Margin = 40;
     private static readonly Vector2 boxSize = new(700, 140), textSize = new(650, 120);
 
     /// <summary>In the lower left corner of any screen: the road leads away from there.</summary>
-    protected override Vector3 BoxPlace => new((boxSize.X - ScreenHeight * Window.Aspect) / 2 + Margin, (boxSize.Y - ScreenHeight) / 2 + Margin, 0);
+    protected override Vector3 BoxPlace => new((boxSize - scene_assets.Object.RectTransform.Size) / 2 + new Vector2(Margin), 0);
 
     public static EmbeddedCutscene Make(SceneObject level)
     {

@@ -268,6 +268,19 @@ public class HudInPlayTests : PlayTest
     }
 
     [Fact]
+    public void Narrow_windows_break_long_words_and_count_as_far_above_the_planets()
+    {
+        Window.SetSize(720, 1280);
+        Load("1-1");
+        Start();
+        Ui.txtLevelName.Content = Ui.txtPressToStart.Content = string.Join(' ', Enumerable.Repeat("narrow", 12));
+        Host.RunFrame();
+        Vector2 room = Ui.canvas.Object.RectTransform.Size;
+        Assert.All([Ui.txtLevelName, Ui.txtPressToStart], text => Assert.InRange(text.LetterBounds.Max.X, 0, room.X / 2));
+        Assert.Equal(190 / 720f, Ui.txtCountdown.RectTransform.AnchoredPosition.Y / room.Y, 3);
+    }
+
+    [Fact]
     public void A_name_that_the_level_has_sent_away_is_back_when_it_is_won_and_can_go_again()
     {
         LoadNew("0, 0, 0, 0, 0, 0", settings: """, "song": "Shy" """);

@@ -64,9 +64,7 @@ public sealed class Captions : FairPiece
     {
         if (IsHudHidden) return;
         // Above the caption, also where the interface is made smaller than it.
-        Canvas display = uiController.canvas;
-        float stretch = display.Object.RectTransform.Size.Y / display.ReferenceSize.Y;
-        uiController.txtCountdown.RectTransform.SlideYTo((countdownOrigPos + CountdownUp) * stretch, DropSeconds);
+        uiController.txtCountdown.RectTransform.SlideYTo((countdownOrigPos + CountdownUp) * uiController.Stretch, DropSeconds);
         Tweens.Kill(sign);
         Tweens.Kill(gameText);
         gameText.Content = text;
