@@ -52,7 +52,7 @@ internal static class WorldRow
         HideUntil(entrance.Object, stage);
         HideUntil(portal.Object, stage);
         Text best = MapWriting.Write(
-            MapWriting.Board("Best", trial.Transform, new Vector2(0, 1.05f), new Vector2(200, 66)), 15, Color.White);
+            MapWriting.Board("Best", trial.Transform, new Vector2(0, 1.05f), new Vector2(130, 66)), 15, Color.White);
         best.Align = TextAlign.Bottom;
         best.Object.Add(new scrBestMultiplierText { world = world });
         if (Content.FindSprite($"map/land-{world}") is { } drawing)
