@@ -3,8 +3,8 @@ namespace Tessaroon.Engine;
 /// <summary>Where a line may end: after blanks and hyphens, and between Chinese and Japanese characters.</summary>
 internal static class LineBreaks
 {
-    private const string NeverFirst = "、。，．：；！？）」』】〉》〕｝・…ーぁぃぅぇぉっゃゅょァィゥェォッャュョ々!%),.:;?]}";
-    private const string NeverLast = "（「『【〈《〔｛([{";
+    private const string NeverFirst = "、。，．：；！？）」』】〉》〕｝・…ーぁぃぅぇぉっゃゅょァィゥェォッャュョ々!%),.:;?]}”’";
+    private const string NeverLast = "（「『【〈《〔｛([{“‘";
 
     // French puts a blank before these and behind «; the sign stays with its word all the same.
     private const string NeverFirstAfterBlank = "!?:;»";

@@ -50,6 +50,7 @@ public class TextTests : EngineTest
     [InlineData("", 500, new[] { "" })]
     [InlineData("unbreakable", 60, new[] { "unbre", "akabl", "e" })]
     [InlineData("完璧、完璧。", 62, new[] { "完璧、", "完璧。" })]
+    [InlineData("完璧完”璧璧“完", 62, new[] { "完璧", "完”璧", "璧“完" })]
     [InlineData("Non, « oui » !", 85, new[] { "Non, ", "« oui » !" })]
     public void Breaks_lines_between_words_or_where_the_script_allows(string content, float width, string[] lines) =>
         Assert.Equal(lines, LinesOf(Make(content, width)));
