@@ -7,18 +7,23 @@ public class FreeRoamTests : PlayTest
 {
     private const string Field = """{"floor": 2, "eventType": "FreeRoam", "duration": 8, "size": [4, 4], "outTime": 4}""";
 
-    [Fact]
-    public void The_planet_walks_on_the_field_and_comes_back_to_the_path_in_time()
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(2, 1.5f)]
+    public void The_planet_walks_on_the_field_and_comes_back_to_the_path_in_time(int speed, float distance)
     {
-        LoadNew("0, 0, 0, 0", Field);
+        LoadNew("0, 0, 0, 0", $$"""
+            {{Field}}, {"floor": 1, "eventType": "SetSpeed", "speedType": "Multiplier", "bpmMultiplier": {{speed}}},
+            {"floor": 1, "eventType": "ScaleRadius", "scale": {{100 * distance}}}
+            """);
         Start();
-        double entry = Tiles[2].entryTime;
+        double entry = Tiles[2].entryTime, beat = 0.5 / speed;
         var keys = new KeyScript([
-            (Tiles[1].entryTime, 0), (entry, 0), (entry + 0.5, 0), (entry + 1, 0), (Tiles[3].entryTime, 0),
+            (Tiles[1].entryTime, 0), (entry, 0), (entry + beat, 0), (entry + 2 * beat, 0), (Tiles[3].entryTime, 0),
             (Tiles[4].entryTime, 0),
         ]);
-        Play(keys, isOver: () => SongTime > entry + 1.1);
-        Assert.Equal(Tiles[2].startPos + new Vector3(2 * Controller.tileSize, 0, 0), Controller.currFloor!.startPos);
+        Play(keys, isOver: () => SongTime > entry + 2.2 * beat);
+        Assert.Equal(Tiles[2].startPos + new Vector3(2 * distance * Controller.tileSize, 0, 0), Controller.currFloor!.startPos);
         Play(keys);
         Assert.Equal(States.Won, Controller.currentState);
     }

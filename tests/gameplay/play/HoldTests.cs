@@ -7,21 +7,34 @@ public class HoldTests : PlayTest
 {
     private const string Hold = """{"floor": 2, "eventType": "Hold", "duration": 1}""";
 
-    /// <summary>The key is let go at a share of the hold's time.</summary>
+    /// <summary>The key is let go at a share of the hold's time; the last tile of the hold may give more room.</summary>
     [Theory]
     [InlineData(0.5, States.Fail)]
+    [InlineData(0.83, States.Fail)]
+    [InlineData(0.83, States.Won, 200)]
     [InlineData(0.97, States.Won)]
     [InlineData(1, States.Won)]
     [InlineData(1.03, States.Won)]
-    public void A_hold_wants_to_be_let_go_at_its_end(double share, States expected)
+    public void A_hold_wants_to_be_let_go_at_its_end(double share, States expected, int marginPercent = 100)
     {
-        LoadNew("0, 0, 0, 0", Hold);
+        LoadNew("0, 0, 0, 0", $$"""{{Hold}}, {"floor": 3, "eventType": "ScaleMargin", "scale": {{marginPercent}}}""");
         Start();
-        double length = Tiles[3].entryTime - Tiles[2].entryTime;
-        Play(new KeyScript([
-            (Tiles[1].entryTime, 0), (Tiles[2].entryTime, Tiles[2].entryTime + share * length), (Tiles[4].entryTime, 0),
-        ]));
+        double letGo = Tiles[2].entryTime + share * (Tiles[3].entryTime - Tiles[2].entryTime);
+        Play(new KeyScript([(Tiles[1].entryTime, 0), (Tiles[2].entryTime, letGo), (Tiles[4].entryTime, 0)]));
         Assert.Equal(expected, Controller.currentState);
+        // Nobody can make up for it with another press.
+        if (expected == States.Fail) Assert.Equal(letGo, SongTime, 0.02);
+    }
+
+    /// <summary>The first one rests a moment longer on its key.</summary>
+    [Fact]
+    public void Two_fingers_share_two_holds_in_a_row()
+    {
+        LoadNew("0, 0, 0, 0, 0", $$"""{{Hold}}, {"floor": 3, "eventType": "Hold", "duration": 1}""");
+        Start();
+        double[] at = [.. Tiles.Select(static tile => tile.entryTime)];
+        Play(new KeyScript([(at[1], 0), (at[2], at[3] + 0.3), (at[3], at[4]), (at[5], 0)]));
+        Assert.Equal(States.Won, Controller.currentState);
     }
 
     /// <summary>Also where the ring gets smaller on the hold.</summary>
@@ -195,13 +208,15 @@ public class HoldTests : PlayTest
         Assert.Equal(States.Won, Controller.currentState);
     }
 
-    /// <summary>The hold's way is over with it: the planets stand on their tile in every frame after.</summary>
+    /// <summary>The hold's way is over with it: the planets stand on their tile in every frame after, at any distance.</summary>
     [Theory]
     [InlineData("true")]
     [InlineData("false")]
     public void No_planet_jumps_on_a_midspin_after_a_hold(string sticks)
     {
-        LoadNew("0, 0, 0, 999, 0, 0, 0, 0", """{"floor": 2, "eventType": "Hold", "duration": 1, "distanceMultiplier": 300}""",
+        LoadNew("0, 0, 0, 999, 0, 0, 0, 0", """
+            {"floor": 2, "eventType": "Hold", "duration": 1, "distanceMultiplier": 300}, {"floor": 3, "eventType": "ScaleRadius", "scale": 200}
+            """,
             settings: $""", "stickToFloors": {sticks}""");
         Start();
         float farthest = 0;

@@ -32,6 +32,31 @@ public class PressTests : PlayTest
         Assert.Equal(Tiles.Count - 1, Hits(expected));
     }
 
+    /// <summary>
+    /// All of them other than 1: speed, pitch, distance, and a margin within which this is still perfect. What forgets one of them, on a
+    /// hold, a rest, a field, in a larger ring or at a checkpoint, judges otherwise.
+    /// </summary>
+    [Theory]
+    [InlineData(0, 45)]
+    [InlineData(0, -45)]
+    [InlineData(9, 45)]
+    [InlineData(9, -45)]
+    public void Every_factor_of_a_level_counts_everywhere(int fromTile, double lateMs)
+    {
+        LoadNew("0, 0, 30, 0, 0, 0, 0, 0, 0, 0, 30, 0, 0, 0, 0, 0", """
+            {"floor": 1, "eventType": "SetSpeed", "speedType": "Multiplier", "bpmMultiplier": 1.6},
+            {"floor": 0, "eventType": "ScaleMargin", "scale": 200}, {"floor": 1, "eventType": "ScaleRadius", "scale": 150},
+            {"floor": 2, "eventType": "Hold", "duration": 1}, {"floor": 4, "eventType": "Pause", "duration": 2},
+            {"floor": 6, "eventType": "FreeRoam", "duration": 8, "size": [4, 4], "outTime": 4},
+            {"floor": 8, "eventType": "MultiPlanet", "planets": 3}, {"floor": 9, "eventType": "Checkpoint"},
+            {"floor": 10, "eventType": "Hold", "duration": 1}, {"floor": 12, "eventType": "Pause", "duration": 2},
+            {"floor": 14, "eventType": "FreeRoam", "duration": 8, "size": [4, 4], "outTime": 4}
+            """, fromTile, """, "pitch": 150""");
+        Start();
+        Play(KeyScript.Late(lateMs, Tiles, pitch: 1.5, fromTile));
+        Assert.Equal((States.Won, Tiles.Count - 1 - fromTile), (Controller.currentState, Hits(HitMargin.Perfect)));
+    }
+
     /// <summary>Half a turn after its tile a press that is missing ends the run, and during a rest none counts.</summary>
     [Theory]
     [InlineData("", 100)]
@@ -79,12 +104,18 @@ public class PressTests : PlayTest
         Assert.Equal((States.Fail, 0), (Controller.currentState, Hits(HitMargin.TooEarly)));
     }
 
-    [Fact]
-    public void Whoever_lands_late_on_a_rest_may_be_early_after_it()
+    /// <summary>Also who has landed late on it, or at another speed.</summary>
+    [Theory]
+    [InlineData("0, 0, 90, 90, 90", 215, "1", 60, -40)]
+    [InlineData("0, 0, 0, 0, 0", 120, "1.25", 0, -120)]
+    public void Whoever_rests_may_be_early_after_it(string angles, int bpm, string speed, double landsLateMs, double goesLateMs)
     {
-        LoadNew("0, 0, 90, 90, 90", """{"floor": 2, "eventType": "Pause", "duration": 2}""", settings: """, "bpm": 215""");
+        LoadNew(angles, $$"""
+            {"floor": 2, "eventType": "Pause", "duration": 2},
+            {"floor": 2, "eventType": "SetSpeed", "speedType": "Multiplier", "bpmMultiplier": {{speed}}}
+            """, settings: $", \"bpm\": {bpm}");
         Start();
-        double[] lateMs = [0, 0, 60, -40, 0, 0];
+        double[] lateMs = [0, 0, landsLateMs, goesLateMs, 0, 0];
         Play(new KeyScript(Tiles.Skip(1).Select(tile => tile.entryTime + lateMs[tile.seqID] / 1000).Select(static time => (time, time))));
         Assert.Equal(States.Won, Controller.currentState);
     }
@@ -101,11 +132,12 @@ public class PressTests : PlayTest
     }
 
     /// <summary>
-    /// A second tile at another distance, a third planet that joins at a midspin or where tiles are closer, twirls that undo each other, and
-    /// an eased turn backwards after a pause.
+    /// A tile at another distance, right at the start or after a hold, a third planet that joins at a midspin or where tiles are closer,
+    /// twirls that undo each other, and an eased turn backwards after a pause.
     /// </summary>
     [Theory]
     [InlineData("0, 0", """{"floor": 1, "eventType": "ScaleRadius", "scale": 200}""")]
+    [InlineData("0, 0, 0, 0", """{"floor": 2, "eventType": "Hold", "duration": 1}, {"floor": 3, "eventType": "ScaleRadius", "scale": 200}""")]
     [InlineData("0, 0, 60, 999, 90, 0, 30", """{"floor": 4, "eventType": "MultiPlanet", "planets": 3}""")]
     [InlineData("0, 0, 60, 0, 90, 0, 30", """{"floor": 2, "eventType": "MultiPlanet", "planets": 3, "ring": 5}""")]
     [InlineData("0, 0, 60, 60, 90, 0, 30", """
@@ -129,6 +161,7 @@ public class PressTests : PlayTest
     [Theory]
     [InlineData("0, 0, 60, 999, 90, 0, 30", 0)]
     [InlineData("0, 0, 60, 999, 90, 0, 30", 4)]
+    [InlineData("0, 0, 60, 999, 90, 0, 30", 5)]
     [InlineData("0, 0, 60, 999, 999, 90, 0, 30", 0)]
     [InlineData("0, 0, 60, 999, 90, 0, 30", 0, 4)]
     [InlineData("0, 0, 60, 999, 999, 90, 0, 30", 0, 4)]

@@ -54,6 +54,7 @@ public class EntryTimeTests : TilePathTest
     [Theory]
     [InlineData(90, 200, 0.45, "within the tile both tempos count")]
     [InlineData(0, 200, 0.3, "at its entry only the new one")]
+    [InlineData(180, 200, 0.6, "at its end only the old one")]
     [InlineData(0, 0, 0.6, "no tempo at all changes nothing")]
     [InlineData(0, -50, 0.6, "nor does one that would run backwards")]
     public void A_speed_change_may_lie_anywhere_on_its_tile(float angleOffset, float bpm, double seconds, string why)
