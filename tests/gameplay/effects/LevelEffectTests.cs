@@ -38,6 +38,20 @@ public class LevelEffectTests : PlayTest
         Assert.Equal(isDeadly, Controller.currentState is States.Fail or States.Fail2);
     }
 
+    /// <summary>Half a beat later, which is 62.5 ms.</summary>
+    [Fact]
+    public void What_a_judgement_starts_comes_in_the_beat_of_its_tile()
+    {
+        LoadNew(Straight, """
+            {"floor": 1, "eventType": "SetSpeed", "speedType": "Multiplier", "bpmMultiplier": 4},
+            {"floor": 3, "eventType": "SetConditionalEvents", "perfectTag": "x"},
+            {"floor": 3, "eventType": "MoveDecorations", "tag": "a", "eventTag": "x", "angleOffset": 90, "duration": 0, "rotationOffset": 10}
+            """, decorations: """{"eventType": "AddText", "decText": "o", "parallax": [0, 0], "tag": "a"}""");
+        Start();
+        Play(KeyScript.Late(0, Tiles, pitch: 1), fps: 500, static () => Tagged("a")[0].rotAngle != 0);
+        Assert.Equal(0.0625, SongTime - Tiles[3].entryTime, 0.005);
+    }
+
     [Theory]
     [InlineData("", 1)]
     [InlineData("x", 0)]
@@ -52,21 +66,23 @@ public class LevelEffectTests : PlayTest
         Assert.Equal(expected, Tiles[3].plusEffects.OfType<ffxFlashPlus>().Count(static flash => !flash.runManually));
     }
 
-    /// <summary>One at the very start, and one on each of the next two beats.</summary>
+    /// <summary>One at the very start, and one on each of the next two beats, which come sooner in a song that plays faster.</summary>
     [Theory]
     [InlineData(false, 3)]
+    [InlineData(false, 3, 200)]
     [InlineData(true, 0)]
-    public void Sounds_of_the_first_tile_are_heard_in_their_time_or_not_at_all(bool leavesOutCountdown, int expected)
+    public void Sounds_of_the_first_tile_are_heard_in_their_time_or_not_at_all(bool leavesOutCountdown, int expected, int pitch = 100)
     {
         string sounds = string.Join(", ", Enumerable.Range(0, 3).Select(static beat =>
             $$"""{"floor": 0, "eventType": "PlaySound", "hitsound": "Kick", "angleOffset": {{180 * beat}}}"""));
-        LoadNew(Straight, sounds);
+        LoadNew(Straight, sounds, settings: $", \"pitch\": {pitch}");
         if (leavesOutCountdown) Load(Path.Combine(Folder, "level.korvex"), isAuto: true);
         HashSet<AudioSource> heard = [];
         Start();
         RunUntil(() =>
         {
-            heard.UnionWith(World.FindAll<AudioSource>().Where(static source => source is { IsPlaying: true, Group.Name: "ConductorPlaySound" }));
+            heard.UnionWith(World.FindAll<AudioSource>().Where(static source =>
+                source is { IsPlaying: true, ClipSeconds: > 0, Group.Name: "ConductorPlaySound" }));
             return SongTime > 1.6;
         });
         Assert.Equal(expected, heard.Count);

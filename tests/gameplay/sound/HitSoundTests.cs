@@ -115,9 +115,15 @@ public class HitSoundTests : SongTest
         for (int i = 0; i < 4; i++) AddTile(4 * i);
         tiles[1].countdownTicks = 2;
         tiles[2].holdLength = 1;
+        (tiles[1].freeroam, tiles[1].extraBeats, tiles[1].freeroamSoundOnBeat) = (true, 4, HitSound.Hat);
+        (conductor.holdMidSound, conductor.holdMidSoundType, conductor.holdMidSoundDelay) = (HoldMidSound.Fuse, HoldMidSoundType.Repeat, 1.6f);
         Schedule();
         double zero = conductor.dspTimeSongPosZero;
+        Assert.Equal([2, 2.25, 2.5], conductor.hitSoundsData.Where(static sound => sound.hitSound == HitSound.Hat)
+            .Select(sound => Math.Round(sound.time - zero, 4)));
         Assert.Equal([3.5, 3.75], conductor.extraTicksCountdown.Select(tick => Math.Round(tick.time - zero, 4)));
+        Assert.Equal([4.293, 5.093], conductor.holdSoundsData.Where(static sound => sound.name.Contains("Mid"))
+            .Select(sound => Math.Round(sound.time - zero, 4)));
         Assert.Equal([(4, 6)], conductor.holdSoundsData.Where(static sound => sound.endTime > 0)
             .Select(sound => (Math.Round(sound.time - zero, 4), Math.Round(sound.endTime - zero, 4))));
     }

@@ -88,24 +88,26 @@ public sealed class BrowserWalkTests : BrowserTest
         Assert.Equal("a", Browser.levelToSelect);
     }
 
-    [Fact]
-    public void A_section_of_the_selected_song_plays_until_the_planet_goes_on()
+    /// <summary>No more is read than is heard, and near the end of the song what is left plays again and again.</summary>
+    [Theory]
+    [InlineData(2, 5)]
+    [InlineData(48, 3.52)]
+    public void A_section_of_the_selected_song_plays_until_the_planet_goes_on(int start, double readSeconds)
     {
-        AddLevel("a", """, "songFilename": "song.ogg", "previewSongStart": 2, "previewSongDuration": 4""");
+        AddLevel("a", $""", "songFilename": "song.ogg", "previewSongStart": {start}, "previewSongDuration": 4""");
         AddLevel("b");
         File.Copy(Content.PathOf("levels/1/sub1.ogg"), Path.Combine(Worlds, "a", "song.ogg"));
         Open();
         Browser.SelectLevel(Browser.loadedLevelTiles["a"], snap: true);
         PreviewSongPlayer preview = Browser.previewSongPlayer;
         RunUntil(() => preview.playing);
-        // No more is read than is heard.
-        Assert.Equal(5, preview.audioClip!.Seconds, 0.01);
+        Assert.Equal(readSeconds, preview.audioClip!.Seconds, 0.01);
         for (int i = 0; i < 600; i++)
         {
             Frames(1);
             Assert.InRange(preview.audioSource!.ClipSeconds, 0, 4.1);
         }
-        Assert.Equal(0, scrConductor.instance.song.Volume);
+        Assert.Equal((true, 0f), (preview.audioSource!.IsPlaying, scrConductor.instance.song.Volume));
         Tap(KeyCode.DownArrow);
         Frames(90);
         Assert.Equal((false, 1f), (preview.audioSource!.IsPlaying, scrConductor.instance.song.Volume));
