@@ -70,6 +70,21 @@ public class PauseMenuTests : PauseTest
         Assert.False(Controller.paused);
     }
 
+    /// <summary>By the level's button, or where a notice asks for it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_restart_begins_with_the_first_tile_also_behind_a_checkpoint(bool byButton)
+    {
+        LoadNew("0, 0, 0, 0, 0, 0, 0, 0", """{"floor": 2, "eventType": "Checkpoint"}""");
+        PlayAndPause(atSeconds: 3.5);
+        Assert.Equal(2, GCS.checkpointNum);
+        if (byButton) Press(KeyCode.DownArrow, KeyCode.Return);
+        else Controller.Restart(fromBeginning: true);
+        RunUntil(static () => Controller is { currentState: States.Start, paused: false } && !scnGame.instance.isLoading);
+        Assert.Equal((0, 0), (GCS.checkpointNum, Controller.currentSeqID));
+    }
+
     [Fact]
     public void After_a_speed_trial_the_drawer_offers_its_scenes_and_no_speeds()
     {

@@ -145,6 +145,32 @@ public class CheckpointTests : PlayTest
         Assert.Equal(SeenFrom(0), SeenFrom(6));
     }
 
+    /// <summary>More planets come to their next tile sooner, and their beats are as much shorter.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void The_count_before_a_checkpoint_ends_on_it(int planets)
+    {
+        LoadNew("0, 0, 0, 0, 0, 0, 0, 0, 0, 0", $$"""{"floor": 2, "eventType": "MultiPlanet", "planets": {{planets}}}""", fromTile: 7);
+        Start();
+        string go = QelString.Get("status.go");
+        RunUntil(() => scrUIController.instance!.txtCountdown.Content == go, fps: 500);
+        Assert.Equal(Tiles[7].entryTime, SongTime, 0.005);
+    }
+
+    /// <summary>It is entered from the tile before it, which makes the stretch longer.</summary>
+    [Fact]
+    public void Practice_that_begins_on_a_field_ends_where_it_would()
+    {
+        LoadNew(string.Join(", ", new int[40]), """{"floor": 3, "eventType": "FreeRoam", "duration": 8, "size": [4, 4], "outTime": 4}""");
+        QelC.auto = true;
+        Start();
+        RunUntil(static () => Controller.currentSeqID == 4);
+        int end = Controller.GetFloorByTime((float)Tiles[4].entryTime + 10);
+        Practise(true);
+        Assert.Equal((2, end), (GCS.checkpointNum, GCS.checkpointNum + GCS.practiceLength));
+    }
+
     [Fact]
     public void Practice_repeats_its_stretch_a_little_slower_and_leaves_everything_as_it_was()
     {
