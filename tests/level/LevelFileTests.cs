@@ -85,6 +85,16 @@ public class LevelFileTests : LevelTest
     public void Old_paths_have_a_letter_for_each_tile() =>
         Assert.Equal("RRUR", Read("""{ "pathData": "RR<U/R", "settings": { "version": 3 }, "actions": [] }""").pathData);
 
+    [Fact]
+    public void Decorations_lie_before_each_other_in_the_order_of_the_file_and_not_of_their_tiles()
+    {
+        LevelData level = Read("""
+            { "angleData": [0, 0, 0], "settings": {}, "actions": [],
+            "decorations": [{ "floor": 3, "eventType": "AddText", "depth": 0 }, { "floor": 1, "eventType": "AddText", "depth": 0 }] }
+            """);
+        Assert.Equal([3, 1], Read(level.Encode()).decorations.Select(static text => text.floor));
+    }
+
     [Theory]
     [InlineData("circle", ParticleShape.Circle)]
     [InlineData("Cone", ParticleShape.Rectangle)]

@@ -124,6 +124,21 @@ public class CareerTests : PlayTest
     }
 
     [Fact]
+    public void Each_kind_of_accuracy_keeps_its_own_best()
+    {
+        LoadNew("0, 0");
+        scrMistakesManager tally = Controller.mistakesManager;
+        foreach ((float usual, float exact) in new[] { (0.9f, 0.7f), (0.8f, 0.95f), (0.85f, 0.6f) })
+        {
+            (tally.percentAcc, tally.percentXAcc) = (usual, exact);
+            tally.Save(World, wonLevel: true, multiplier: 1);
+            tally.SaveCustom("own", wonLevel: true, multiplier: 1);
+        }
+        Assert.Equal((0.9f, 0.95f), (Persistence.GetBestPercentAccuracy(World), Persistence.GetBestPercentXAccuracy(World)));
+        Assert.Equal((0.9f, 0.95f), (Persistence.GetCustomWorldAccuracy("own"), Persistence.GetCustomWorldXAccuracy("own")));
+    }
+
+    [Fact]
     public void Every_value_is_there_after_a_restart()
     {
         Restart();
@@ -144,7 +159,8 @@ public class CareerTests : PlayTest
     {
         bool isOn => !isOn,
         int number => number + 1,
-        float number => number + 0.25f,
+        // Without a fraction it stands in the file as a whole number.
+        float number => MathF.Floor(number) + 1,
         string text => text + "x",
         Enum => Enum.GetValues(type).Cast<object>().FirstOrDefault(other => !other.Equals(value)),
         _ => null,
