@@ -9,9 +9,12 @@ namespace Tessaroon.Engine;
 /// </summary>
 public sealed class HeadlessHost : GameHost
 {
+    private const double DialogSeconds = 1;
+
     private readonly SdlSurface? surface;
     private readonly OpenGLDevice? device;
     private readonly Queue<string[]> answers = [];
+    private readonly Queue<(double End, FileChoice Choice, string[] Paths)> openDialogs = [];
     private readonly HashSet<KeyCode> held = [];
     private readonly (int Width, int Height) sizeBefore = (Window.Width, Window.Height);
 
@@ -33,6 +36,9 @@ public sealed class HeadlessHost : GameHost
 
     /// <summary>Off for a system without file dialogs.</summary>
     public bool HasDialogs { get; set; } = true;
+
+    /// <summary>On lets file dialogs, work on other threads and the net take some frames, as they do behind a window.</summary>
+    public bool OthersTakeTime { get; set => Wait.TasksTakeNoTime = !(field = value); }
 
     /// <summary>Happens between the last frame and the next one. As in a window, the sign that the key writes comes with it.</summary>
     public void Press(KeyCode key)
@@ -71,6 +77,9 @@ public sealed class HeadlessHost : GameHost
             Window.Fill(width, height);
             Window.WantedSize = null;
         }
+        while (openDialogs.TryPeek(out var dialog) && Time.RealNow >= dialog.End) openDialogs.Dequeue().Choice.Answer(dialog.Paths);
+        // Frames that take next to no time would leave others none.
+        if (OthersTakeTime) Thread.Sleep(1);
         Drawing.Device = Draws ? device : null;
         GameLoop.RunFrame(FrameSeconds);
         return !Application.IsQuitting;
@@ -100,7 +109,13 @@ public sealed class HeadlessHost : GameHost
 
     private void Answer(FileChoice choice)
     {
-        if (HasDialogs) choice.Answer(answers.TryDequeue(out string[]? paths) ? paths : []);
-        else FileDialogs.Fail(choice);
+        if (!HasDialogs)
+        {
+            FileDialogs.Fail(choice);
+            return;
+        }
+        string[] paths = answers.TryDequeue(out string[]? chosen) ? chosen : [];
+        if (OthersTakeTime) openDialogs.Enqueue((Time.RealNow + DialogSeconds, choice, paths));
+        else choice.Answer(paths);
     }
 }

@@ -15,6 +15,14 @@ internal sealed class MonkeyCommand : ICommand
     private const double MostSecondsAway = 6;
     /// <summary>In the editor levels are tried, not played: it goes on with editing after so many steps.</summary>
     private const int MostStepsOfPlay = 8;
+    /// <summary>After so many steps it has had enough, and wants to see the map.</summary>
+    private const int StepsBetweenWaysHome = 100, MostStepsHome = 60;
+
+    /// <summary>Repeated until the map is there: what cannot be done yet is left out.</summary>
+    private static readonly string[]
+        outOfEditor = ["key Escape", "wait 0.5", "key Ctrl+Q", "wait 0.5", "click @editor.dialog.discard", "click @editor.agreement.decline", "wait 2"],
+        outOfOthers = ["key Escape", "wait 0.5", "click @Quit", "wait 2", "click 2 700"],
+        outOfPause = ["wait 1", "key Escape"];
 
     private readonly HashSet<string> troubles = [];
     private readonly List<string> steps = [];
@@ -64,6 +72,7 @@ internal sealed class MonkeyCommand : ICommand
             Persistence.acceptedAgreement = Persistence.displayedCLSIntro = true;
             if (hasWon) Persistence.Complete100();
             var hand = new SceneHand(host);
+            hand.Do(Keep("slow"));
             played += PlayUntilEnd(scene, hand, paws, shelf, seconds - played);
         }
         Console.WriteLine($"{run}: {played / 60:0.#} minutes of game time in {watch.Elapsed.TotalSeconds:0} s, {paws.Count} steps: "
@@ -83,6 +92,7 @@ internal sealed class MonkeyCommand : ICommand
             Do(() => hand.Do(Keep(played > MostStepsOfPlay ? "key Escape" : paws.Next())));
             foreach (string trouble in shelf.Check()) Note(trouble);
             visits[QuorBase.sceneName] = visits.GetValueOrDefault(QuorBase.sceneName) + 1;
+            if (paws.Count % StepsBetweenWaysHome == 0) GoHome(hand);
             if (QuorBase.sceneName == place) home = Time.RealNow;
             else if (Time.RealNow - home > MostSecondsAway)
             {
@@ -99,6 +109,25 @@ internal sealed class MonkeyCommand : ICommand
             if (scene == Practice) Do(static () => scrController.instance.SetPracticeMode(true));
         }
     }
+
+    private void GoHome(SceneHand hand)
+    {
+        string from = QuorBase.sceneName;
+        for (int i = 0; !Application.IsQuitting && !IsHome; i++)
+        {
+            if (i == MostStepsHome)
+            {
+                Keep("# " + SceneState.Tell());
+                Note($"Nobody gets back to the map from {from}");
+                return;
+            }
+            string[] way = QuorBase.sceneName == GCNS.sceneLevelSelect ? outOfPause : scnEditor.instance.Exists() ? outOfEditor : outOfOthers;
+            Do(() => hand.Do(Keep(way[i % way.Length])));
+        }
+    }
+
+    private static bool IsHome => QuorBase.sceneName == GCNS.sceneLevelSelect
+        && scrController.instance.OrNull() is { paused: false, responsive: true, currentState: States.PlayerControl };
 
     /// <summary>Steps that cannot be done now are left out.</summary>
     private void Do(Action step)

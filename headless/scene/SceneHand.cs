@@ -35,6 +35,7 @@ internal sealed class SceneHand(HeadlessHost host)
         ("answer", "FILE or none, to a file dialog", static (hand, rest) => hand.Answer(rest)),
         ("dialogs", "some or none: whether the system has file dialogs",
             static (hand, rest) => hand.host.HasDialogs = rest != "none"),
+        ("slow", "from here on: dialogs, other threads and the net take some frames", static (hand, _) => hand.host.OthersTakeTime = true),
         ("call", "OPERATION of the scene's controller", static (hand, rest) => { SceneCalls.Call(rest); hand.Frames(1); }),
         ("size", "WIDTH HEIGHT", static (hand, rest) => hand.Resize(rest.Split(' '))),
         ("shot", "FILE.png", static (hand, rest) => hand.TakePicture(FileName(rest))),
@@ -73,10 +74,11 @@ internal sealed class SceneHand(HeadlessHost host)
 
     private static void ChooseLevel(string scene, string level)
     {
-        if (File.Exists(level)) level = Path.GetFullPath(level);
-        if (scene == GCNS.sceneEditor) scnEditor.levelToOpenOnLoad = BuiltInLevels.FileOf(level);
-        else if (File.Exists(level)) GCS.customLevelPaths = [level];
-        else GCS.internalLevelName = level;
+        bool isFile = File.Exists(level);
+        if (isFile) level = Path.GetFullPath(level);
+        // Another scene may have left one of the other kind.
+        (GCS.internalLevelName, GCS.customLevelPaths) = (isFile ? null : level, isFile ? [level] : null);
+        if (scene == GCNS.sceneEditor) (scnEditor.levelToOpenOnLoad, GCS.customLevelPaths) = (BuiltInLevels.FileOf(level), null);
     }
 
     private void Frames(int count)
@@ -209,6 +211,18 @@ internal sealed class SceneHand(HeadlessHost host)
     {
         KeyCode[] held = kind == "click" ? [] : Keys(kind.Split('+')[0]);
         if (held.Length > 0) Move(held, isDown: true);
+        try
+        {
+            Click(target);
+        }
+        finally
+        {
+            if (held.Length > 0) Move(held, isDown: false);
+        }
+    }
+
+    private void Click(string target)
+    {
         string[] words = target.Split(' ');
         if (words is ["tile" or "decoration", var number]) ClickInLevel(words[0], (int)Number(number));
         else if (target.StartsWith('"') || target.StartsWith('@'))
@@ -222,7 +236,6 @@ internal sealed class SceneHand(HeadlessHost host)
             PointAt(Place(words));
             ClickHere(button, times);
         }
-        if (held.Length > 0) Move(held, isDown: false);
     }
 
     private void ClickInLevel(string kind, int index)
