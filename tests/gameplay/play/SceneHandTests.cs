@@ -1,3 +1,4 @@
+using Tessaroon.Engine;
 using Tessaroon.Probe;
 
 namespace Tessaroon.Tests.Gameplay;
@@ -21,6 +22,14 @@ public class SceneHandTests : PlayTest
     [InlineData("shot")]
     [InlineData("type x")]
     public void What_cannot_be_done_is_refused(string step) => Assert.Throws<StepException>(() => new SceneHand(Host).Do(step));
+
+    /// <summary>Every later key would be another command.</summary>
+    [Fact]
+    public void A_click_that_fails_lets_go_of_its_key()
+    {
+        Assert.Throws<StepException>(() => new SceneHand(Host).Do("Ctrl+click tile 3"));
+        Assert.False(Input.IsHeld(KeyCode.LeftControl));
+    }
 
     [Fact]
     public void A_key_is_judged_at_the_very_moment_that_the_script_waited_for()
