@@ -20,7 +20,10 @@ internal sealed class MonkeyCommand : ICommand
 
     /// <summary>Repeated until the map is there: what cannot be done yet is left out.</summary>
     private static readonly string[]
-        outOfEditor = ["key Escape", "wait 0.5", "key Ctrl+Q", "wait 0.5", "click @editor.dialog.discard", "click @editor.agreement.decline", "wait 2"],
+        outOfEditor =
+        [
+            "key Escape", "wait 0.5", "key Ctrl+Q", "wait 0.5", "click @editor.dialog.discard", "click @editor.agreement.decline", "wait 2",
+        ],
         outOfOthers = ["key Escape", "wait 0.5", "click @Quit", "wait 2", "click 2 700"],
         outOfPause = ["wait 1", "key Escape"];
 

@@ -25,13 +25,13 @@ public class PortalTests : MapTest
     [Theory]
     [InlineData(2, "2 / 5", "Win worlds 1 to 5", "Win worlds 1 to 5")]
     [InlineData(5, "Worlds 7 to 12")]
-    [InlineData(6, "Win all speed trials and World B")]
+    [InlineData(6, "Win World B and the speed trials of worlds 1 to 6")]
     public void The_map_says_what_opens_the_next_way(int won, params string[] said)
     {
         for (int world = 0; world < won; world++) Persistence.SetPercentCompletion(world, 1);
         Persistence.playedFirst5WorldsCutscene = Persistence.playedWorld6Cutscene = true;
         Enter(GCNS.sceneLevelSelect);
-        string[] all = ["Worlds 7 to 12", "Win all speed trials and World B", "Win worlds 1 to 5"];
+        string[] all = ["Worlds 7 to 12", "Win World B and the speed trials of worlds 1 to 6", "Win worlds 1 to 5"];
         Assert.Equal(said, World.FindAll<Text>().Where(static text => text.Object.IsActive).Select(static text => text.Plain)
             .Where(text => all.Contains(text) || text.EndsWith(" / 5", StringComparison.Ordinal)).Order());
     }
