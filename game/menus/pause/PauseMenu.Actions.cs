@@ -126,7 +126,10 @@ public sealed partial class PauseMenu
     {
         FileChoice choice = FileDialogs.Open(QelString.Get("editor.dialog.openFile"), Persistence.GetLastUsedFolder(),
             new FileFilter(QelString.Get("editor.dialog.korvexLevelDescription"), "korvex"));
+        // Its keys are not for what lies under it.
+        Enabled = false;
         yield return choice;
+        Enabled = true;
         if (string.IsNullOrEmpty(choice.Path)) Log.Message("Level was not selected");
         else controller.LoadCustomLevel(choice.Path);
     }
