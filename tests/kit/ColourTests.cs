@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Menus;
@@ -50,6 +51,20 @@ public class ColourTests : KitTest
         Frames(10);
         Assert.False(popup.Object.ActiveSelf);
         Assert.Equal(["ffff00"], heard);
+    }
+
+    [Fact]
+    public void A_tap_that_is_over_within_a_frame_picks_a_shade()
+    {
+        colour.value = "ff0000";
+        Click(colour.colorButton);
+        Frames(10);
+        Vector3 middle = popup.cuiColorPicker.satvalGO.Position;
+        Point(middle.X, middle.Y);
+        Input.Queue(new InputEvent(InputEventKind.KeyDown, KeyCode.Mouse0));
+        Release(KeyCode.Mouse0);
+        Point(middle.X + 20, middle.Y);
+        Assert.Equal(0.5f, popup.cuiColorPicker.Saturation, 0.05f);
     }
 
     [Fact]

@@ -43,9 +43,10 @@ public sealed class CUIColorPicker : Component
 
     public override void Update()
     {
-        if (!Input.IsHeld(KeyCode.Mouse0)) _update = Step.Idle;
-        else if (Input.WentDown(KeyCode.Mouse0))
+        // First: a tap may be over within the frame.
+        if (Input.WentDown(KeyCode.Mouse0))
             _update = IsOver(hueGO) ? Step.DragHue : IsOver(satvalGO) ? Step.DragSquare : Step.Idle;
+        else if (!Input.IsHeld(KeyCode.Mouse0)) _update = Step.Idle;
         if (_update == Step.DragHue)
         {
             Hue = ShareAt(hueGO).Y * 6;
