@@ -56,7 +56,8 @@ public sealed class LevelHint : Component
     private void Say(bool counts)
     {
         text.Content = counts ? whatCountsMean : whatIsNew;
-        text.RectTransform.AnchoredPosition = counts ? place with { Y = place.Y - UnderNumber } : place;
+        text.RectTransform.AnchoredPosition =
+            counts ? place with { Y = (place.Y - UnderNumber) * QuorBase.uiController.Stretch } : place;
     }
 
     /// <summary>Until one has tried it: later the number of a count stands there.</summary>

@@ -278,6 +278,11 @@ public class HudInPlayTests : PlayTest
         Vector2 room = Ui.canvas.Object.RectTransform.Size;
         Assert.All([Ui.txtLevelName, Ui.txtPressToStart], text => Assert.InRange(text.LetterBounds.Max.X, 0, room.X / 2));
         Assert.Equal(190 / 720f, Ui.txtCountdown.RectTransform.AnchoredPosition.Y / room.Y, 3);
+
+        QelC.auto = true;
+        RunUntil(static () => Controller.currFloor!.countdownTicks > 0 && Ui.txtCountdown.Content == "2");
+        float hint = room.Y / 2 + World.Find<LevelHint>()!.Object.RectTransform.AnchoredPosition.Y;
+        Assert.InRange(Ui.txtCountdown.RectTransform.AnchoredPosition.Y - hint, 36, 120);
     }
 
     [Fact]
