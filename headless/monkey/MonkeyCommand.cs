@@ -22,7 +22,9 @@ internal sealed class MonkeyCommand : ICommand
     private static readonly string[]
         outOfEditor =
         [
-            "key Escape", "wait 0.5", "key Ctrl+Q", "wait 0.5", "click @editor.dialog.discard", "click @editor.agreement.decline", "wait 2",
+            // From a row of the settings it takes two, and Ctrl+Q would choose the row again.
+            "key Escape", "wait 0.5", "key Escape", "wait 0.5", "key Ctrl+Q", "wait 0.5", "click @editor.dialog.discard",
+            "click @editor.agreement.decline", "wait 2",
         ],
         outOfOthers = ["key Escape", "wait 0.5", "click @Quit", "wait 2", "click 2 700"],
         outOfPause = ["wait 1", "key Escape"];
