@@ -26,6 +26,8 @@ public sealed partial class scnCLS
     {
         // The cancel key leads back, and does not pause.
         optionsPanels.justHidPanels = true;
+        // A click beside them and a file dialog take it away.
+        if (Interface.Selected == null) firstImport.Focus();
         if (QelInput.cancelPress) ReturnToFirstMenu();
         else if (QelInput.leftPress || QelInput.rightPress) Interface.Step(QelInput.leftPress ? -Vector2.UnitX : Vector2.UnitX);
         else if (QelInput.mainPress && !Input.WentDown(KeyCode.Mouse0)) Interface.Submit();

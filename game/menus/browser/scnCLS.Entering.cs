@@ -55,18 +55,24 @@ public sealed partial class scnCLS
     public void EnterFolder() => Tweens.Call(0, () =>
     {
         currentFolderName = levelToSelect;
-        sortedLevelKeys = optionsPanels.SortedLevelKeys();
-        SearchLevels(searchParameter, alsoSelect: true);
+        ShowWholeFolder(alsoSelect: true);
     }).OnRealTime().WithTarget(this);
 
     public void ExitFolder() => Tweens.Call(0, () =>
     {
         if (currentFolderName is not { } left) return;
         currentFolderName = null;
-        sortedLevelKeys = optionsPanels.SortedLevelKeys();
-        SearchLevels(searchParameter, alsoSelect: false);
+        ShowWholeFolder(alsoSelect: false);
         SelectLevel(loadedLevelTiles[left], snap: true);
     }).OnRealTime().WithTarget(this);
+
+    /// <summary>What was searched for belonged to the list before.</summary>
+    private void ShowWholeFolder(bool alsoSelect)
+    {
+        sortedLevelKeys = optionsPanels.SortedLevelKeys();
+        optionsPanels.LeaveSearch();
+        SearchLevels("", alsoSelect);
+    }
 
     /// <summary>Adds the levels of packages that the player chooses.</summary>
     public void BrowseZip() => StartRoutine(ImportPackages());

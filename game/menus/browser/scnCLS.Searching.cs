@@ -18,6 +18,7 @@ public sealed partial class scnCLS
     public void SearchLevels(string sub, bool alsoSelect)
     {
         if (initializing || refreshing) return;
+        EndRide();
         searchParameter = sub;
         shownTiles = [];
         float top = MathF.Round(controller.chosenPlanet.Transform.Position.Y);
@@ -35,10 +36,21 @@ public sealed partial class scnCLS
         if (shownTiles.Count > 0 && alsoSelect) SelectLevel(shownTiles[0], snap: true);
         else
         {
+            levelToSelect = null;
             DisplayLevel(null);
             StopCurrentLevelSong();
         }
         ShowSearchText();
+    }
+
+    /// <summary>The other end of the column is elsewhere now.</summary>
+    private void EndRide()
+    {
+        if (!controller.moving) return;
+        Tweens.Complete(gemTop.Transform);
+        Tweens.Complete(gemBottom.Transform);
+        controller.moving = false;
+        controller.responsive = !optionsPanels.showingAnyPanel;
     }
 
     /// <summary>Asks first. Only what is on display can go, and levels that come with the game stay.</summary>

@@ -27,7 +27,7 @@ public sealed partial class scnCLS
         }
         foreach (CustomLevelTile tile in loadedLevelTiles.Values)
             if (tile != tileToSelect) tile.Highlight(false, instant: snap);
-        LoadTileIconsNearby(sortedLevelKeys.IndexOf(tileToSelect.levelKey), IconsNearby);
+        LoadTileIconsNearby(shownTiles.IndexOf(tileToSelect), IconsNearby);
         if (!changingLevel) DisplayLevel(null);
         levelToSelect = tileToSelect.levelKey;
         StopCurrentLevelSong();

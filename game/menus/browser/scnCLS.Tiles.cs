@@ -111,12 +111,13 @@ public sealed partial class scnCLS
         openFolderCount.Content = CountOf(folder.folder!.containingLevels.Count);
     }
 
+    /// <param name="targetIndex">Among the tiles that are shown.</param>
     public void LoadTileIconsNearby(int targetIndex, int nearbyCount)
     {
-        int last = sortedLevelKeys.Count - 1;
+        int last = shownTiles.Count - 1;
         targetIndex = Math.Clamp(targetIndex, 0, Math.Max(last, 0));
         for (int i = Math.Max(0, targetIndex - nearbyCount); i <= Math.Min(last, targetIndex + nearbyCount); i++)
-            LoadTileIcon(sortedLevelKeys[i]);
+            LoadTileIcon(shownTiles[i].levelKey);
     }
 
     private void LoadTileIcon(string key)

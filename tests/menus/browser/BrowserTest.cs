@@ -69,6 +69,12 @@ public abstract class BrowserTest : PlayTest
         Frames(60);
     }
 
+    protected void Click(RectTransform place)
+    {
+        Host.MovePointer(ScreenReader.PixelOf(place)!.Value);
+        Tap(KeyCode.Mouse0);
+    }
+
     protected void Frames(int count)
     {
         for (int i = 0; i < count; i++) Host.RunFrame();

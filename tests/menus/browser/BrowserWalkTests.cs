@@ -40,9 +40,12 @@ public sealed class BrowserWalkTests : BrowserTest
         Frames(60);
         Assert.Equal("2 levels", Browser.sign.worldName.Content);
 
+        // A search ends where another list begins.
+        Browser.SearchLevels("duzuz", alsoSelect: true);
         Browser.EnterLevel();
         Frames(60);
         Assert.Equal(("3 4", "3"), (Shown, Browser.levelToSelect));
+        Browser.SearchLevels(Browser.loadedLevels["4"].title, alsoSelect: true);
         Tap(KeyCode.UpArrow);
         Frames(60);
         Assert.Equal(("Folder:Rudozerovi 9 Folder:Duzuz 2 1", "Folder:Duzuz"), (Shown, Browser.levelToSelect));
@@ -60,6 +63,12 @@ public sealed class BrowserWalkTests : BrowserTest
         Assert.True(Browser.firstImport.IsFocused);
         Tap(KeyCode.RightArrow);
         Assert.False(Browser.firstImport.IsFocused);
+        // Beside both.
+        Host.MovePointer(Vector2.One);
+        Tap(KeyCode.Mouse0);
+        Host.RunFrame();
+        Assert.True(Browser.firstImport.IsFocused);
+        Tap(KeyCode.RightArrow);
         scnCLS before = Browser;
         Tap(KeyCode.Return);
         RunUntil(() => Browser != before && Browser.Exists() && Browser.showingInitialMenu);
@@ -84,8 +93,27 @@ public sealed class BrowserWalkTests : BrowserTest
         Assert.Equal("l", Browser.levelToSelect);
         Tap(KeyCode.DownArrow);
         Frames(90);
+        // Nothing is on display there.
+        Tap(KeyCode.Delete);
+        Assert.Equal((null, false), (Browser.levelToSelect, Popup.HasKeys));
         Tap(KeyCode.DownArrow);
         Assert.Equal("a", Browser.levelToSelect);
+    }
+
+    [Fact]
+    public void Who_sorts_on_the_way_to_the_other_end_stays_with_the_planet()
+    {
+        for (char key = 'a'; key <= 'l'; key++) AddLevel(key.ToString());
+        Open();
+        Browser.SelectLevel(Browser.loadedLevelTiles["a"], snap: true);
+        Tap(KeyCode.UpArrow);
+        Frames(20);
+        Tap(KeyCode.O);
+        Frames(90);
+        Assert.Equal("a", Browser.levelToSelect);
+        Assert.Equal(Controller.chosenPlanet.Transform.Position.Y, Browser.camera.Transform.Position.Y, 0.1f);
+        Tap(KeyCode.DownArrow);
+        Assert.Equal("b", Browser.levelToSelect);
     }
 
     /// <summary>No more is read than is heard, and near the end of the song what is left plays again and again.</summary>

@@ -25,6 +25,7 @@ public sealed class clsGem : ffxPlusBase
     {
         if (moving) return;
         Move(true);
+        cls.levelToSelect = null;
         cls.DisplayLevel(null);
         cls.StopCurrentLevelSong();
         Transform.MoveYTo(OtherEnd, RideSeconds, Ease.InOutSine).OnComplete(() => Move(false));
