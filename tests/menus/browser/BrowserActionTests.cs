@@ -136,6 +136,45 @@ public sealed class BrowserActionTests : BrowserTest
         Assert.False(Browser.levelDeleted);
     }
 
+    /// <summary>The panels rise below the pointer.</summary>
+    [Fact]
+    public void The_second_half_of_a_double_click_meets_no_entry_of_a_panel()
+    {
+        AddLevel("a");
+        Open();
+        OptionsPanelsCLS options = Browser.optionsPanels;
+        Click(Browser.levelTools);
+        Frames(10);
+        Tap(KeyCode.Mouse0);
+        Assert.Equal((true, false), (options.showingRightPanel, Popup.HasKeys));
+        Tap(KeyCode.Escape);
+        Frames(30);
+
+        Click(options.searchButtonText.RectTransform);
+        Frames(10);
+        Tap(KeyCode.Mouse0);
+        Host.Write("a");
+        Host.RunFrame();
+        Assert.Equal(("a", OptionsPanelsCLS.OptionName.Difficulty), (Browser.searchParameter, options.sortingMethod));
+        Tap(KeyCode.Return);
+        Frames(10);
+        Assert.False(options.showingAnyPanel);
+    }
+
+    [Fact]
+    public void Who_is_still_reading_keeps_the_introduction()
+    {
+        Persistence.displayedCLSIntro = false;
+        AddLevel("a");
+        Open();
+        Click(Browser.introContainer.Get<IntroCLS>()!.leftOption.RectTransform);
+        Frames(60);
+        Assert.Equal((true, false), (Browser.introContainer.IsActive, Persistence.displayedCLSIntro));
+        Click(Browser.btnIntroOk.Object.RectTransform);
+        Frames(60);
+        Assert.Equal((false, true), (Browser.introContainer.IsActive, Persistence.displayedCLSIntro));
+    }
+
     [Fact]
     public void The_cancel_key_closes_a_panel_and_only_then_pauses()
     {

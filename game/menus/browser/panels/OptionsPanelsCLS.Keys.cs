@@ -71,12 +71,7 @@ public sealed partial class OptionsPanelsCLS
 
     private bool TakeShortcut()
     {
-        if (Input.WentDown(KeyCode.F) && !searchMode)
-        {
-            if (!showingLeftPanel) TogglePanel(left: true, show: true);
-            SelectOption(0);
-            openedPanelUsingShortcut = true;
-        }
+        if (Input.WentDown(KeyCode.F) && !searchMode) SearchByButton();
         else if (Input.WentDown(KeyCode.S)) SelectOption(OptionName.SpeedTrial, leftOptions: false);
         else if (Input.WentDown(KeyCode.N)) SelectOption(OptionName.NoFail, leftOptions: false);
         else if (Input.WentDown(KeyCode.Delete)) cls.DeleteLevel();

@@ -89,6 +89,16 @@ public sealed partial class OptionsPanelsCLS
     private void EndSearchWhenLeft()
     {
         if (!isWriting || searchInputField.IsEditing) return;
+        if (Input.WentDown(KeyCode.Mouse0))
+        {
+            if (HasJustRisen)
+            {
+                searchInputField.Focus();
+                return;
+            }
+            // The click may be for a row.
+            openedPanelUsingShortcut = false;
+        }
         isWriting = false;
         searchDeselectedFrame = Time.Frame;
         Find(OptionName.Find, leftOptions: true).SetState(showingLeftPanel, false);

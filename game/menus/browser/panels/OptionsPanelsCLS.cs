@@ -15,6 +15,8 @@ public sealed partial class OptionsPanelsCLS : QuorBase
     private const float FinalAlpha = 0.4f, FaintAlpha = 0.35f, PanelTweenDuration = 0.1f;
     /// <summary>Of an open panel, what stays below the edge of the screen.</summary>
     private const float HiddenPart = 30;
+    /// <summary>As long as the second click of a double one may take; a player who reads first needs longer.</summary>
+    private const double DoubleClickSeconds = 0.4;
 
     /// <summary>Dims everything else.</summary>
     public Image fadeBackground = null!;
@@ -31,10 +33,13 @@ public sealed partial class OptionsPanelsCLS : QuorBase
     private int currentOptionIndex;
     private int searchDeselectedFrame = -1, showPanelFrame = -1;
     private bool openedPanelUsingShortcut;
+    private double riseTime = double.NegativeInfinity;
     private Tween? backgroundTween;
 
     public bool showingAnyPanel => showingLeftPanel || showingRightPanel;
     public Option currentOption => Shown[currentOptionIndex];
+    /// <summary>It rises under the pointer: the second half of a double click on its button is not meant for the row there.</summary>
+    public bool HasJustRisen => Time.RealNow - riseTime < DoubleClickSeconds;
 
     private Option[] Shown => showingLeftPanel ? leftPanelOptions : rightPanelOptions;
 
@@ -68,6 +73,7 @@ public sealed partial class OptionsPanelsCLS : QuorBase
     {
         if (!showingLeftPanel) TogglePanel(left: true, show: true);
         SelectOption(0);
+        openedPanelUsingShortcut = true;
     }
 
     /// <summary>Where the words need more room than there is, the import keeps its picture.</summary>
@@ -103,6 +109,7 @@ public sealed partial class OptionsPanelsCLS : QuorBase
         if (!left) uiController.OrNull()?.modifiersContainer.Object.SetActive(!show);
         MovePanel(left ? leftPanel : rightPanel, show);
         if (!show) return;
+        riseTime = Time.RealNow;
         controller.responsive = false;
         currentOptionIndex = 0;
         currentOption.SetState(true, currentOption.selected);

@@ -16,14 +16,18 @@ internal static class IntroTemplate
             panel, "Words", new Vector2(0.5f), new Vector2(0, 28), new Vector2(600, 136), 16, TextAlign.Centre, Font.SemiBold);
         words.Color = Palette.Ink;
         words.Object.Add(new scrTextChangerMultiline { localizationTokens = ["cls.intro.title", "", "cls.intro.text"], scales = [1.5f, 0.5f, 1] });
-        (Image left, _) = Choice(panel, "cls.intro.wait", -120);
+        (Image left, Button wait) = Choice(panel, "cls.intro.wait", -120);
         (Image right, Button ok) = Choice(panel, "cls.intro.ok", 120);
         browser.btnIntroOk = ok;
-        page.Object.Add(new IntroCLS
+        var intro = new IntroCLS
         {
             panel = panel, backgroundImage = background, leftOption = left, rightOption = right,
             highlightedColor = Palette.Gold, unhighlightedColor = Color.Clear,
-        });
+        };
+        page.Object.Add(intro);
+        // A click is a press as well, and triggers what is chosen.
+        wait.StateChanged += state => { if (state == ControlState.Pressed) intro.Select(right: false); };
+        ok.StateChanged += state => { if (state == ControlState.Pressed) intro.Select(right: true); };
         page.Object.SetActive(false);
     }
 

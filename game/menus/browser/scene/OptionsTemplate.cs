@@ -138,7 +138,7 @@ internal static class OptionsTemplate
             onPointerClick = _ =>
             {
                 // A click into the search is for its text.
-                if (name != Name.Find || !panels.searchMode) panels.SelectOption(name, isLeft);
+                if (!panels.HasJustRisen && (name != Name.Find || !panels.searchMode)) panels.SelectOption(name, isLeft);
             },
         });
         return option;

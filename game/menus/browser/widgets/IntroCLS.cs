@@ -33,7 +33,7 @@ public sealed class IntroCLS : QuorBase
         else if (QelInput.mainPress) Trigger(rightSelected);
     }
 
-    private void Select(bool right)
+    public void Select(bool right)
     {
         if (rightSelected == right) return;
         rightSelected = right;
