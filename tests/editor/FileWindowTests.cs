@@ -107,8 +107,12 @@ public class FileWindowTests : EditorTest
         Editor.SelectDecoration(particles);
         Editor.ShowParticleEditor(particles);
         string before = File, late = Path.Combine(Folder, "late.korvex"), chosen = Path.Combine(Folder, "chosen.korvex");
+        Editor.levelEventsPanel.deleteEventButton.Focus();
         Editor.SaveLevel();
         Frames(20);
+        // Meant for the dialog, which is not there yet.
+        Tap(KeyCode.Return);
+        Assert.False(asked[0].IsMade);
         Host.Press(KeyCode.LeftControl);
         Tap(KeyCode.Z);
         Host.Release(KeyCode.LeftControl);

@@ -18,7 +18,8 @@ public sealed class DialogCover : Component
         popup.TakesKeys = popup.ClosesByEscape = true;
         popup.Closed += () => choice.Answer([]);
         popup.Show();
-        popup.FocusNext();
+        // Keys that are pressed before the dialog of the system is there would answer in its place.
+        Interface.Selected = null;
     }
 
     public override void Update()
