@@ -31,6 +31,38 @@ public class DropdownTests : KitTest
         Assert.Equal(["red-hot"], chosen);
         Assert.Equal(("red-hot", false), (dropdown.inputField.Value, dropdown.isShowingList));
         Assert.Equal("red-hot", dropdown.items[0].text.Content);
+        Click(dropdown.dropdownButton);
+        Type(dropdown.inputField, "p");
+        Frames(1);
+        // A quick hand does not wait until the list has followed.
+        Type(dropdown.inputField, "plum");
+        Press(KeyCode.Return);
+        Assert.Equal(["red-hot", "plum"], chosen);
+    }
+
+    [Fact]
+    public void Return_alone_keeps_the_choice_whatever_was_looked_at_before()
+    {
+        dropdown.SelectValue("green");
+        Click(dropdown.dropdownButton);
+        Press(KeyCode.DownArrow);
+        Press(KeyCode.Escape);
+        // Another event is shown.
+        dropdown.SelectValue("blue");
+        Click(dropdown.dropdownButton);
+        Type(dropdown.inputField, "re");
+        Point(900, 100);
+        Press(KeyCode.Mouse0);
+        Frames(1);
+        Click(dropdown.dropdownButton);
+        Press(KeyCode.Return);
+        Assert.Equal(("blue", false), (dropdown.selectedItem!.value, dropdown.isShowingList));
+        Click(dropdown.dropdownButton);
+        Press(KeyCode.DownArrow);
+        Press(KeyCode.Escape);
+        Click(dropdown.dropdownButton);
+        Press(KeyCode.Return);
+        Assert.Empty(chosen);
     }
 
     [Theory]
@@ -64,6 +96,8 @@ public class DropdownTests : KitTest
         Assert.Equal(0, dropdown.dropdownScroll.VerticalPosition, 0.001f);
         Click(dropdown.items[7]);
         Assert.Equal(["pink"], chosen);
+        // Tab leads on from there.
+        Assert.True(dropdown.inputField is { IsFocused: true, IsEditing: false });
         Click(dropdown.dropdownButton);
         Assert.True(dropdown.isShowingList);
         Point(900, 100);

@@ -106,7 +106,8 @@ public sealed class TextField : Control
 
     protected override void OnFocusLost() => EndEdit();
 
-    private void EndEdit()
+    /// <summary>As Return does: what is written counts, and the focus stays, so that the next field is one key away.</summary>
+    public void EndEdit()
     {
         if (!isWriting) return;
         isWriting = false;

@@ -81,12 +81,15 @@ public sealed partial class TweakableDropdown
         List<TweakableDropdownItem> shown = enabledItems;
         if (Input.WentDown(KeyCode.Tab) && arrowSelectIndex >= 0 && arrowSelectIndex < shown.Count)
             inputField.Value = shown[arrowSelectIndex].localizedValue;
-        if (inputField.Value != lastSearchText)
-        {
-            lastSearchText = inputField.Value;
-            SearchItem(lastSearchText);
-        }
+        SearchForTyped();
         lastCaretPosition = inputField.Caret;
+    }
+
+    private void SearchForTyped()
+    {
+        if (inputField.Value == lastSearchText) return;
+        lastSearchText = inputField.Value;
+        SearchItem(lastSearchText);
     }
 
     private void MoveByPressedKeys()
@@ -153,6 +156,8 @@ public sealed partial class TweakableDropdown
 
     private void Confirm()
     {
+        // Who types quickly presses it before the list has followed the last letter.
+        SearchForTyped();
         List<TweakableDropdownItem> shown = enabledItems;
         if (arrowSelectIndex >= 0 && arrowSelectIndex < shown.Count) SelectItem(shown[arrowSelectIndex]);
         else if (shown.Count == 0 && suggestiveList && suggestiveListItemAppendCriteria?.Invoke(lastSearchText) != false)

@@ -94,7 +94,7 @@ public sealed partial class TweakableDropdown : Control
         if (isShowingList) return;
         frameAtOpen = Time.Frame;
         if (!inputField.IsEditing) inputField.Focus();
-        inputField.Value = rememberLastSearchText ? lastSearchText : "";
+        inputField.Value = lastSearchText = rememberLastSearchText ? lastSearchText : "";
         inputField.Letters.Align = TextAlign.Left;
         LeaveRoomBeside(0, smallestSize: 0);
         chosenEase?.Show(null);
@@ -105,7 +105,8 @@ public sealed partial class TweakableDropdown : Control
         int orderBelow = Transform.Parent?.Object.GetInParents<Canvas>()?.SortingOrder ?? 0;
         list.Object.Get<Canvas>()!.SortingOrder = Math.Max(AboveOthers, orderBelow + 1);
         list.Object.SetActive(true);
-        if (rememberLastScrollPosition && lastArrowSelectedItem is not { isVisible: true })
+        // Return alone keeps the choice.
+        if (!isSearching && !(rememberLastScrollPosition && lastArrowSelectedItem is { isVisible: true }))
             arrowSelectIndex = selectedItem?.index ?? 0;
         UpdateArrowSelection();
         isShowingList = true;
@@ -115,7 +116,7 @@ public sealed partial class TweakableDropdown : Control
     {
         if (!isShowingList) return;
         string typed = inputField.Value;
-        inputField.LoseFocus();
+        inputField.EndEdit();
         if (hasPressedEscape) hasPressedEscape = false;
         else lastSearchText = rememberLastSearchText && !resetSearchText ? typed : "";
         UpdateInputFieldText();
