@@ -105,6 +105,12 @@ public class DropdownTests : KitTest
         Frames(1);
         Assert.False(dropdown.isShowingList);
         Click(dropdown.dropdownButton);
+        // Another field has the keyboard, though the pointer is still here.
+        TextField next = KitFields.Make(Area(500, 600, 100, 36));
+        next.Focus();
+        Frames(1);
+        Assert.Equal((false, true), (dropdown.isShowingList, next.IsEditing));
+        Click(dropdown.dropdownButton);
         Press(KeyCode.Escape);
         Assert.False(dropdown.isShowingList);
         Assert.Equal("pink", dropdown.inputField.Value);

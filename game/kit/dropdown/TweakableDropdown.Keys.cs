@@ -135,11 +135,11 @@ public sealed partial class TweakableDropdown
         UpdateArrowSelection();
     }
 
-    /// <summary>A click elsewhere closes the list; one inside it leaves the keyboard with the field.</summary>
+    /// <summary>A click elsewhere and the next field close the list; a click inside it leaves the keyboard with the field.</summary>
     private void FollowFocus()
     {
         if (currentSelectedDropdown == this) return;
-        if (!IsUnderPointer() && !dropdownScrollDragHandler.isDragging) HideList();
+        if (Interface.Selected != null || (!IsUnderPointer() && !dropdownScrollDragHandler.isDragging)) HideList();
         else if (releasedDragging)
         {
             releasedDragging = false;
