@@ -34,6 +34,11 @@ public class KeyTests : EditorTest
     public void Escape_closes_an_open_panel_and_only_then_gives_the_selection_up()
     {
         OpenEditor();
+        Editor.AddEvent(3, LevelEventType.Twirl);
+        Select(3);
+        PressAll("Control+H Shift+RightArrow Control+H");
+        // A range of tiles has no events to show.
+        Assert.Equal((true, false), (Editor.settingsPanel.showInspector, Editor.levelEventsPanel.showInspector));
         Select(3);
         PressAll("Control+H Escape");
         Assert.Equal((false, 3), (Editor.shortcutsPanel.Side.IsOpen, Selected));

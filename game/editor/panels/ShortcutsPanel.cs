@@ -36,6 +36,7 @@ public sealed class ShortcutsPanel : QuorBase
             pages[i].Tab.Colors = i == index ? KitLook.Chosen : Widgets.ButtonColors;
             pages[i].Tab.Label!.Color = i == index ? Palette.Ink : Color.White;
             pages[i].Page.Object.SetActive(i == index);
+            pages[i].Page.scrollRect.Offset = Vector2.Zero;
         }
     }
 

@@ -28,7 +28,10 @@ public sealed partial class scnEditor
         }
         else
         {
-            foreach (InspectorPanel panel in inspectorsBeforeHelp) panel.ShowInspector(true);
+            // Meanwhile keys may have selected several tiles, or none.
+            bool hasEvents = SelectionIsSingle() || !SelectionDecorationIsEmpty();
+            foreach (InspectorPanel panel in inspectorsBeforeHelp)
+                if (hasEvents || !panel.floorPanel) panel.ShowInspector(true);
             ShowEventPicker(true);
         }
         shortcutsPanel.Side.Show(show);

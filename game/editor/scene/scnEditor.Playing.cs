@@ -172,6 +172,7 @@ public sealed partial class scnEditor
         DeselectAllDecorations();
         ClearPopupBlocker();
         ShowFileActionsPanel(false);
+        ShowShortcutsPanel(false);
         ClearFloorGlows();
         ClearAllFloorOffsets();
     }
