@@ -122,6 +122,24 @@ public class InspectorTests : ControlTest
         Assert.Contains(ScreenReader.Texts(), static found => found.Text.Plain.Contains("fast"));
     }
 
+    [Fact]
+    public void The_panel_is_that_of_an_event_which_the_tile_has_whatever_was_pasted()
+    {
+        OpenEditor();
+        Editor.AddEvent(4, LevelEventType.Pause);
+        Editor.AddEvent(7, LevelEventType.Hold);
+        Select(2);
+        Editor.AddDecoration(LevelEventType.AddText);
+        Editor.CopyFloor(Editor.floors[4]);
+        Select(7);
+        // Both cannot share a tile.
+        Editor.PasteEventsOnSelection(alsoPasteDecorations: true);
+        Assert.Equal(LevelEventType.Hold, Editor.levelEventsPanel.ShownPanel!.levelEventType);
+        Editor.CopyFloor(Editor.floors[2]);
+        Editor.Paste();
+        Assert.Null(Editor.levelEventsPanel.ShownPanel);
+    }
+
     /// <summary>An empty tag would be that of all events without one.</summary>
     [Fact]
     public void A_condition_that_is_emptied_asks_for_no_event()

@@ -53,6 +53,31 @@ public class TrialTests : EditorTest
         Assert.Equal(steps, (Editor.undoStates.Count, Editor.redoStates.Count));
     }
 
+    [Fact]
+    public void The_event_that_was_open_before_a_trial_is_open_after_it()
+    {
+        OpenEditor();
+        Editor.AddEvent(3, LevelEventType.SetSpeed);
+        foreach (int tile in (int[])[3, 3, 3, 4]) Editor.AddEvent(tile, LevelEventType.Flash);
+        Select(3);
+        Editor.levelEventsPanel.ShowPanel(LevelEventType.Flash, 2);
+        Editor.settingsPanel.ShowPanel(LevelEventType.TrackSettings);
+        Editor.ShowShortcutsPanel(true);
+        Editor.Play();
+        Assert.False(Editor.shortcutsPanel.Side.IsOpen);
+        Host.RunFrame();
+        Tap(KeyCode.Escape);
+        Assert.Same(Editor.events[3], Editor.levelEventsPanel.selectedEvent);
+        QelC.auto = true;
+        Editor.Play();
+        RunUntil(static () => Controller.currentSeqID == 4);
+        Host.Press(KeyCode.LeftShift);
+        Tap(KeyCode.Escape);
+        Host.Release(KeyCode.LeftShift);
+        // This tile has only one.
+        Assert.Same(Editor.events[4], Editor.levelEventsPanel.selectedEvent);
+    }
+
     /// <summary>Elsewhere they lead into another scene.</summary>
     [Theory]
     [InlineData(KeyCode.N)]

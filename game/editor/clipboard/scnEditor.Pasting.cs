@@ -191,8 +191,8 @@ public sealed partial class scnEditor
     private void ShowPasted(int tile, FloorData copied)
     {
         SelectFloor(floors[tile], true);
-        if (copied.levelEventData.Count == 0) return;
-        ShowEventOnSelected(copied.levelEventData[0].eventType);
+        if (copied.levelEventData.Count == 0) DecideInspectorTabsAtSelected();
+        else ShowEventOnSelected(copied.levelEventData[0].eventType);
     }
 
     /// <summary>The inspector and the indicators follow new events on the selected tile.</summary>

@@ -6,7 +6,7 @@ namespace Tessaroon;
 /// </summary>
 public sealed class InspectorPanel : QuorBase
 {
-    /// <summary>The type that any inspector showed last: it stays open from tile to tile.</summary>
+    /// <summary>The type of event that was shown last: it stays open from tile to tile.</summary>
     public static LevelEventType cacheSelectedEventType;
 
     public LevelEventType selectedEventType;
@@ -62,14 +62,17 @@ public sealed class InspectorPanel : QuorBase
         GetPanelOfType(block)?.SetProperties(block);
     }
 
-    /// <param name="eventIndex">Which event of the type on the selected tile.</param>
+    /// <summary>Nothing changes when the selected tile has no event of the type.</summary>
+    /// <param name="eventIndex">Which event of the type on the selected tile; the last one if it has fewer.</param>
     public void ShowPanel(LevelEventType eventType, int eventIndex = 0)
     {
         EndEdit();
-        using var scope = new SaveStateScope(editor, clearRedo: false, dataHasChanged: false);
         if (editor.cacheSelectedEventIndex >= 1) eventIndex = editor.cacheSelectedEventIndex;
-        else cacheEventIndex = eventIndex;
-        if (eventType != LevelEventType.None) cacheSelectedEventType = eventType;
+        int count = IsOfTiles(eventType) ? editor.GetSelectedFloorEvents(eventType)?.Count ?? 0 : 1;
+        if (count == 0) return;
+        using var scope = new SaveStateScope(editor, clearRedo: false, dataHasChanged: false);
+        cacheEventIndex = eventIndex = Math.Min(eventIndex, count - 1);
+        if (floorPanel && eventType != LevelEventType.None) cacheSelectedEventType = eventType;
         PropertiesPanel? panel = SwitchTo(eventType);
         if (eventType == LevelEventType.None)
         {
@@ -82,7 +85,6 @@ public sealed class InspectorPanel : QuorBase
         if (eventType == LevelEventType.KillPlayer) ShowMessage("editor.dialog.usingKillPlayer", isAbovePanel: true);
         panel.SetProperties(evnt);
         panel.SelectTab(panel.tabButtons.Values.FirstOrDefault()?.groupName);
-        int count = floorPanel && !evnt.IsDecoration ? editor.GetSelectedFloorEvents(eventType)!.Count : 1;
         foreach (InspectorTab tab in inspectorTabs) tab.SetSelected(tab.levelEventType == evnt.eventType, eventIndex, count);
     }
 
@@ -128,6 +130,9 @@ public sealed class InspectorPanel : QuorBase
         titleCanvas.SetActive(shown != null);
         return shown;
     }
+
+    private bool IsOfTiles(LevelEventType eventType) =>
+        floorPanel && eventType != LevelEventType.None && !GCS.levelEventsInfo[eventType.ToString()].isDecoration;
 
     private LevelEvent? FindEvent(LevelEventType eventType, int index)
     {

@@ -100,7 +100,8 @@ public sealed partial class scnEditor
         if (tiles.Length > 1) MultiSelectFloors(floors[tiles[0]], floors[tiles[^1]]);
         if (tiles.Length != 1) return;
         SelectFloor(floors[tiles[0]], cameraJump: true);
-        levelEventsPanel.ShowPanel(state.floorEventType, state.floorEventTypeIndex);
+        if (state.floorEventType != LevelEventType.None)
+            levelEventsPanel.ShowPanel(state.floorEventType, state.floorEventTypeIndex);
     }
 
     private void RebindParticleEditor()
