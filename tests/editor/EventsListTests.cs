@@ -30,6 +30,9 @@ public class EventsListTests : EditorTest
         list.SearchForVisibleItem(first)!.SelectItemButton();
         Assert.Equal(first.floor, Selected);
         Assert.Same(first, Editor.levelEventsPanel.selectedEvent);
+        for (int i = 0; i < 2; i++) Host.RunFrame();
+        Assert.All(list.ShownItems, row =>
+            Assert.Equal(row.sourceLevelEvent.floor == Selected, row.selectionBackground.ActiveSelf));
     }
 
     [Fact]

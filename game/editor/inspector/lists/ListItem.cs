@@ -99,7 +99,7 @@ public abstract class ListItem : QuorBase
 
     public virtual void SelectItemButton() { }
 
-    public bool IsSelected() => editor.selectedDecorations.Contains(sourceLevelEvent);
+    public virtual bool IsSelected() => editor.selectedDecorations.Contains(sourceLevelEvent);
     public void ShowHighlight(bool show) => selectionHighlight.SetActive(show);
     public void SetSelectedState(bool selected) => ShowSelectionBackground(selected);
 

@@ -26,6 +26,9 @@ public sealed class ListItem_Event : ListItem
         itemTypeImage.Sprite = GCS.levelEventIcons.GetValueOrDefault(ev.eventType);
     }
 
+    /// <summary>Its tile is.</summary>
+    public override bool IsSelected() => editor.selectedFloors.Exists(floor => floor.seqID == sourceLevelEvent.floor);
+
     /// <summary>To its tile, with its panel open.</summary>
     public override void SelectItemButton()
     {

@@ -359,7 +359,7 @@ public abstract class PropertyControl_List : QuorBase
         if (SearchForVisibleItem(source) is { } item)
         {
             if (shouldUpdateForce) item.SetEvent(source);
-            else item.SetSelectedState(selectedDecorations.Contains(source));
+            else item.SetSelectedState(item.IsSelected());
             item.rt.AnchoredPosition = place;
             return;
         }
