@@ -127,11 +127,35 @@ public class DecorationsListTests : EditorTest
     }
 
     [Fact]
-    public void A_selected_row_is_dragged_to_another_place_in_one_step()
+    public void A_range_leaves_the_list_where_it_is_and_keys_go_on_behind_its_last_one()
+    {
+        Editor.SelectDecoration(30);
+        Frames(30);
+        list.smoothScrollRect.scrollRect.Offset = Vector2.Zero;
+        Frames(2);
+        list.SelectItemsInRange(list.filteredEvents[1]);
+        Frames(30);
+        Assert.Equal((30, Vector2.Zero), (Editor.selectedDecorations.Count, list.smoothScrollRect.scrollRect.Offset));
+        Press(KeyCode.DownArrow);
+        Assert.Equal("t31", Editor.selectedDecorations.Single()["tag"]);
+    }
+
+    [Fact]
+    public void A_row_that_was_just_clicked_can_be_hidden_and_locked()
+    {
+        Host.MovePointer(MiddleOf(Row(1)));
+        Frames(1);
+        Press(KeyCode.Mouse0);
+        Frames(2);
+        var row = (ListItem_Decoration)Row(1);
+        Assert.Equal((true, true, true), (row.IsSelected(), row.eyeButton.IsAwake, row.lockButton.IsAwake));
+    }
+
+    /// <summary>Behind the fourth one.</summary>
+    private void DragSecondRow()
     {
         Editor.SelectDecoration(1, showPanel: false);
         Frames(2);
-        int steps = Editor.undoStates.Count;
         Host.MovePointer(MiddleOf(Row(1)));
         Frames(1);
         Host.Press(KeyCode.Mouse0);
@@ -141,6 +165,31 @@ public class DecorationsListTests : EditorTest
         Host.MovePointer(new Vector2(MiddleOf(Row(4)).X, Row(4).rt.Position.Y - 1));
         Frames(2);
         Assert.True(PropertyControl_List.isDraggingItems);
+    }
+
+    [Theory]
+    [InlineData(false, "t0 t2 t3 t4")]
+    [InlineData(true, "t0 t1 t2 t3 t4")]
+    public void What_is_deleted_while_it_is_dragged_is_not_dropped_any_more(bool isUndone, string left)
+    {
+        DragSecondRow();
+        Editor.DeleteMultiSelectionDecorations();
+        Frames(2);
+        if (isUndone) Editor.Undo();
+        Frames(2);
+        Host.Release(KeyCode.Mouse0);
+        Frames(2);
+        Editor.SelectDecoration(5);
+        Frames(2);
+        Assert.StartsWith(left, Tags);
+        Assert.Equal((isUndone ? 40 : 39, false), (Level.decorations.Count, PropertyControl_List.isDraggingItems));
+    }
+
+    [Fact]
+    public void A_selected_row_is_dragged_to_another_place_in_one_step()
+    {
+        DragSecondRow();
+        int steps = Editor.undoStates.Count;
         Host.Release(KeyCode.Mouse0);
         Frames(3);
         Assert.StartsWith("t0 t2 t3 t1 t4", Tags);

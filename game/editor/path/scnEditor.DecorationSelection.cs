@@ -54,7 +54,8 @@ public sealed partial class scnEditor
     }
 
     /// <summary>Adds any number of them at once. Neither the view nor the inspector follows.</summary>
-    public void SelectDecorations(IReadOnlyList<LevelEvent> several)
+    /// <param name="ignoreAdjustRect">Leaves the list where it is scrolled to.</param>
+    public void SelectDecorations(IReadOnlyList<LevelEvent> several, bool ignoreAdjustRect = false)
     {
         using var scope = new SaveStateScope(this, clearRedo: false, dataHasChanged: false);
         var selected = new HashSet<LevelEvent>(selectedDecorations);
@@ -66,7 +67,7 @@ public sealed partial class scnEditor
         }
         if (SelectionDecorationIsEmpty()) return;
         UpdateDecorationHandles();
-        ShowInDecorationsList(selectedDecorations[^1], scroll: true);
+        ShowInDecorationsList(several.LastOrDefault(selected.Contains) ?? selectedDecorations[^1], scroll: !ignoreAdjustRect);
         selectingFloorID = false;
     }
 

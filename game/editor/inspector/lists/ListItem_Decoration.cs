@@ -54,7 +54,7 @@ public sealed class ListItem_Decoration : ListItem
         sourceDecoration = scrDecorationManager.GetDecoration(ev);
         name = (sourceDecoration?.decorationName ?? "").RemoveRichTags();
         Object.Name = sourceDecoration?.Name.Length > 0 ? name : "";
-        ShowSideButtons(false);
+        ShowSideButtons(propertyControlList.CachedItemOnMouse == this);
         itemTypeImage.Sprite = ev.eventType switch
         {
             LevelEventType.AddDecoration => decorationSprite,

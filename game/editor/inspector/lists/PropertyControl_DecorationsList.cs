@@ -80,8 +80,10 @@ public sealed class PropertyControl_DecorationsList : PropertyControl_List
     /// <summary>Later ones lie on top: the dragged ones come before or behind the row that they were dropped at.</summary>
     public override void OnItemDropSides()
     {
-        if (cachedHighlightedItem == null) return;
-        scrDecoration target = scrDecorationManager.GetDecoration(cachedHighlightedItem.sourceLevelEvent)!;
+        if (cachedHighlightedItem == null
+            || scrDecorationManager.GetDecoration(cachedHighlightedItem.sourceLevelEvent) is not { } target) return;
+        // Deleted or undone during the drag.
+        if (!cachedDecorations.TrueForAll(allDecorations.Contains)) return;
         bool isOntoItself = cachedDecorations.Contains(target);
         bool isBelow = MathF.Abs(draggingIndicatorBar.Position.Y - cachedHighlightedItem.rt.Position.Y) > 0.01f;
         int index = allDecorations.IndexOf(target);

@@ -95,11 +95,9 @@ public abstract class PropertyControl_List : QuorBase
         showTags = QelInput.holdingAlt || shownTagsToggle;
         ShowTagsOnItems(showTags);
         // Where nothing can be moved, nothing of it is selected either.
-        if (itemsReorderable && selectedDecorations.Count > 0)
-        {
-            if (!TextField.IsAnyEdited) SelectByKeys();
-            FollowDrag();
-        }
+        if (itemsReorderable && selectedDecorations.Count > 0 && !TextField.IsAnyEdited) SelectByKeys();
+        // Also when a key has taken away what is dragged.
+        if (itemsReorderable) FollowDrag();
         noItemsText.Object.SetActive(Source.Count == 0);
         clearSearchFieldButton.Object.SetActive(searchField.Value.Length > 0);
     }
@@ -443,7 +441,7 @@ public abstract class PropertyControl_List : QuorBase
         var found = new HashSet<LevelEvent>(filteredEvents);
         int first = Math.Max(0, Math.Min(start, end)), last = Math.Min(Math.Max(start, end), allDecorations.Count - 1);
         editor.SelectDecorations([.. Enumerable.Range(first, Math.Max(0, last - first + 1))
-            .Select(index => allDecorations[index].sourceLevelEvent).Where(found.Contains)]);
+            .Select(index => allDecorations[index].sourceLevelEvent).Where(found.Contains)], ignoreAdjustRect: true);
         editor.levelEventsPanel.ShowInspector(true, true);
         editor.levelEventsPanel.ShowPanel(endEvent.eventType, 0);
     }
