@@ -284,7 +284,38 @@ public class MouseTests : EditorTest
         Host.RunFrame();
         Assert.Equal((dropped.X, dropped.Y), (Place().X, Place().Y), Near);
 
+        Vector2 position = text.GetVector2("position");
+        Point(Place());
+        Host.Press(KeyCode.Mouse0);
+        Zoom(1);
+        Assert.Equal(position, text.GetVector2("position"));
+        MoveAndZoom();
+        Vector2 pointer = Editor.camera.ScreenToWorld(Input.MousePosition).xy();
+        Assert.Equal((pointer.X, pointer.Y), (Place().X, Place().Y), Near);
+        Host.Release(KeyCode.Mouse0);
+
         Vector2 Place() => scrDecorationManager.GetDecoration(text)!.childTransform.Position.xy();
+    }
+
+    [Theory]
+    [InlineData(KeyCode.LeftAlt, true)]
+    [InlineData(KeyCode.None, false)]
+    public void Tiles_and_the_view_stay_under_the_pointer_while_it_zooms(KeyCode key, bool movesTile)
+    {
+        OpenEditor();
+        Click(PlaceOf(4));
+        Settle();
+        Vector2 held = PlaceOf(4);
+        Point(held);
+        Host.Press(key);
+        Host.Press(KeyCode.Mouse0);
+        Zoom(-1);
+        MoveAndZoom();
+        Vector2 pointer = Editor.camera.ScreenToWorld(Input.MousePosition).xy(), tile = PlaceOf(4);
+        Assert.Equal((pointer.X, pointer.Y), (tile.X, tile.Y), Near);
+        Assert.Equal(movesTile, tile != held);
+        Host.Release(KeyCode.Mouse0);
+        Host.Release(key);
     }
 
     /// <summary>A turned picture with a pivot beside it, pulled at each corner and side.</summary>
@@ -354,6 +385,21 @@ public class MouseTests : EditorTest
     private void Settle()
     {
         for (int i = 0; i < 60; i++) Host.RunFrame();
+    }
+
+    private void Zoom(float turns)
+    {
+        Host.TurnWheel(turns);
+        Settle();
+    }
+
+    private void MoveAndZoom()
+    {
+        Host.MovePointer(Input.MousePosition + new Vector2(150, 40));
+        Host.RunFrame();
+        Zoom(-2);
+        Host.MovePointer(Input.MousePosition + new Vector2(-30, 20));
+        Host.RunFrame();
     }
 
     private void Hold(KeyCode key, Action action)

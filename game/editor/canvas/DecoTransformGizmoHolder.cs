@@ -11,7 +11,8 @@ public sealed class DecoTransformGizmoHolder : TransformGizmoHolder
     private bool rotationStarted;
     /// <summary>In degrees: as the level has it, as it is drawn (its tile may turn it further), and the pointer's.</summary>
     private float angleStart, drawnAngleStart, pointerAngleStart;
-    private Vector2 direction, startGizmoPos, oppositeGizmoPos;
+    /// <summary>The handle's side, and the way to it from the opposite one.</summary>
+    private Vector2 direction, diagonal;
     /// <summary>From the point around which it turns to its middle, in parts of its size.</summary>
     private Vector2 pivotShare;
 
@@ -46,8 +47,7 @@ public sealed class DecoTransformGizmoHolder : TransformGizmoHolder
         pointerAngleStart = PointerAngleDeg;
         currentDec!.scaleAtDragStart = currentDecEvent.GetVector2("scale") / 100;
         currentDec.sizeAtDragStart = currentDec.GetDecorationWorldSize();
-        Vector2 way = (direction * currentDec.sizeAtDragStart / 2).RotateDeg(drawnAngleStart);
-        (startGizmoPos, oppositeGizmoPos) = (Middle + way, Middle - way);
+        diagonal = (direction * currentDec.sizeAtDragStart).RotateDeg(drawnAngleStart);
         // The area of particles grows around its middle, wherever that lies.
         Vector2 fromPivot = currentDec is scrParticleDecoration ? default : Middle - currentDec.Transform.Position.xy();
         pivotShare = fromPivot.RotateDeg(-drawnAngleStart) / currentDec.sizeAtDragStart;
@@ -58,8 +58,9 @@ public sealed class DecoTransformGizmoHolder : TransformGizmoHolder
         if (!IsAroundSomething || mouseDelta == Vector2.Zero) return;
         rotationStarted |= QelInput.holdingControl;
         editor.RecordDecorationDrag();
+        Vector2 travel = mouseTranslation - editor.TravelWithView(currentDec!);
         if (rotationStarted) Turn();
-        else Pull(QelInput.holdingShift ? AlongDiagonal() : mouseTranslation);
+        else Pull(QelInput.holdingShift ? AlongDiagonal(travel) : travel);
     }
 
     public override void DragEnd()
@@ -103,10 +104,9 @@ public sealed class DecoTransformGizmoHolder : TransformGizmoHolder
     }
 
     /// <summary>Behind the opposite handle the picture turns inside out.</summary>
-    private Vector2 AlongDiagonal()
+    private Vector2 AlongDiagonal(Vector2 translation)
     {
-        Vector2 diagonal = startGizmoPos - oppositeGizmoPos;
-        Vector2 toPointer = editor.camera.ScreenToWorld(Input.MousePosition).xy() - oppositeGizmoPos;
+        Vector2 toPointer = diagonal + translation;
         if (diagonal.Length() <= 1e-5f) return Vector2.Zero;
         float length = Vector2.Dot(diagonal, toPointer) < 0 ? -toPointer.Length() : toPointer.Length();
         return Vector2.Normalize(diagonal) * (length - diagonal.Length());

@@ -21,19 +21,22 @@ public sealed partial class scnEditor
         pointerDownObjectType = PointerDownObjectType.Decoration;
     }
 
-    /// <param name="ignoreModifiers">Shift keeps a plain drag on one axis.</param>
+    /// <param name="ignoreModifiers">
+    /// The way is the decorations' own. Else it is the pointer's: they stay below it, and Shift keeps them on one axis.
+    /// </param>
     public void DragDecorations(Vector2 travel, bool ignoreModifiers)
     {
         if (travel == Vector2.Zero && !hasMovedDecorations) return;
         RecordDecorationDrag();
         float headStart = isAlongX ? DragAxisMagnetValue : -DragAxisMagnetValue;
         isAlongX = MathF.Abs(travel.X) + headStart > MathF.Abs(travel.Y);
-        if (QelInput.holdingShift && !ignoreModifiers) travel *= isAlongX ? Vector2.UnitX : Vector2.UnitY;
+        Vector2 axes = !QelInput.holdingShift ? Vector2.One : isAlongX ? Vector2.UnitX : Vector2.UnitY;
         foreach (LevelEvent source in selectedDecorations)
         {
             if (source.locked || scrDecorationManager.GetDecoration(source).OrNull() is not { forceLock: false } decoration
                 || !decorationPositionsAtDragStart.TryGetValue(decoration, out Vector2 start)) continue;
-            source["position"] = ShortenPosition(start + decoration.GetDecorationDragDelta(travel));
+            Vector2 way = ignoreModifiers ? travel : (travel - TravelWithView(decoration)) * axes;
+            source["position"] = ShortenPosition(start + decoration.GetDecorationDragDelta(way));
             decoration.SetPlacementType(decoration.placementType);
             decoration.SetPosition(decoration.startPos, decoration.pivotOffsetVec);
         }

@@ -12,7 +12,8 @@ public sealed partial class scnEditor
     public bool dragging;
     private bool cancelDrag;
     private PointerDownObjectType pointerDownObjectType = PointerDownObjectType.None;
-    private Vector2 mousePosition0;
+    /// <summary>The pixel of the press, what lay there in the world, and the view.</summary>
+    private Vector2 mousePosition0, placeAtDragStart;
     private Vector3 cameraPositionAtDragStart;
     /// <summary>Kept by the handles themselves.</summary>
     internal TransformGizmo? lastHoveredGizmo;
@@ -34,6 +35,17 @@ public sealed partial class scnEditor
     /// <summary>Pixels on the screen as a way in the world.</summary>
     private Vector2 ToWorldTravel(Vector2 pixels) => pixels * (2 * camera.HalfView.Y / Window.Height);
 
+    /// <summary>Since the press, in the world: by its own way on the screen and by the view's.</summary>
+    private Vector2 PointerTravel => ToWorldTravel(Input.MousePosition - mousePosition0) + PressedPixelTravel;
+
+    /// <summary>Exactly zero while the view stands still.</summary>
+    private Vector2 PressedPixelTravel => camera.ScreenToWorld(mousePosition0).xy() - placeAtDragStart;
+
+    /// <summary>How far a decoration went since the press because it goes along with the view.</summary>
+    internal Vector2 TravelWithView(scrDecoration decoration) => decoration.IsOnScreen
+        ? PressedPixelTravel
+        : (camera.Transform.Position - cameraPositionAtDragStart).xy() * decoration.ShareOfCameraWay;
+
     private void Release()
     {
         if (dragging) DropWhatIsHeld();
@@ -54,12 +66,15 @@ public sealed partial class scnEditor
 
     private void FollowButtons()
     {
-        if (Input.WentDown(Middle)) RememberPress();
+        // What the other button drags counts from its own press.
+        if (Input.WentDown(Middle) && !Input.IsHeld(Primary)) RememberPress();
         if (Input.WentUp(Primary))
         {
             ShowPropertyHelp(false);
             draggingGizmo.OrNull()?.holder.DragEnd();
             draggingGizmo = null;
+            // From here on the middle button moves the view, if it is still held.
+            RememberPress();
         }
         if (Input.WentDown(Primary)) Press();
         else if (Input.IsHeld(Primary)) Hold();
@@ -73,6 +88,7 @@ public sealed partial class scnEditor
     private void RememberPress()
     {
         mousePosition0 = Input.MousePosition;
+        placeAtDragStart = camera.ScreenToWorld(mousePosition0).xy();
         cameraPositionAtDragStart = camera.Transform.Position;
     }
 
@@ -118,9 +134,10 @@ public sealed partial class scnEditor
     private void Hold()
     {
         Vector2 pixels = Input.MousePosition - mousePosition0;
-        Vector2 travel = ToWorldTravel(pixels);
-        if (!cancelDrag) Drag(travel, pixels);
-        if ((cancelDrag || pixels != Vector2.Zero) && !freeAngleMode) dragging = true;
+        // Who only zooms while the button is down moves nothing.
+        bool hasMoved = dragging || pixels != Vector2.Zero;
+        if (!cancelDrag) Drag(hasMoved ? PointerTravel : Vector2.Zero, pixels);
+        if ((cancelDrag || hasMoved) && !freeAngleMode) dragging = true;
     }
 
     private void Drag(Vector2 travel, Vector2 pixels)
@@ -129,11 +146,13 @@ public sealed partial class scnEditor
         else if (draggingGizmo.Exists()) draggingGizmo.holder.Drag(travel, pixels);
         else if (pointerDownObjectType == PointerDownObjectType.Floor) DragTiles(travel);
         else if (pointerDownObjectType == PointerDownObjectType.Decoration) DragDecorations(travel, ignoreModifiers: false);
-        else if (pixels != Vector2.Zero) DragCamera(ViewAtPointer());
+        else if (travel != Vector2.Zero) DragCamera(ViewAtPointer());
+        // Keys may move the view before the pointer does.
+        else RememberPress();
     }
 
-    private Vector3 ViewAtPointer() =>
-        cameraPositionAtDragStart - ToWorldTravel(Input.MousePosition - mousePosition0).WithZ(0);
+    /// <summary>From where the pressed place lies below the pointer.</summary>
+    private Vector3 ViewAtPointer() => camera.Transform.Position - PointerTravel.WithZ(0);
 
     private void DragCamera(Vector3 place)
     {

@@ -61,7 +61,6 @@ public sealed partial class scnEditor
     {
         scrCamera view = controller.camy;
         float start = view.userSizeMultiplier, progress = 0;
-        Vector2 pointer = Input.MousePosition;
         anchorZoomTween?.Kill();
         if (instant)
         {
@@ -74,14 +73,10 @@ public sealed partial class scnEditor
 
         void Step()
         {
-            Vector2 before = camera.ScreenToWorld(pointer).xy();
+            Vector3 before = camera.ScreenToWorld(Input.MousePosition);
             view.userSizeMultiplier = start + (camUserSizeMultiplier - start) * progress;
             view.UpdateSize();
-            Vector2 after = camera.ScreenToWorld(pointer).xy();
-            pointer = Input.MousePosition;
-            mousePosition0 = pointer;
-            camera.Transform.Position += (before - after).WithZ(0);
-            cameraPositionAtDragStart = camera.Transform.Position;
+            camera.Transform.Position += before - camera.ScreenToWorld(Input.MousePosition);
         }
     }
 }
