@@ -45,7 +45,6 @@ internal sealed class IconPass(List<scrFloor> floors)
     private FloorIcon Choose(scrFloor floor, List<LevelEvent> own, List<LevelEvent> before)
     {
         LevelEventType firstType = own.Count > 0 ? own[0].eventType : LevelEventType.AddDecoration;
-        bool matchesFilter = false;
         FloorIcon icon;
         floor.eventIcon = LevelEventType.None;
         if (own.Find(static e => e.eventType == LevelEventType.SetFloorIcon) is { } custom)
@@ -57,7 +56,7 @@ internal sealed class IconPass(List<scrFloor> floors)
         }
         else
         {
-            icon = Weigh(floor, own, before, firstType, ref matchesFilter, out bool isMarked);
+            icon = Weigh(floor, own, before, firstType, out bool isMarked);
             if (!isMarked && own.Count > 0)
             {
                 icon = FloorIcon.Vfx;
@@ -66,14 +65,13 @@ internal sealed class IconPass(List<scrFloor> floors)
             else if (!isMarked && icon == FloorIcon.Vfx) icon = FloorIcon.None;
         }
         if (filter == LevelEventType.None) return icon;
-        if (!matchesFilter) return FloorIcon.None;
+        if (!own.Exists(evnt => evnt.eventType == filter)) return FloorIcon.None;
         floor.eventIcon = filter;
         return FloorIcon.Vfx;
     }
 
     /// <summary>Goes through the tile's events and the speed changes of the tile before, whose effect may begin here.</summary>
-    private FloorIcon Weigh(scrFloor floor, List<LevelEvent> own, List<LevelEvent> before, LevelEventType firstType,
-        ref bool matchesFilter, out bool isMarked)
+    private FloorIcon Weigh(scrFloor floor, List<LevelEvent> own, List<LevelEvent> before, LevelEventType firstType, out bool isMarked)
     {
         FloorIcon icon = FloorIcon.Vfx;
         var weight = Weight.None;
@@ -83,7 +81,6 @@ internal sealed class IconPass(List<scrFloor> floors)
             bool isOwn = i < own.Count;
             LevelEventType type = isOwn ? own[i].eventType : before[i - own.Count].eventType;
             if (!isOwn && type != LevelEventType.SetSpeed) continue;
-            matchesFilter |= filter != LevelEventType.None && type == filter;
             switch (type)
             {
                 case LevelEventType.SetSpeed when weight <= Weight.Checkpoint:

@@ -97,6 +97,28 @@ public class EditedPathTests : TilePathTest
         }
     }
 
+    /// <summary>Whatever else stands there, before it or on the tile before.</summary>
+    [Fact]
+    public void Only_tiles_with_the_event_that_a_maker_looks_for_show_it()
+    {
+        QuorBase.controller.paused = true;
+        Level.isOldLevel = false;
+        Level.angleData = [.. new float[6]];
+        LevelEventType[] others = [LevelEventType.Twirl, LevelEventType.SetSpeed, LevelEventType.Checkpoint];
+        for (int i = 0; i < others.Length; i++)
+            Level.levelEvents.AddRange([new(2 * i, others[i]) { ["beatsPerMinute"] = 400f }, new(2 * i, LevelEventType.Flash)]);
+        Assert.Equal([0, 2, 4], Showing(LevelEventType.Flash));
+        Assert.Equal([2], Showing(LevelEventType.SetSpeed));
+
+        static IEnumerable<int> Showing(LevelEventType type)
+        {
+            GCS.filteredEvent = type;
+            Remake();
+            GCS.filteredEvent = LevelEventType.None;
+            return Tiles.Where(tile => tile.floorIcon == FloorIcon.Vfx && tile.eventIcon == type).Select(static tile => tile.seqID);
+        }
+    }
+
     /// <summary>In the editor it would also keep the size and the colour of an event's sign.</summary>
     [Fact]
     public void A_portal_does_not_stand_as_the_icon_before_it_did()
