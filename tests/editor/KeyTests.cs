@@ -86,9 +86,11 @@ public class KeyTests : EditorTest
         OpenEditor();
         (Level.isOldLevel, Level.pathData, Level.angleData) = (isOld, isOld ? "R" : "", isOld ? [] : [0]);
         Editor.RemakePath();
+        Editor.events.Add(new LevelEvent(0, LevelEventType.RecolorTrack) { ["endTile"] = (0, TileRelativeTo.End) });
         Select(1);
         World.FindAll<FloorDirectionButton>().Find(static button => button.angleDeg == 90)!.button.Click();
         Assert.Equal(path, isOld ? Level.pathData : string.Join(' ', Level.angleData));
+        Assert.Equal((0, TileRelativeTo.End), Editor.events.Single()["endTile"]);
     }
 
     [Theory]

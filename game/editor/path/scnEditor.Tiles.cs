@@ -103,7 +103,7 @@ public sealed partial class scnEditor
         MoveCameraToFloor(floors[tile - 1]);
     }
 
-    /// <summary>In levels with a path of letters, events that name tiles keep naming the same ones.</summary>
+    /// <summary>In levels with a path of letters, events that count tiles from the start keep naming the same ones.</summary>
     private void ShiftTileReferences(int after)
     {
         foreach (LevelEvent evnt in events)
@@ -116,12 +116,6 @@ public sealed partial class scnEditor
     private static void ShiftTileReference(LevelEvent evnt, string key, int after)
     {
         if (!evnt.data.ContainsKey(key) || evnt[key] is not (int tile, TileRelativeTo relativeTo)) return;
-        int moved = relativeTo switch
-        {
-            TileRelativeTo.Start when tile > after => tile + 1,
-            TileRelativeTo.End when tile <= after => tile - 1,
-            _ => tile,
-        };
-        if (moved != tile) evnt[key] = (moved, relativeTo);
+        if (relativeTo == TileRelativeTo.Start && tile > after) evnt[key] = (tile + 1, relativeTo);
     }
 }
