@@ -130,6 +130,23 @@ public class KeyTests : EditorTest
     }
 
     [Fact]
+    public void Several_tiles_pasted_onto_others_keep_the_order_of_their_decorations()
+    {
+        OpenEditor();
+        for (int tile = 2; tile < 5; tile++)
+        {
+            Select(tile);
+            Editor.AddDecoration(LevelEventType.AddText);
+        }
+        Editor.MultiSelectFloors(Editor.floors[2], Editor.floors[4]);
+        PressAll("Control+C");
+        Select(6);
+        PressAll("Control+Shift+V");
+        Assert.Equal([2, 3, 4, 6, 7, 8], Editor.decorations.ConvertAll(static decoration => decoration.floor));
+        Assert.Equal(6, Selected);
+    }
+
+    [Fact]
     public void On_a_French_keyboard_the_path_s_keys_lie_around_each_other_and_commands_keep_their_letters()
     {
         OpenEditor();

@@ -96,7 +96,7 @@ public sealed partial class scnEditor
     {
         using var scope = new SaveStateScope(this);
         int first = selectedFloors[0].seqID;
-        for (int i = Math.Min(clipboard.Count, floors.Count - first) - 1; i >= 0; i--)
+        for (int i = 0; i < Math.Min(clipboard.Count, floors.Count - first); i++)
             PasteEvents(floors[first + i], (FloorData)clipboard[i], alsoPasteDecorations, selectAfterward: i == 0);
     }
 
