@@ -19,6 +19,15 @@ public class KeyTests : EditorTest
     }
 
     [Fact]
+    public void In_a_narrow_window_a_larger_interface_does_not_become_smaller_for_good()
+    {
+        Window.SetSize(1024, 768);
+        OpenEditor();
+        Editor.ZoomInUI();
+        Assert.Equal(900, Persistence.editorScale);
+    }
+
+    [Fact]
     public void Escape_closes_the_window_of_a_failure()
     {
         OpenEditor();

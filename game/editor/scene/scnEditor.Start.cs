@@ -81,8 +81,8 @@ public sealed partial class scnEditor
         levelEditorCanvas.ReferenceSize = mascotCanvas.ReferenceSize = new Vector2(shape * height, height);
     }
 
-    public void ZoomInUI() => SetInterfaceHeight(levelEditorCanvas.ReferenceSize.Y - 50);
-    public void ZoomOutUI() => SetInterfaceHeight(levelEditorCanvas.ReferenceSize.Y + 50);
+    public void ZoomInUI() => SetInterfaceHeight(interfaceHeight - 50);
+    public void ZoomOutUI() => SetInterfaceHeight(interfaceHeight + 50);
 
     /// <summary>Once a run of the program; an event without an icon shows none.</summary>
     private static void LoadIcons()
