@@ -23,6 +23,20 @@ public class TrialTests : EditorTest
     }
 
     [Fact]
+    public void After_a_slow_trial_the_song_has_its_own_pitch()
+    {
+        OpenEditor();
+        Host.Press(KeyCode.LeftControl);
+        Host.RunFrame();
+        Editor.Play();
+        Host.Release(KeyCode.LeftControl);
+        Host.RunFrame();
+        float slow = scrConductor.instance!.song.Pitch;
+        Tap(KeyCode.Escape);
+        Assert.Equal((0.5f, 1), (slow, scrConductor.instance.song.Pitch));
+    }
+
+    [Fact]
     public void The_cursor_hides_only_while_the_level_plays()
     {
         Persistence.SetHideCursorWhilePlaying(true);

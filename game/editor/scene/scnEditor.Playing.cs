@@ -182,6 +182,7 @@ public sealed partial class scnEditor
         scrFlash.FlashKill();
         conductor.KillAllSounds();
         conductor.Object.SetActive(false);
+        playbackSpeed = 1;
         conductor.song.Pitch = levelData.songSettings.GetInt("pitch") / 100f;
         uiController.SetToTransparent();
         uiController.difficultyContainer.Object.SetActive(false);
