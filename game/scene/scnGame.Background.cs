@@ -18,12 +18,18 @@ public sealed partial class scnGame
 
     public void UpdateFloorSprites()
     {
+        LoadTileTexture(levelData.trackSettings);
         foreach (LevelEvent evnt in events)
-        {
-            if (evnt.eventType != LevelEventType.ColorTrack || evnt["trackTexture"] is not string { Length: > 0 } name) continue;
-            if (LevelFiles.Find(levelFile, name, out _) is { } path) imgHolder.AddTexture(name, out _, path);
-        }
+            if (evnt.eventType == LevelEventType.ColorTrack) LoadTileTexture(evnt);
         floorSpritesLoaded = true;
+    }
+
+    /// <param name="look">The track's settings, or an event that changes its look.</param>
+    private void LoadTileTexture(LevelEvent look)
+    {
+        if (look["trackTexture"] is not string { Length: > 0 } name) return;
+        if (LevelFiles.Find(levelFile, name, out LoadResult status) is { } path) imgHolder.AddTexture(name, out status, path);
+        if (isLevelEditor) editor.UpdateImageLoadResult(name, status);
     }
 
     /// <summary>Loads the picture of the level's settings and applies them.</summary>

@@ -45,6 +45,20 @@ public sealed class PictureTests : EditorTest
         Assert.True(picture.IsDestroyed);
     }
 
+    [Fact]
+    public void Those_that_are_missing_on_tiles_are_told_as_well()
+    {
+        OpenEditor();
+        Open("level.korvex", """
+            {"angleData": [0, 0, 0, 0], "settings": {"version": 15, "trackTexture": "ice.png"},
+            "actions": [{"floor": 2, "eventType": "ColorTrack", "trackTexture": "snow.png"}]}
+            """);
+        RunUntil(static () => Editor.notifications.IsWindowOpen);
+        Host.RunFrame();
+        string told = string.Concat(ScreenReader.Texts().Select(static shown => shown.Text.Plain));
+        Assert.All(["ice.png", "snow.png"], name => Assert.Contains(name, told));
+    }
+
     /// <summary>It would play the one of the level before.</summary>
     [Fact]
     public void A_video_that_is_missing_is_switched_off()
