@@ -231,6 +231,17 @@ public class MouseTests : EditorTest
     }
 
     [Fact]
+    public void A_click_takes_the_decoration_in_front()
+    {
+        OpenEditor();
+        Select(2);
+        Editor.AddDecoration(LevelEventType.AddText);
+        LevelEvent front = Editor.AddDecoration(LevelEventType.AddText);
+        Click(PlaceOf(2));
+        Assert.Equal([front], Editor.selectedDecorations);
+    }
+
+    [Fact]
     public void With_Shift_a_short_drag_goes_to_the_side_that_it_is_meant_for()
     {
         OpenEditor();

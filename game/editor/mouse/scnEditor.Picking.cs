@@ -20,7 +20,8 @@ public sealed partial class scnEditor
         var pointBox = new Bounds(point.WithZ(0), point.WithZ(0));
         foreach (scrFloor floor in floors)
             if (floor.floorRenderer.Bounds.Overlaps(pointBox) && floor.IsClickedAt(point)) foundObjects.Add(floor);
-        foundObjects.Sort(static (a, b) => OrderOf(b).CompareTo(OrderOf(a)));
+        // Of equal order the newer one is drawn in front.
+        foundObjects.Sort(static (a, b) => (OrderOf(b), b.Id).CompareTo((OrderOf(a), a.Id)));
         return foundObjects;
     }
 
