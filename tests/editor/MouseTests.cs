@@ -64,6 +64,15 @@ public class MouseTests : EditorTest
         Assert.Equal(90, Editor.events.Single().GetFloat("angleOffset"));
         Editor.Undo();
         Assert.Equal(0, Editor.events.Single().GetFloat("angleOffset"));
+
+        Host.RunFrame();
+        Vector2 panel = ScreenReader.PixelOf(Editor.settingsPanel.panels)!.Value;
+        mark = World.FindAll<EventIndicator>().Single().circle.Transform.Position.xy();
+        Editor.camera.Transform.Position += mark.WithZ(0) - Editor.camera.ScreenToWorld(panel) with { Z = 0 };
+        Host.MovePointer(panel);
+        Host.RunFrame();
+        Hold(KeyCode.LeftControl, () => Tap(KeyCode.Mouse0));
+        Assert.True(Editor.events.Single().active);
     }
 
     [Fact]

@@ -21,6 +21,10 @@ public sealed partial class scnEditor
 
     private static bool IsPointerOverUI => Interface.IsPointerOver;
 
+    /// <summary>Not over the buttons around a tile, between which its marks stand.</summary>
+    private static bool IsPointerOverPanel =>
+        Interface.UnderPointer is [.., { } top] && top.Object.GetInParents<Canvas>() is { IsInWorld: false };
+
     public void HandleMouseActions()
     {
         if (Input.Wheel != Vector2.Zero) ShowPropertyHelp(false);
@@ -108,7 +112,7 @@ public sealed partial class scnEditor
         else
         {
             if (!IsPointerOverUI) TakeHold();
-            DragEventIndicatorStart();
+            if (!IsPointerOverPanel) DragEventIndicatorStart();
         }
         cancelDrag |= IsPointerOverUI || freeAngleMode;
         CloseFloatingPanels();
