@@ -374,6 +374,45 @@ public class MouseTests : EditorTest
     }
 
     [Fact]
+    public void Who_thinks_better_of_a_pull_on_the_way_gets_what_the_keys_say_then()
+    {
+        OpenEditor();
+        Select(2);
+        LevelEvent picture = Editor.AddDecoration(LevelEventType.AddDecoration);
+        picture["scale"] = new Vector2(200);
+        Editor.UpdateDecorationObject(picture);
+        Editor.SelectDecoration(picture);
+        Settle();
+        Point(World.FindAll<TransformGizmo>().First(static handle => !handle.IsSideGizmo()).Transform.Position.xy());
+        Host.RunFrame();
+        Vector2 pressed = Input.MousePosition;
+        Host.Press(KeyCode.Mouse0);
+        Host.RunFrame();
+        MovePointer(pressed + new Vector2(40, 30));
+        Assert.NotEqual(Vector2.Zero, picture.GetVector2("position"));
+        Host.Press(KeyCode.LeftAlt);
+        MovePointer(pressed + new Vector2(50, 30));
+        Assert.Equal(Vector2.Zero, picture.GetVector2("position"));
+        Assert.NotEqual(new Vector2(200), picture.GetVector2("scale"));
+        MovePointer(pressed);
+        Assert.Equal(new Vector2(200), picture.GetVector2("scale"));
+        Host.Release(KeyCode.LeftAlt);
+
+        Host.Press(KeyCode.LeftControl);
+        MovePointer(pressed + new Vector2(40, 30));
+        Host.Release(KeyCode.LeftControl);
+        Host.RunFrame();
+        Assert.True(Editor.decHandles.showRotateGizmos);
+        Editor.Play();
+        Host.RunFrame();
+        Host.Release(KeyCode.Mouse0);
+        Host.RunFrame();
+        Tap(KeyCode.Escape);
+        Host.RunFrame();
+        Assert.False(Editor.decHandles.showRotateGizmos);
+    }
+
+    [Fact]
     public void Handles_stay_around_what_is_pulled_inside_out()
     {
         OpenEditor();
@@ -415,10 +454,14 @@ public class MouseTests : EditorTest
 
     private void MoveAndZoom()
     {
-        Host.MovePointer(Input.MousePosition + new Vector2(150, 40));
-        Host.RunFrame();
+        MovePointer(Input.MousePosition + new Vector2(150, 40));
         Zoom(-2);
-        Host.MovePointer(Input.MousePosition + new Vector2(-30, 20));
+        MovePointer(Input.MousePosition + new Vector2(-30, 20));
+    }
+
+    private void MovePointer(Vector2 pixel)
+    {
+        Host.MovePointer(pixel);
         Host.RunFrame();
     }
 

@@ -30,6 +30,8 @@ public sealed class DecoTransformGizmoHolder : TransformGizmoHolder
 
     public override void LateUpdate()
     {
+        // Play may have begun before the drag ended.
+        rotationStarted &= Input.IsHeld(KeyCode.Mouse0);
         UpdateGizmosVisibility();
         if (!IsAroundSomething) return;
         showRotateGizmos = rotationStarted || QelInput.holdingControl;
@@ -55,7 +57,7 @@ public sealed class DecoTransformGizmoHolder : TransformGizmoHolder
 
     public override void Drag(Vector2 mouseTranslation, Vector2 mouseDelta)
     {
-        if (!IsAroundSomething || mouseDelta == Vector2.Zero) return;
+        if (!IsAroundSomething || (mouseDelta == Vector2.Zero && !editor.hasMovedDecorations)) return;
         rotationStarted |= QelInput.holdingControl;
         editor.RecordDecorationDrag();
         Vector2 travel = mouseTranslation - editor.TravelWithView(currentDec!);
@@ -120,8 +122,8 @@ public sealed class DecoTransformGizmoHolder : TransformGizmoHolder
         if (size.X == 0 || size.Y == 0 || startScale.X == 0 || startScale.Y == 0) return;
         Vector2 pull = translation.RotateDeg(-drawnAngleStart) * direction;
         bool growsFromMiddle = QelInput.holdingAlt;
-        if (!growsFromMiddle)
-            editor.DragDecorations((pull * (direction / 2 - pivotShare)).RotateDeg(drawnAngleStart), ignoreModifiers: true);
+        Vector2 share = growsFromMiddle ? Vector2.Zero : direction / 2 - pivotShare;
+        editor.DragDecorations((pull * share).RotateDeg(drawnAngleStart), ignoreModifiers: true);
         Vector2 scale = startScale * (Vector2.One + pull * (growsFromMiddle ? 2 : 1) / size);
         if (QelInput.holdingShift && direction.X == 0) scale.X = scale.Y * startScale.X / startScale.Y;
         if (QelInput.holdingShift && direction.Y == 0) scale.Y = scale.X * startScale.Y / startScale.X;

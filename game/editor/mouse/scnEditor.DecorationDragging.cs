@@ -8,7 +8,8 @@ public sealed partial class scnEditor
 
     /// <summary>As the level has them.</summary>
     private readonly Dictionary<scrDecoration, Vector2> decorationPositionsAtDragStart = [];
-    private bool isAlongX = true, hasMovedDecorations;
+    internal bool hasMovedDecorations;
+    private bool isAlongX = true;
 
     private void DragDecorationsStart()
     {
