@@ -86,6 +86,8 @@ public sealed partial class scrFloor
     {
         bool isPuzzleTwirl = controller.isPuzzleRoom && isSwirl;
         bool turns = controller.gameworld && seqID > 0 && seqID <= lm.listFloors.Count && isCCW != lm.listFloors[seqID - 1].isCCW;
+        // A maker who looks for one kind of event sees no other signs.
+        turns &= !controller.paused || GCS.filteredEvent == LevelEventType.None;
         if (!usedCustomFloorIcon && (isPuzzleTwirl || turns)) floorIcon = FloorIcon.Swirl;
         bool isDrawn = floorIcon == FloorIcon.Swirl && (!controller.gameworld || turns && !freeroamGenerated);
         if (isDrawn) ShowSwirl();

@@ -106,9 +106,10 @@ public class EditedPathTests : TilePathTest
         Level.angleData = [.. new float[6]];
         LevelEventType[] others = [LevelEventType.Twirl, LevelEventType.SetSpeed, LevelEventType.Checkpoint];
         for (int i = 0; i < others.Length; i++)
-            Level.levelEvents.AddRange([new(2 * i, others[i]) { ["beatsPerMinute"] = 400f }, new(2 * i, LevelEventType.Flash)]);
-        Assert.Equal([0, 2, 4], Showing(LevelEventType.Flash));
-        Assert.Equal([2], Showing(LevelEventType.SetSpeed));
+            Level.levelEvents.AddRange([new(2 * i + 1, others[i]) { ["beatsPerMinute"] = 400f }, new(2 * i + 1, LevelEventType.Flash)]);
+        Assert.Equal([1, 3, 5], Showing(LevelEventType.Flash));
+        Assert.Equal([3], Showing(LevelEventType.SetSpeed));
+        Assert.Equal(Tiles.Count - 1, Tiles.Count(static tile => tile.floorIcon == FloorIcon.None));
 
         static IEnumerable<int> Showing(LevelEventType type)
         {
