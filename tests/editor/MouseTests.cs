@@ -261,6 +261,14 @@ public class MouseTests : EditorTest
         Hold(KeyCode.LeftShift, () => Drag(PlaceOf(2), PlaceOf(2) + new Vector2(0.8f, 0.1f)));
         Vector2 position = text.GetVector2("position");
         Assert.Equal((true, 0), (position.X > 0, position.Y));
+
+        Point(scrDecorationManager.GetDecoration(text)!.Transform.Position.xy());
+        Host.Press(KeyCode.LeftShift);
+        Host.Press(KeyCode.Mouse0);
+        Host.RunFrame();
+        MoveAndZoom();
+        Host.Release(KeyCode.Mouse0);
+        Assert.Equal((true, 0), (text.GetVector2("position").X > position.X + 0.5f, text.GetVector2("position").Y));
     }
 
     [Fact]
@@ -373,6 +381,29 @@ public class MouseTests : EditorTest
         static Vector2 OnBox(Vector2 side) => Box().childTransform.Position.xy() + (side * BoxSize() / 2).RotateDeg(30);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(50)]
+    public void A_handle_stays_under_the_pointer_while_it_zooms(float parallax)
+    {
+        OpenEditor();
+        Select(4);
+        LevelEvent picture = Editor.AddDecoration(LevelEventType.AddDecoration);
+        (picture["scale"], picture["parallax"]) = (new Vector2(200), new Vector2(parallax));
+        Editor.UpdateDecorationObject(picture);
+        Editor.SelectDecoration(picture);
+        Settle();
+        TransformGizmo corner = World.FindAll<TransformGizmo>().First(static handle => !handle.IsSideGizmo());
+        Point(corner.Transform.Position.xy());
+        Host.RunFrame();
+        Host.Press(KeyCode.Mouse0);
+        Host.RunFrame();
+        MoveAndZoom();
+        Vector2 pointer = Editor.camera.ScreenToWorld(Input.MousePosition).xy(), place = corner.Transform.Position.xy();
+        Assert.Equal((pointer.X, pointer.Y), (place.X, place.Y), Near);
+        Host.Release(KeyCode.Mouse0);
+    }
+
     [Fact]
     public void Who_thinks_better_of_a_pull_on_the_way_gets_what_the_keys_say_then()
     {
@@ -456,6 +487,8 @@ public class MouseTests : EditorTest
     {
         MovePointer(Input.MousePosition + new Vector2(150, 40));
         Zoom(-2);
+        // The wheel is a button as well.
+        Tap(KeyCode.Mouse2);
         MovePointer(Input.MousePosition + new Vector2(-30, 20));
     }
 
