@@ -3,19 +3,14 @@ namespace Tessaroon;
 /// <summary>Before the first beat the planets spin two turns and settle.</summary>
 public sealed class IntroSpin : StoryPiece
 {
-    private float angle = 4 * MathF.PI;
+    private const float First = -4, Last = -0.5f;
 
-    public override void WriteBeats()
+    public override void WriteBeats() => mu(-8, AdjustPlanetAngle, 1);
+
+    /// <summary>From the beat alone: where there is no count-in, nothing is left of it for the first tiles.</summary>
+    public void AdjustPlanetAngle()
     {
-        mu(-8, AdjustPlanetAngle, 1);
-        mb(-4, PlanetTween, -1);
+        float left = 1 - Numbers.Clamp01(((float)songBeat - First) / (Last - First));
+        controller.chosenPlanet.cosmeticAngle = 4 * MathF.PI * MathF.Pow(left, 4);
     }
-
-    public void PlanetTween()
-    {
-        angle = 4 * MathF.PI;
-        Tweens.To(() => angle, value => angle = value, 0, beats(3.5f)).WithEase(Ease.OutQuart).WithTarget(level);
-    }
-
-    public void AdjustPlanetAngle() => controller.chosenPlanet.cosmeticAngle = angle;
 }

@@ -20,6 +20,8 @@ public class NoteFieldLevelTests : PlayTest
         Load(name, isAuto: true);
         Vector3 first = Tiles[0].Transform.Position;
         Start();
+        RunUntil(static () => Level.songBeat > 1);
+        Assert.All(Controller.planetarySystem.planetList, static planet => Assert.Equal(0, planet.cosmeticAngle));
         PlayToEnd();
         RunUntil(static () => Level.songBeat > 229.2);
         Assert.EndsWith("...?", Controller.txtCongrats!.Content);
