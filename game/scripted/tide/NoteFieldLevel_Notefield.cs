@@ -96,7 +96,7 @@ public sealed class NoteFieldLevel_Notefield : Component
         return part is < 0.005f or > 0.995f ? c4th : MathF.Abs(part - 0.5f) < 0.005f ? c8th : c16th;
     }
 
-    private static float Seconds(float beats) => beats * 60 / FieldBpm * Script.speed;
+    public static float Seconds(float beats) => beats * 60 / FieldBpm * Script.speed;
 
     /// <summary>A small preview for most of six beats, then up to its place and, after its own six, away.</summary>
     private void Rise()

@@ -24,8 +24,12 @@ public sealed class StripSpawner(
 
     public void Update(float beat)
     {
-        if (scrController.instance.currentState is States.Fail or States.Fail2 || beat <= cubicle_notefield_spawntime - Beats) return;
-        if (cubicle_notefield_spawntime < lastStart && beat < cubicle_notefield_spawntime + 1) Spawn(cubicle_notefield_spawntime);
+        // However long the player waits before a first press in the middle, no strip runs ahead of the song.
+        if (scrController.instance.currentState is States.Start or States.Fail or States.Fail2) return;
+        float start = cubicle_notefield_spawntime, late = beat - (start - Beats);
+        if (late <= 0) return;
+        if (start < lastStart && beat < start + 1)
+            Tweens.RunSince(NoteFieldLevel_Notefield.Seconds(late), () => Spawn(start));
         cubicle_notefield_spawntime += Beats;
     }
 

@@ -78,6 +78,17 @@ public class NoteFieldLevelTests : PlayTest
         Assert.All(Tiles, static tile => Assert.True(tile.Object.IsActive));
     }
 
+    [Fact]
+    public void The_strip_of_a_start_in_the_room_is_in_its_place_however_long_the_first_press_takes()
+    {
+        Load("T2EX-X", 100);
+        for (int i = 0; i < 480; i++) Host.RunFrame();
+        Start();
+        RunUntil(static () => Level.songBeat > 47);
+        NoteFieldLevel_Notefield strip = World.FindAll<NoteFieldLevel_Notefield>().Single(static strip => strip.startBeat == 46);
+        Assert.Equal(Vector3.One, strip.Transform.LocalScale);
+    }
+
     /// <summary>The beat that would bring the light back does not come any more.</summary>
     [Theory]
     [InlineData("T2-3", 8)]
