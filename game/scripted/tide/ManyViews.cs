@@ -43,7 +43,12 @@ public sealed class ManyViews : StoryPiece
 
     public override void Update()
     {
-        if (views != null && songBeat is >= 58 and < 76) CubicleMemes();
+        if (views != null && songBeat is >= 58 and < 76)
+        {
+            // A stretch of practice that ends here shows its road as others do.
+            if (controller.currentState == States.Won) NormalCam();
+            else CubicleMemes();
+        }
         if (!IsOver) return;
         Tweens.Kill(dark);
         dark.SetAlpha(0);

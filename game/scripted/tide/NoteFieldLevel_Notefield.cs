@@ -81,8 +81,8 @@ public sealed class NoteFieldLevel_Notefield : Component
 
     public override void Update()
     {
-        // Where the strips lie, it says then how to try again.
-        if (scrController.instance.currentState == States.Fail2) Object.SetActive(false);
+        // Where the strips lie, it says then how to go on.
+        if (scrController.instance.currentState is States.Fail2 or States.Won) Object.SetActive(false);
         if (!alive) return;
         for (int i = 0; i < floors.Count; i++)
             if (!hitChecks[i] && floors[i].grade != HitMargin.TooEarly) Pop(i);

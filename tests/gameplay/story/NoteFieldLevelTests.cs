@@ -89,6 +89,19 @@ public class NoteFieldLevelTests : PlayTest
         Assert.Equal(Vector3.One, strip.Transform.LocalScale);
     }
 
+    [Fact]
+    public void Practice_that_ends_in_the_room_shows_its_road_once_and_no_strip()
+    {
+        (GCS.practiceMode, GCS.practiceLength) = (true, 12);
+        Load("T2EX-X", 130, isAuto: true);
+        Start();
+        PlayToEnd();
+        Host.RunFrame();
+        Assert.Equal(Layers.MainMask, scrCamera.instance.camobj.LayerMask);
+        Assert.All(Tiles.GetRange(130, 12), static tile => Assert.True(tile.Object.IsActive));
+        Assert.Empty(World.FindAll<NoteFieldLevel_Notefield>());
+    }
+
     /// <summary>The beat that would bring the light back does not come any more.</summary>
     [Theory]
     [InlineData("T2-3", 8)]
