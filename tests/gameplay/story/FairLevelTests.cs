@@ -258,6 +258,17 @@ public class FairLevelTests : PlayTest
     }
 
     [Fact]
+    public void Practice_that_ends_in_the_lap_looks_back_in_one_view()
+    {
+        (GCS.practiceMode, GCS.practiceLength) = (true, 12);
+        Load(Normal, fromTile: 660, isAuto: true);
+        Start();
+        PlayToEnd();
+        Host.RunFrame();
+        Assert.DoesNotContain(Level.lap.cloneCams, static view => view.thisCam.Enabled);
+    }
+
+    [Fact]
     public void The_wind_stands_still_in_a_pause()
     {
         Load(Normal, fromTile: 311, isAuto: true);

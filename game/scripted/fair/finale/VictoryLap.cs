@@ -51,6 +51,8 @@ public sealed class VictoryLap : FairPiece
     public override void Update()
     {
         if (songBeat is not (> 840 and < 900)) return;
+        // The look back at a stretch of practice that ends here is one picture.
+        if (controller.currentState == States.Won) views.Show(0);
         // All scenery grows with the view, but this is seen by a camera that stays.
         behindViews.LocalScale = new Vector3(1 / level.camy.zoomSize);
         foreach (Transform paper in confetti)
