@@ -111,7 +111,7 @@ public sealed class NoteFieldLevel_Notefield : Component
         if (isLast)
         {
             backboard.SetState(1);
-            sizes.Append(backboard.render.FadeTo(0, Seconds(4)));
+            sizes.Append(backboard.render.FadeTo(0, Seconds(4)).WithEase(Ease.Linear));
         }
         else
         {
@@ -127,7 +127,7 @@ public sealed class NoteFieldLevel_Notefield : Component
         hitChecks[note] = true;
         SpriteRenderer hole = midspins[note];
         hole.Transform.MoveLocalYTo(0.4f, Seconds(0.5f), Ease.OutExpo);
-        hole.FadeTo(0, Seconds(0.5f)).WithEase(Ease.InQuad).WithDelay(0.1f * Script.speed);
+        hole.FadeTo(0, Seconds(0.5f)).WithEase(Ease.InQuad).WithDelay(Seconds(0.5f) + 0.1f * Script.speed);
     }
 
     /// <param name="x">Along the strip, in beats from its middle.</param>
