@@ -76,6 +76,7 @@ public sealed class NoteFieldLevel_Notefield : Component
         Transform.LocalScale = Vector3.Zero;
         backboard.SetState(0);
         backboard.render.Color = Color.White;
+        MovePlanet();
         if (!IsFirst) Rise();
     }
 
@@ -86,7 +87,7 @@ public sealed class NoteFieldLevel_Notefield : Component
         if (!alive) return;
         for (int i = 0; i < floors.Count; i++)
             if (!hitChecks[i] && floors[i].grade != HitMargin.TooEarly) Pop(i);
-        MovePlanet((float)Script.songBeat - startBeat - 3);
+        MovePlanet();
         if (IsFirst) FollowBeat((float)Script.songBeat);
     }
 
@@ -130,9 +131,10 @@ public sealed class NoteFieldLevel_Notefield : Component
         hole.FadeTo(0, Seconds(0.5f)).WithEase(Ease.InQuad).WithDelay(Seconds(0.5f) + 0.1f * Script.speed);
     }
 
-    /// <param name="x">Along the strip, in beats from its middle.</param>
-    private void MovePlanet(float x)
+    private void MovePlanet()
     {
+        // Along the strip, in beats from its middle.
+        float x = (float)Script.songBeat - startBeat - 3;
         float size = x < -4 ? 0 : x < -3 ? MathF.Pow(x + 3, 3) + 1 : x < 3 ? 1 : 1 - MathF.Pow(x - 3, 3);
         if (MathF.Abs(startBeat - LastStart) < 0.05f && x > 0) size = 1 - MathF.Min(x * 0.5f, 1);
         planet.Enabled = x is >= -3.999f and < 3.999f;

@@ -26,11 +26,13 @@ public sealed class StripSpawner(
     {
         // However long the player waits before a first press in the middle, no strip runs ahead of the song.
         if (scrController.instance.currentState is States.Start or States.Fail or States.Fail2) return;
-        float start = cubicle_notefield_spawntime, late = beat - (start - Beats);
-        if (late <= 0) return;
-        if (start < lastStart && beat < start + 1)
-            Tweens.RunSince(NoteFieldLevel_Notefield.Seconds(late), () => Spawn(start));
-        cubicle_notefield_spawntime += Beats;
+        while (beat > cubicle_notefield_spawntime - Beats)
+        {
+            float start = cubicle_notefield_spawntime;
+            if (start < lastStart && beat < start + 1)
+                Tweens.RunSince(NoteFieldLevel_Notefield.Seconds(beat - start + Beats), () => Spawn(start));
+            cubicle_notefield_spawntime += Beats;
+        }
     }
 
     private void Spawn(float start)
