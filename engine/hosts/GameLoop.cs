@@ -8,7 +8,10 @@ namespace Tessaroon.Engine;
 /// </summary>
 public static class GameLoop
 {
-    /// <summary>In a longer one the whole program stood still, and its song with it: cut in pieces, it would run on.</summary>
+    /// <summary>
+    /// In a longer one the whole program stood still, and its song with it: cut in pieces, it would run on. Where somebody writes,
+    /// nothing plays, and no letter may be lost.
+    /// </summary>
     private const double LongestCutSeconds = 1;
 
     /// <summary>
@@ -18,7 +21,7 @@ public static class GameLoop
     /// </summary>
     public static void PassTime(long from, long to)
     {
-        bool isCut = Stopwatch.GetElapsedTime(from, to).TotalSeconds <= LongestCutSeconds;
+        bool isCut = Input.TakesText || Stopwatch.GetElapsedTime(from, to).TotalSeconds <= LongestCutSeconds;
         while (isCut && Input.NextMoment is { } next && next < to)
         {
             // Two devices may report out of order, but time never runs back.

@@ -140,16 +140,34 @@ public static class Input
     private static int CountUntil(long until)
     {
         if (until == long.MaxValue) return pending.Count;
+        if (TakesText) return CountOne();
         int count = 0;
         bool hasPress = false;
         for (int i = 0; i < pending.Count; i++)
         {
             InputEvent next = pending[i];
-            bool belongs = next.Moment == 0 ? i == count
+            // The pointer has moved on only after the click.
+            bool belongs = next.Moment == 0 ? i == count && next.Kind != InputEventKind.MouseMove
                 : next.Moment <= until || (hasPress && next.IsPress && next.Moment - until <= DoublePressTicks);
             if (!belongs) continue;
             count = i + 1;
             hasPress |= next.IsPress;
+        }
+        return count;
+    }
+
+    /// <summary>
+    /// While somebody writes, each key and click has a frame of its own, with the signs that it writes and at its place: the next one
+    /// may take the keyboard from the field, which must have read them by then.
+    /// </summary>
+    private static int CountOne()
+    {
+        int count = 0;
+        for (bool hasOne = false; count < pending.Count; count++)
+        {
+            InputEvent next = pending[count];
+            if (hasOne && (next.Moment != 0 || next.Kind == InputEventKind.MouseMove)) break;
+            hasOne |= next.Moment != 0 || next.Kind == InputEventKind.Text;
         }
         return count;
     }

@@ -80,12 +80,26 @@ internal sealed class Pointer
         if (hit != null) press.Taker = Offer(static (target, pointer) => target.OnPointerDown(pointer));
     }
 
-    /// <summary>A press on nothing that takes the keyboard takes it from what had it.</summary>
+    /// <summary>
+    /// A press on nothing that takes the keyboard takes it from what had it. One on a control without focus takes it from a field in
+    /// which somebody writes: what is typed counts before the control acts.
+    /// </summary>
     private void LeaveFocus()
     {
         foreach (IPointerTarget target in under)
-            if (target is Control { IsInteractable: true }) return;
+            if (target is Control { IsInteractable: true } control && KeepsFocus(control)) return;
         Interface.Selected = null;
+    }
+
+    /// <summary>One scrolls and types on; a list to search in holds the field itself.</summary>
+    private static bool KeepsFocus(Control pressed) =>
+        pressed.TakesFocus || pressed is Scrollbar || !TextField.IsAnyEdited || HoldsFocus(pressed.Transform);
+
+    private static bool HoldsFocus(Transform place)
+    {
+        for (Transform? at = Interface.Selected?.Transform; at != null; at = at.Parent)
+            if (at == place) return true;
+        return false;
     }
 
     private void Drag(Press press)

@@ -60,8 +60,10 @@ public class InputTests : EngineTest
     [InlineData("A+10 A-12 B+30", 40, "10: A+|12: A-|30: B+|40:")]
     [InlineData("A+-5 B+30 C+25 A-60", 40, "0: A+|30: B+ C+|40: A-")] // two devices, and wrong stamps
     [InlineData("A+10 A-900 B+1100", 1200, "1200: A+ A- B+")] // the whole program stood still
-    public void A_press_has_a_frame_that_ends_at_its_moment(string events, int pictureMs, string expected)
+    [InlineData("'b' A+10 'a' B+12 C+12", 40, "10: b|10: A+ a|12: B+|12: C+|40:", true)]
+    public void A_press_has_a_frame_that_ends_at_its_moment(string events, int pictureMs, string expected, bool isWriting = false)
     {
+        Input.TakesText = isWriting;
         const long start = 1_000_000_000_000;
         long ticksPerMs = Stopwatch.Frequency / 1000;
         foreach (string word in events.Split(' '))

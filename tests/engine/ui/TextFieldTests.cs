@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using Tessaroon.Engine;
 
@@ -109,6 +110,56 @@ public class TextFieldTests : EngineTest
     }
 
     [Fact]
+    public void What_is_typed_counts_before_a_control_acts_that_takes_no_focus()
+    {
+        Button tool = Place(200).Add<Button>();
+        tool.TakesFocus = false;
+        tool.Clicked += () => ended.Add("click");
+        Scrollbar bar = (Scrollbar)Place(-200).Object.Add(new Scrollbar { Handle = SceneObject.Rect("Handle").RectTransform });
+        Write("7");
+        Point(bar);
+        Press("Mouse0");
+        Assert.True(field.IsEditing);
+        Point(tool);
+        Press("Mouse0");
+        Assert.Equal(["7", "click"], ended);
+        // What is merely chosen stays so.
+        tool.TakesFocus = true;
+        tool.Focus();
+        Point(bar);
+        Press("Mouse0");
+        Assert.True(tool.IsFocused);
+    }
+
+    [Fact]
+    public void A_quick_hand_loses_nothing_while_the_program_stands_still()
+    {
+        TextField next = TextField.Make(Place(200), Font.Regular, 20);
+        next.Ended += ended.Add;
+        Button last = Place(-200).Add<Button>();
+        last.Clicked += () => ended.Add("click");
+        Frames(1);
+        long start = Stopwatch.GetTimestamp(), now = start;
+        Press(KeyCode.Alpha7, "7");
+        Point(next);
+        Press(KeyCode.Mouse0);
+        Press(KeyCode.Alpha4, "4");
+        Press(KeyCode.Alpha2, "2");
+        Point(last);
+        Press(KeyCode.Mouse0);
+        Point(next);
+        GameLoop.PassTime(start, start + 2 * Stopwatch.Frequency);
+        Assert.Equal(["7", "42", "click"], ended);
+
+        void Press(KeyCode key, string? written = null)
+        {
+            Input.Queue(new InputEvent(InputEventKind.KeyDown, key, Moment: ++now));
+            if (written != null) Input.Queue(new InputEvent(InputEventKind.Text, Text: written));
+            Input.Queue(new InputEvent(InputEventKind.KeyUp, key, Moment: ++now));
+        }
+    }
+
+    [Fact]
     public void Commands_know_that_a_key_still_belonged_to_the_field()
     {
         bool wasEdited = false, isEdited = true;
@@ -173,6 +224,18 @@ public class TextFieldTests : EngineTest
         Frames(1);
         Assert.NotNull(listener);
     }
+
+    /// <summary>Something to press, above or below the field.</summary>
+    private RectTransform Place(float y)
+    {
+        RectTransform area = SceneObject.Rect("Place", field.Object.RectTransform.Parent!).RectTransform;
+        area.Pin(new Vector2(0.5f), new Vector2(0, y), new Vector2(200, 40));
+        area.Add<Image>();
+        return area;
+    }
+
+    private static void Point(Component thing) =>
+        Input.Queue(new InputEvent(InputEventKind.MouseMove, Amount: new Vector2(thing.Transform.Position.X, thing.Transform.Position.Y)));
 
     private static void Write(string text)
     {
