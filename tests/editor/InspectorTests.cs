@@ -108,18 +108,20 @@ public class InspectorTests : ControlTest
         Assert.Equal((expected, expected.ToString()), (Shown["countdownTicks"], ticks.inputField.Value));
     }
 
-    [Fact]
-    public void A_word_where_a_number_belongs_changes_nothing_and_is_told()
+    [Theory]
+    [InlineData("fast")]
+    [InlineData("1e50")]
+    public void What_is_no_number_that_can_be_stored_changes_nothing_and_is_told(string typed)
     {
         OpenEditor();
         Editor.settingsPanel.ShowPanel(LevelEventType.SongSettings);
         var tempo = (PropertyControl_Text)Editor.settingsPanel.ShownPanel!.properties["bpm"].control;
         Type(tempo.inputField, "140");
         int steps = Editor.undoStates.Count;
-        Type(tempo.inputField, "fast");
+        Type(tempo.inputField, typed);
         Assert.Equal((140f, "140", steps), (Level.songSettings["bpm"], tempo.inputField.Value, Editor.undoStates.Count));
         SlideIn();
-        Assert.Contains(ScreenReader.Texts(), static found => found.Text.Plain.Contains("fast"));
+        Assert.Contains(ScreenReader.Texts(), found => found.Text.Plain.Contains(typed));
     }
 
     [Fact]
@@ -167,6 +169,7 @@ public class InspectorTests : ControlTest
     [InlineData("200", 180)]
     [InlineData("-10", 0)]
     [InlineData("90", 90)]
+    [InlineData("0*-1", 0)]
     public void The_speed_changes_while_the_planet_is_on_the_tile(string typed, float expected)
     {
         OpenEditor();

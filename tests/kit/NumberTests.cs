@@ -23,6 +23,8 @@ public class NumberTests : KitTest
         number.maxFloatingPoints = 0;
         Point(203, 150);
         Assert.Equal("1", number.field.Value);
+        Point(186, 150);
+        Assert.Equal("0", number.field.Value);
         (number.clamp, number.max) = (true, 5);
         Point(900, 110);
         Assert.Equal("5", number.field.Value);

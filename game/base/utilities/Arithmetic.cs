@@ -15,7 +15,8 @@ public static class Arithmetic
     {
         var reader = new Reader(text);
         double value = reader.Sum(0);
-        result = (float)value;
+        // "-0" becomes 0.
+        result = (float)value + 0f;
         return reader.IsAtEnd && float.IsFinite(result);
     }
 

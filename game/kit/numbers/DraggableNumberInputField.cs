@@ -83,7 +83,8 @@ public sealed class DraggableNumberInputField : Component, IPointerTarget
         float value = _startValue + along * stepPerPixel;
         if (clamp) value = Math.Clamp(value, min, MathF.Max(min, max));
         string format = maxFloatingPoints <= 0 ? "0" : "0." + new string('#', maxFloatingPoints);
-        field.Value = value.ToString(format, CultureInfo.InvariantCulture);
+        string text = value.ToString(format, CultureInfo.InvariantCulture);
+        field.Value = text == "-0" ? "0" : text;
         onDrag?.Invoke();
     }
 
