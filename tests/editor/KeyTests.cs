@@ -236,6 +236,20 @@ public class KeyTests : EditorTest
             .Select(static angle => MathF.Round(angle))));
     }
 
+    [Theory]
+    [InlineData("90+45", "135")]
+    [InlineData("abc", "")]
+    public void A_typed_angle_is_read_when_its_field_is_left(string typed, string shown)
+    {
+        OpenEditor();
+        Select(10);
+        Editor.ToggleAngleInputMode();
+        Host.Write(typed);
+        Host.RunFrame();
+        scnEditor.DeselectAnyUIObject();
+        Assert.Equal(shown, Editor.tileButtons.TypedAngle);
+    }
+
     [Fact]
     public void Questions_are_answered_by_keys()
     {

@@ -18,6 +18,7 @@ public sealed class AngleBox : QuorBase
             Widgets.Area(ring, "Angle", new Vector2(0.5f), new Vector2(0, BelowTile), new Vector2(FieldWidth, Side));
         var box = area.Add<AngleBox>();
         box.Field = KitFields.Make(area, "editor.unit.°");
+        box.Field.Ended += _ => editor.ReadTypedAngle();
         // Return also ends the edit: pressed again it lays another tile at the same angle.
         box.Field.Confirmed += editor.CreateArbitraryFloor;
         box.mode = box.AddButton("editor/angle", -1, editor.SwitchArbitraryMode).Object.Child("Icon")!.Get<Image>()!;

@@ -33,6 +33,14 @@ public sealed partial class scnEditor
         CreateFloorWithCharOrAngle(scrLevelMaker.midSpinAngle, '!', fullSpin: true);
     }
 
+    /// <summary>Writes back what it has understood; null when that is nothing.</summary>
+    internal float? ReadTypedAngle()
+    {
+        bool isRead = TryReadAngle(tileButtons.TypedAngle, out float value);
+        tileButtons.TypedAngle = isRead ? value.ToString(CultureInfo.InvariantCulture) : "";
+        return isRead ? value : null;
+    }
+
     /// <summary>A number, or a sum such as 90+45.</summary>
     private static bool TryReadAngle(string text, out float angleDeg)
     {
@@ -47,9 +55,7 @@ public sealed partial class scnEditor
     private float? ReadTypedTurn()
     {
         if (isOldLevel || !SelectionIsSingle()) return null;
-        bool isRead = TryReadAngle(tileButtons.TypedAngle, out float value);
-        tileButtons.TypedAngle = isRead ? value.ToString(CultureInfo.InvariantCulture) : "";
-        if (!isRead || (value != 0 && MathF.Abs(value) < LeastAngleDeg)) return null;
+        if (ReadTypedAngle() is not { } value || (value != 0 && MathF.Abs(value) < LeastAngleDeg)) return null;
         return selectedFloors[0].isCCW ? value - 180 : 180 - value;
     }
 
