@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tessaroon.Engine;
 using Tessaroon.Probe;
 
@@ -93,6 +94,22 @@ public class FileTests : EditorTest
         Host.Press(KeyCode.LeftControl);
         Tap(KeyCode.S);
         Assert.Contains("\"bpm\": 99,", QelFile.ReadAllText(LevelPath));
+    }
+
+    [Fact]
+    public void A_tap_beside_the_colour_picker_takes_along_the_number_that_is_being_typed()
+    {
+        OpenEditor();
+        PickBackground(new Color(1, 0, 0));
+        Host.RunFrame();
+        Editor.colorPickerPopup.gInput.Focus();
+        Host.Write("255");
+        Host.RunFrame();
+        Host.MovePointer(new Vector2(900, 300));
+        Host.Press(KeyCode.Mouse0);
+        Host.Release(KeyCode.Mouse0);
+        Host.RunFrame();
+        Assert.Contains("\"backgroundColor\": \"ffff00\"", File);
     }
 
     [Theory]

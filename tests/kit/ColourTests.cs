@@ -68,6 +68,28 @@ public class ColourTests : KitTest
     }
 
     [Fact]
+    public void A_drag_that_outlasts_the_picker_leaves_the_sample_alone()
+    {
+        colour.value = "ff0000";
+        Click(colour.colorButton);
+        popup.Hide();
+        popup.cuiColorPicker.Color = Color.Black;
+        Assert.Equal(("ff0000", new Color(1, 0, 0)), (colour.value, colour.sample.Color));
+    }
+
+    [Theory]
+    [InlineData(60)]
+    [InlineData(500)]
+    public void All_of_the_picker_is_on_the_screen(float y)
+    {
+        ((RectTransform)colour.Transform).AnchoredPosition = new Vector2(100, y);
+        Click(colour.colorButton);
+        Frames(10);
+        Assert.InRange(popup.panel.ToWorld(new Vector3(popup.panel.Min, 0)).Y, 0, 720);
+        Assert.InRange(popup.panel.ToWorld(new Vector3(popup.panel.Max, 0)).Y, 0, 720);
+    }
+
+    [Fact]
     public void An_unfinished_colour_changes_nothing()
     {
         Type(colour.field, "#00ff7f");

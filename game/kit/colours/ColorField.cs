@@ -95,7 +95,7 @@ public sealed class ColorField : Component
             popup.panel.Pivot = new Vector2(isOnLeft ? 0 : 1, popup.panel.Pivot.Y);
             float y = popup.rectTransform.AnchoredPosition.Y;
             popup.panel.AnchoredPosition = new Vector2(
-                isOnLeft ? ArrowWidth : -ArrowWidth, Math.Clamp(y, QelColorPickerPopup.MinY, QelColorPickerPopup.MaxY) - y);
+                isOnLeft ? ArrowWidth : -ArrowWidth, Math.Clamp(y, popup.MinY, QelColorPickerPopup.MaxY) - y);
         }
     }
 }

@@ -5,8 +5,8 @@ namespace Tessaroon;
 /// <summary>The one colour picker of a screen, opened beside a colour field. Closing it writes the colour back.</summary>
 public sealed class QelColorPickerPopup : Component
 {
-    /// <summary>Between these the panel is whole on the screen.</summary>
-    public const float MaxY = -190, MinY = -720;
+    /// <summary>Between this and <see cref="MinY"/> the panel is whole on the screen.</summary>
+    public const float MaxY = -190;
 
     public SceneObject alphaSlider = null!, alphaInputField = null!;
     public RectTransform panel = null!;
@@ -28,6 +28,7 @@ public sealed class QelColorPickerPopup : Component
     private const float Margin = 16, Gap = 12, Inner = 268, SquareWidth = 228, HueWidth = 28, SquareHeight = 176;
 
     public RectTransform rectTransform => Object.RectTransform;
+    public float MinY => 180 - ((RectTransform)rectTransform.Parent!).Size.Y;
     public TextField[] colorInputs => [rInput, gInput, bInput, aInput];
     private bool UsesAlpha => colorPC?.usesAlpha ?? false;
 
@@ -79,6 +80,8 @@ public sealed class QelColorPickerPopup : Component
         string color = Color;
         colorPC!.text = color;
         colorPC.OnHide(color);
+        // A drag goes on until it is out of sight.
+        cuiColorPicker.result = null;
         Animate(false);
     }
 
@@ -113,6 +116,8 @@ public sealed class QelColorPickerPopup : Component
         if (!isAnyRGBAInputFocused) return;
         edited.Value = Math.Clamp(Channel(edited), 0, 255).ToString(CultureInfo.InvariantCulture);
         cuiColorPicker.Color = new Color(Channel(rInput), Channel(gInput), Channel(bInput), Channel(aInput)) * (1 / 255f);
+        // The click that ends the typing may close the picker in the same frame.
+        UpdateHexInputColor();
     }
 
     private static int Channel(TextField input) =>
