@@ -112,6 +112,7 @@ public sealed class Popup : Component
     public void Hide()
     {
         if (!IsOpen) return;
+        if (Interface.Selected?.GetInParents<Popup>() == this) Interface.Selected = null;
         Drop(Vector2.Zero, new Vector2(0, DropHeight), alpha: 0, Ease.InQuad).OnComplete(() => Object.SetActive(false));
         Closed?.Invoke();
     }

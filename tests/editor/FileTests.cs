@@ -85,15 +85,18 @@ public class FileTests : EditorTest
         Assert.Contains(World.FindAll<Text>(), shown => shown.Content == QelString.Get("editor.notification." + text));
     }
 
-    [Fact]
-    public void Saving_takes_along_what_is_being_typed()
+    [Theory]
+    [InlineData(false, "\"bpm\": 99,")]
+    [InlineData(true, "\"backgroundColor\": \"ff0000\"")]
+    public void Saving_takes_along_what_is_being_typed_or_picked(bool picks, string changed)
     {
         OpenEditor();
         Save(LevelPath);
-        WriteTempo("99");
+        if (picks) PickBackground(new Color(1, 0, 0));
+        else WriteTempo("99");
         Host.Press(KeyCode.LeftControl);
         Tap(KeyCode.S);
-        Assert.Contains("\"bpm\": 99,", QelFile.ReadAllText(LevelPath));
+        Assert.Contains(changed, QelFile.ReadAllText(LevelPath));
     }
 
     [Fact]

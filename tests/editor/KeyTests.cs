@@ -250,6 +250,34 @@ public class KeyTests : EditorTest
         Assert.Equal(shown, Editor.tileButtons.TypedAngle);
     }
 
+    /// <summary>It may still slide away.</summary>
+    [Fact]
+    public void What_is_closed_takes_no_keys()
+    {
+        OpenEditor();
+        Editor.SelectDecoration(Editor.AddDecoration(LevelEventType.AddText));
+        LevelEvent particles = Editor.AddDecoration(LevelEventType.AddParticle);
+        Editor.SelectDecoration(particles);
+        Editor.ShowParticleEditor(particles);
+        Editor.particleEditor.SelectCategory(ParticleEditorTabType.Shape);
+        PropertiesPanel shapes = Editor.particleEditor.Tabs[ParticleEditorTabType.Shape];
+        Host.RunFrame();
+        ((PropertyControl_MinMaxGradient)shapes.properties["color"].control).color1.colorButton.Click();
+        Host.RunFrame();
+        Assert.True(Editor.colorPickerPopup.IsOpen);
+        PressAll("Escape");
+        Host.RunFrame();
+        Assert.Equal((false, true), (Editor.colorPickerPopup.IsOpen, Editor.particleEditor.IsOpen));
+        PressAll("Escape Delete");
+        Assert.Single(Editor.decorations);
+        PressAll("Control+Z");
+        Assert.Equal(2, Editor.decorations.Count);
+
+        Select(10);
+        PressAll("Control+Q Escape Tab");
+        Assert.Equal(scrLevelMaker.midSpinAngle, Level.angleData[10]);
+    }
+
     [Fact]
     public void Questions_are_answered_by_keys()
     {

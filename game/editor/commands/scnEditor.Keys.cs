@@ -31,12 +31,13 @@ public sealed partial class scnEditor
         {
             if (new EditorKeybind(KeyCode.Escape).IsPressed()) ShowPopup(false, PopupType.GenericText);
         }
-        else if (colorPickerPopup.Object.IsActive || gradientEditorPopup.Object.IsActive || componentsSheet.IsOpen)
+        else if (colorPickerPopup.IsOpen || gradientEditorPopup.IsOpen || componentsSheet.IsOpen)
         {
             // The picked colour must be in the event before a key selects another one.
             if (!IsTyping && new EditorKeybind(KeyCode.Escape).IsPressed()) PopPopupBlocker();
+            else if (!particleEditor.IsOpen && new EditorKeybind(Control, KeyCode.S).IsPressed()) new SaveLevelEditorAction().Execute(this);
         }
-        else if (!Popup.HasKeys && !prefsMenu.IsOpen && !particleEditor.Object.IsActive)
+        else if (!Popup.HasKeys && !prefsMenu.IsOpen && !particleEditor.IsOpen)
         {
             if (QelInput.WentDownOnPad(InputAction.Cancel)) TryQuitToMenu();
             // First what lies over the level; the selection stays.

@@ -20,7 +20,7 @@ public sealed partial class scnEditor
     }
 
     /// <summary>What is being written or picked counts too.</summary>
-    private void FinishInput()
+    internal void FinishInput()
     {
         DeselectAnyUIObject();
         ClearPopupBlocker();

@@ -5,8 +5,8 @@ public sealed partial class scnEditor
 {
     /// <summary>Something lies over the level that has to be closed first.</summary>
     private bool IsWindowOpen =>
-        Popup.HasKeys || popups.IsShowing || notifications.IsWindowOpen || prefsMenu.IsOpen || particleEditor.Object.IsActive
-        || colorPickerPopup.Object.IsActive || gradientEditorPopup.Object.IsActive || componentsSheet.IsOpen;
+        Popup.HasKeys || popups.IsShowing || notifications.IsWindowOpen || prefsMenu.IsOpen || particleEditor.IsOpen
+        || colorPickerPopup.IsOpen || gradientEditorPopup.IsOpen || componentsSheet.IsOpen;
 
     public void ShowPopup(bool show, PopupType popupType, bool skipAnim = false)
     {

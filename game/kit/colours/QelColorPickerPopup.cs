@@ -23,12 +23,15 @@ public sealed class QelColorPickerPopup : Component
     private Color? shownColor;
     private string shownHex = "";
     private bool isOpen;
+    private int closedInFrame;
 
     // How the picker is put together.
     private const float Margin = 16, Gap = 12, Inner = 268, SquareWidth = 228, HueWidth = 28, SquareHeight = 176;
 
     public RectTransform rectTransform => Object.RectTransform;
     public float MinY => 180 - ((RectTransform)rectTransform.Parent!).Size.Y;
+    /// <summary>It has the keys. The one that closes it is for nothing that lies below.</summary>
+    public bool IsOpen => isOpen || closedInFrame == Time.Frame;
     public TextField[] colorInputs => [rInput, gInput, bInput, aInput];
     private bool UsesAlpha => colorPC?.usesAlpha ?? false;
 
@@ -77,6 +80,7 @@ public sealed class QelColorPickerPopup : Component
     {
         if (!isOpen) return;
         isOpen = false;
+        closedInFrame = Time.Frame;
         string color = Color;
         colorPC!.text = color;
         colorPC.OnHide(color);

@@ -20,6 +20,7 @@ public sealed class GradientEditor : Component
     /// </summary>
     public Func<Action, int>? pushBlocker;
     private bool isOpen;
+    private int closedInFrame;
 
     // What the selected marker holds, to be typed.
     public ColorField colorField = null!;
@@ -55,6 +56,8 @@ public sealed class GradientEditor : Component
     private readonly List<SnapshotData> _undoSnapshots = [], _redoSnapshots = [];
 
     public RectTransform rectTransform => Object.RectTransform;
+    /// <summary>It has the keys. The one that closes it is for nothing that lies below.</summary>
+    public bool IsOpen => isOpen || closedInFrame == Time.Frame;
 
     /// <param name="anchor">What it opens beside.</param>
     public void Show(RectTransform anchor)
@@ -71,6 +74,7 @@ public sealed class GradientEditor : Component
     {
         if (!isOpen) return;
         isOpen = false;
+        closedInFrame = Time.Frame;
         Animate(false);
         onChange?.Invoke();
     }
@@ -235,7 +239,7 @@ public sealed class GradientEditor : Component
     {
         if (!Input.IsHeld(KeyCode.Mouse0)) Release();
         else if (draggingMarker != null && Input.MousePosition != _lastMousePos) Drag(draggingMarker);
-        HandleKeys();
+        if (isOpen) HandleKeys();
     }
 
     /// <summary>In the order of the gradient's keys, opacities before colours.</summary>
@@ -348,7 +352,7 @@ public sealed class GradientEditor : Component
     private void HandleKeys()
     {
         if (!QelEditorUtils.ControlIsPressed() || !Input.WentDown(KeyCode.Z) || TextField.IsAnyEdited) return;
-        if (colorField.colorPickerPopup is { Object.IsActive: true }) return;
+        if (colorField.colorPickerPopup is { IsOpen: true }) return;
         if (Input.IsShiftHeld) Step(_redoSnapshots, _undoSnapshots);
         else Step(_undoSnapshots, _redoSnapshots);
     }

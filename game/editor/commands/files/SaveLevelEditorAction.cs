@@ -7,7 +7,7 @@ public sealed class SaveLevelEditorAction : EditorAction
 
     public override void Execute(scnEditor editor)
     {
-        scnEditor.DeselectAnyUIObject();
+        editor.FinishInput();
         editor.SaveLevel();
     }
 }

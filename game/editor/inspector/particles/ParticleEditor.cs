@@ -42,17 +42,24 @@ public sealed class ParticleEditor : QuorBase
 
     /// <summary>What the controls write into; shared with the inspector that it was opened from.</summary>
     private static InspectorPanel inspectorPanel => editor.levelEventsPanel;
+    /// <summary>It has the keys.</summary>
+    public bool IsOpen { get; private set; }
     private bool IsPlaying => previewDec.particleSystem is { IsEmitting: true, IsPaused: false };
 
     public void Show(LevelEvent evnt)
     {
+        IsOpen = true;
         Object.SetActive(true);
         SetEvent(evnt);
         Rise(0);
         Slide(1);
     }
 
-    public void Hide() => Slide(0).OnComplete(() => Object.SetActive(false));
+    public void Hide()
+    {
+        IsOpen = false;
+        Slide(0).OnComplete(() => Object.SetActive(false));
+    }
 
     /// <summary>Also after its picture was changed, and after each step of undo.</summary>
     public void SetEvent(LevelEvent evnt)
@@ -84,8 +91,8 @@ public sealed class ParticleEditor : QuorBase
     public override void Update()
     {
         playPauseButtonImage.Sprite = Icons.Load(IsPlaying ? "editor/inspector/pause" : "editor/inspector/play");
-        bool isKeyTaken = Popup.HasKeys || TextField.IsAnyEdited || TextField.WasAnyEdited
-            || editor.colorPickerPopup.Object.IsActive || editor.gradientEditorPopup.Object.IsActive;
+        bool isKeyTaken = !IsOpen || Popup.HasKeys || TextField.IsAnyEdited || TextField.WasAnyEdited
+            || editor.colorPickerPopup.IsOpen || editor.gradientEditorPopup.IsOpen;
         if (isKeyTaken) return;
         if (QelInput.cancelPress) editor.HideParticleEditor();
         else if (!QelInput.holdingControl || !Input.WentDown(KeyCode.Z)) return;
