@@ -91,7 +91,10 @@ internal sealed class Pointer
         Interface.Selected = null;
     }
 
-    /// <summary>One scrolls and types on; a list to search in holds the field itself.</summary>
+    /// <summary>
+    /// One scrolls and types on; a list to search in holds the field itself; and a row of a list that could take the focus, but was not
+    /// pressed itself, leaves it where it is.
+    /// </summary>
     private static bool KeepsFocus(Control pressed) =>
         pressed.TakesFocus || pressed is Scrollbar || !TextField.IsAnyEdited || HoldsFocus(pressed.Transform);
 

@@ -116,10 +116,19 @@ public class TextFieldTests : EngineTest
         tool.TakesFocus = false;
         tool.Clicked += () => ended.Add("click");
         Scrollbar bar = (Scrollbar)Place(-200).Object.Add(new Scrollbar { Handle = SceneObject.Rect("Handle").RectTransform });
+        RectTransform list = Place(100);
+        list.Add<Button>();
+        RectTransform row = SceneObject.Rect("Row", list).RectTransform;
+        row.Stretch();
+        row.Add<Image>();
+        row.Add<Button>().TakesFocus = false;
         Write("7");
-        Point(bar);
-        Press("Mouse0");
-        Assert.True(field.IsEditing);
+        foreach (Component other in (Component[])[bar, row])
+        {
+            Point(other);
+            Press("Mouse0");
+            Assert.True(field.IsEditing);
+        }
         Point(tool);
         Press("Mouse0");
         Assert.Equal(["7", "click"], ended);
