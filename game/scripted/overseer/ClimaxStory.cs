@@ -72,6 +72,8 @@ public sealed class ClimaxStory : StoryPiece
     public override void Update()
     {
         if (!isLong) return;
+        // The one that will land there, however early or late: the other goes on circling and shows the time.
+        if (controller.currFloor is { seqID: OverseerScore.WaitingTile - 1 }) planetThatHit455 = controller.chosenPlanet.next;
         // Each start gives the planets the player's own colours.
         if (songBeat > LampIsBack && !GCS.staticPlanetColors) RevivePlanet();
         if (songBeat > FriendsAreLamps && !spawnedFallers && controller.currentState == States.Fail2) DropFriends();
@@ -85,13 +87,15 @@ public sealed class ClimaxStory : StoryPiece
     public void AddScene4() => AddScene("d", 4);
     public void AdvanceText() => scene.AdvanceText();
 
-    /// <summary>The one that lands on the waiting tile, however early or late: the other goes on circling and shows the time.</summary>
+    /// <summary>For starts behind the waiting tile.</summary>
     public void PrepareKillPlanet() => planetThatHit455 = controller.planetRed;
 
     public void KillPlanet()
     {
         planetThatHit455.planetRenderer.DisableAllSpecialPlanets();
         planetThatHit455.planetRenderer.Destroy(keepRing: false);
+        // Dedezod will be the red lamp.
+        if (planetThatHit455 == controller.planetBlue) controller.planetRed.planetRenderer.LoadPlanetColor(isRed: false);
         ShowRing(lm.listFloors[OverseerScore.WaitingTile].Transform, Vector3.Zero, dedezodRed);
         ShowGuides(false);
     }

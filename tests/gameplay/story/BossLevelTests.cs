@@ -173,22 +173,31 @@ public class BossLevelTests : PlayTest
         Assert.Equal(seconds, Persistence.t5BestTime, 0.05);
     }
 
-    /// <summary>Whoever presses early or late at the climax must still see the planet that circles.</summary>
+    /// <summary>
+    /// Whoever presses early or late at the climax must still see the planet that circles. Which one it is depends on the steps in the
+    /// fields before.
+    /// </summary>
     [Theory]
-    [InlineData(-0.04)]
-    [InlineData(0.04)]
-    public void The_same_lamp_is_lost_and_comes_back(double late)
+    [InlineData(443, -0.04)]
+    [InlineData(443, 0.04)]
+    [InlineData(403, 0)]
+    public void The_same_lamp_is_lost_and_comes_back(int fromTile, double late)
     {
-        Load(Name, fromTile: 443);
+        Load(Name, fromTile);
         Start();
-        Play(new KeyScript(Tiles.Skip(444).Where(static tile => !tile.midSpin && tile.seqID <= 456)
-            .Select(tile => tile.entryTime + (tile.seqID == 456 ? late : 0)).Select(static time => (time, time))),
-            isOver: static () => Level.songBeat > 540);
+        var walker = FieldWalker.Through(Name, Host);
+        Play(new KeyScript(Tiles.Skip(fromTile + 1).Where(static tile => !tile.midSpin && tile.seqID <= 456)
+            .Select(tile => tile.entryTime + (tile.seqID == 456 ? late : 0)).Select(static time => (time, time))), isOver: () =>
+        {
+            walker.Walk();
+            return Level.songBeat > 540;
+        });
         Assert.Equal(456, Controller.currentSeqID);
         Assert.False(Controller.chosenPlanet.planetRenderer.sprite.visible);
         Assert.True(Controller.chosenPlanet.next.planetRenderer.sprite.visible);
         RunUntil(static () => Level.songBeat > 565.1);
-        Assert.True(Controller.planetRed.planetRenderer.sprite.visible);
+        Assert.True(Controller.chosenPlanet.planetRenderer.sprite.visible);
+        Assert.Equal(QuorBase.gc.tex_planetBlue, Controller.chosenPlanet.next.planetRenderer.sprite.sprite);
     }
 
     /// <summary>However long the planets stay in it; and nothing while they are led out of a field.</summary>
