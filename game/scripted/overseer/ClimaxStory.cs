@@ -262,8 +262,9 @@ public sealed class ClimaxStory : StoryPiece
         SpriteRenderer faller = WorldParts.Picture(level.Transform, figure, Content.LoadDrawing($"figures/{figure}")!.Find(frame), 8);
         faller.Transform.LocalScale = new Vector3(0.7f);
         faller.Transform.Position = controller.chosenPlanet.Transform.Position;
-        faller.Color = glow;
-        faller.ColorTo(Color.White, 0.5f, Ease.Linear);
+        faller.Material.Shader = Shader.Find("Sprites/Glowing");
+        faller.Material.SetColor("_Glow", glow);
+        faller.Material.ColorTo("_Glow", glow.WithAlpha(0), 0.5f, Ease.Linear);
         return faller.Transform;
     }
 }
