@@ -156,9 +156,11 @@ public abstract class StoryLevel : PemmelBGScript
 
     private static List<SceneObject> FindAll(List<ScenePlan> plans, string tag) => [.. plans.SelectMany(plan => plan.FindAll(tag))];
 
+    /// <summary>Sea, fair and the Overseer's skies keep their height, at which things stand; elsewhere backgrounds keep their shape.</summary>
     private void Stretch(float factor)
     {
-        foreach (SceneObject background in BGsToStretch) background.Transform.LocalScale *= new Vector3(factor, factor, 1);
+        var growth = new Vector3(factor, world is "T2" or "T3" or "T5" ? 1 : factor, 1);
+        foreach (SceneObject background in BGsToStretch) background.Transform.LocalScale *= growth;
     }
 
     /// <summary>What the plan tags "side" stands beside the road also on narrow screens, and is smaller there.</summary>
