@@ -55,6 +55,7 @@ public sealed class BossNights : SkyPiece
     {
         Set(cover, 1);
         Set(net, NetShown);
+        Set(rays, RaysShown);
         menuBGcontainer.SetActive(false);
         moon.Enabled = false;
     }
