@@ -21,10 +21,10 @@ public sealed class HoppingTiles : StoryPiece
 
     public override void WriteBeats()
     {
-        if (lowVfx) return;
         mb(26, Bounce47, 27);
         mu(104, DriftyMidspins, 113);
         mb(170, Bounce335, 172);
+        if (lowVfx) return;
         mb(254.75f, EnableBeat1, 256);
         mb(272.5f, EnableBeat2, 274);
         foreach (float beat in (ReadOnlySpan<float>)[288.5f, 304.5f, 316.75f, 332.5f, 348.5f, 364.5f])
