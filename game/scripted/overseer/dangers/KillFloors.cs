@@ -95,6 +95,8 @@ public sealed class KillFloors(params DeadlyTiles[] lesson) : StoryPiece
         DeadlyTiles kill = killFloors[(int)args[0]];
         if (QelC.auto || IsMissed(kill, kill.Check, 1) || controller.currFloor is not { freeroamGenerated: true } here) return;
         if (!TilesOf(kill).Contains(here)) return;
+        // As all ordinary fails are skipped there.
+        if (kill.IsForgiven && QelC.debug) return;
         if (!kill.IsForgiven && controller.curFreeRoamSection != kill.Area) return;
         // The controller's own switch is on without fails too, under which most of these tiles stay deadly.
         if (Persistence.freeroamInvulnerability || (kill.IsForgiven && controller.noFail))
