@@ -94,7 +94,7 @@ public sealed class TimeTrial : StoryPiece
 
     private void Count()
     {
-        if (HasFailed)
+        if (timeTrialFailed || HasFailed)
         {
             timerText.Color = red;
             return;
@@ -102,7 +102,6 @@ public sealed class TimeTrial : StoryPiece
         timeTrialTime += Time.Delta * conductor.song.Pitch;
         timeTrialTimeUnscaled += Time.Delta;
         timeTrialFailed |= Boss.lasers.laserSpawners[4].killedPlanet;
-        if (timeTrialFailed) timerText.Color = red;
         if (beatT5) ShowClock();
     }
 

@@ -173,6 +173,17 @@ public class BossLevelTests : PlayTest
         Assert.Equal(seconds, Persistence.t5BestTime, 0.05);
     }
 
+    [Fact]
+    public void The_clock_of_a_spoiled_dash_stands_still()
+    {
+        Load(Name, fromTile: 404, isAuto: true);
+        Start();
+        RunUntil(static () => Level.trial.timeTrialTime >= 3);
+        Level.trial.Spoil();
+        RunUntil(static () => Level.songBeat > 455);
+        Assert.Equal(3, Level.trial.timeTrialTime, 0.02f);
+    }
+
     /// <summary>
     /// Whoever presses early or late at the climax must still see the planet that circles. Which one it is depends on the steps in the
     /// fields before.
