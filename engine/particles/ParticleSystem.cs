@@ -96,7 +96,7 @@ public sealed class ParticleSystem : Renderer, IQuadSource
 
     protected override Material UsualMaterial => usual;
 
-    /// <summary>Starts, or goes on after a pause, together with the systems below it.</summary>
+    /// <summary>Starts, or goes on after a pause, together with the systems below it. What flies already flies on.</summary>
     public void Play()
     {
         ForEachBelow(static system =>
@@ -211,20 +211,28 @@ public sealed class ParticleSystem : Renderer, IQuadSource
         ForEachBelow(system => system.RunTo(seconds));
     }
 
-    private void RunTo(float seconds)
+    /// <summary>Goes on by some time at once.</summary>
+    /// <param name="isCoarse">Nobody will see those that fly meanwhile.</param>
+    public void Skip(float seconds, bool isCoarse = false)
     {
-        Restart();
-        IsEmitting = true;
         // Nothing is left of what was born earlier than the longest life ago.
         float span = MathF.Min(seconds, StartSeconds.Highest + FixedStep);
-        int steps = (int)Math.Clamp(MathF.Ceiling(span / FixedStep), 1, MostSteps);
-        Time = seconds - span;
+        int steps = isCoarse ? 1 : (int)Math.Clamp(MathF.Ceiling(span / FixedStep), 1, MostSteps);
+        Age(seconds - span);
+        Time += seconds - span;
         for (int i = 0; i < steps; i++) Advance(span / steps);
+    }
+
+    private void RunTo(float seconds)
+    {
+        Clear();
+        Restart();
+        IsEmitting = true;
+        Skip(seconds);
     }
 
     private void Restart()
     {
-        Count = 0;
         Time = owed = 0;
         hasLastPlace = false;
         random = 0;

@@ -12,6 +12,10 @@ public sealed class scrParticleDecoration : scrDecoration
     public bool atStart;
     /// <summary>A factor on top of the song's speed.</summary>
     public float simulationSpeed = 1;
+    /// <summary>Where in the song a seek has left the particles.</summary>
+    private double seekTime;
+    /// <summary>A burst under way goes on with all else that a seek has left under way, once the player takes over. Rain goes on falling.</summary>
+    private bool waitsForPlayer;
 
     // While a level is edited no particles fly: a line shows where they will be born.
     private const int CirclePoints = 32;
@@ -47,7 +51,22 @@ public sealed class scrParticleDecoration : scrDecoration
             if (autoPlay && !controller.paused) particleSystem.Play();
             autoPlay = false;
         }
-        particleSystem.SimulationSpeed = simulationSpeed * conductor.song.Pitch;
+        waitsForPlayer &= controller.currentState < States.PlayerControl && !particleSystem.IsEmitting;
+        particleSystem.SimulationSpeed = waitsForPlayer ? 0 : simulationSpeed * conductor.song.Pitch;
+    }
+
+    /// <summary>Play starts inside the song: they fly on to a moment on the way there.</summary>
+    internal void FlyTo(double songTime, double end)
+    {
+        if (atStart && autoPlay) particleSystem.Play();
+        atStart = false;
+        if (songTime <= seekTime) return;
+        // Particles of the world are born where it stands.
+        UpdatePosition();
+        bool isGoneByEnd = (end - songTime) * simulationSpeed > particleSystem.StartSeconds.Highest;
+        particleSystem.Skip((float)(songTime - seekTime) * simulationSpeed, isGoneByEnd);
+        seekTime = songTime;
+        waitsForPlayer = !conductor.hasSongStarted;
     }
 
     /// <summary>Shows the particles of an event where the level and its effects know nothing of them.</summary>
@@ -75,6 +94,8 @@ public sealed class scrParticleDecoration : scrDecoration
     protected override void SetUpLook(LevelEvent ev)
     {
         atStart = true;
+        seekTime = 0;
+        waitsForPlayer = false;
         autoPlay = ev.GetBool("autoPlay");
         SetSprite(manager.FindImage(gameObjectName));
         ResetParticle(ev, restart: true);

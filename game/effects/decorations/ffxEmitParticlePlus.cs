@@ -13,6 +13,14 @@ public sealed class ffxEmitParticlePlus : ffxPlusBase
         count = evnt.GetInt("count");
     }
 
+    /// <summary>Play starts inside the song: what burst out by then has been flying for a while, or is gone.</summary>
+    public override void ScrubToTime(float t)
+    {
+        if (startTime > t) return;
+        foreach (scrParticleDecoration decoration in targets.Find<scrParticleDecoration>()) vfx.seekMotions.Fly(decoration);
+        base.ScrubToTime(t);
+    }
+
     public override void StartEffect()
     {
         foreach (scrParticleDecoration decoration in targets.Find<scrParticleDecoration>(onceForEachTag: true))

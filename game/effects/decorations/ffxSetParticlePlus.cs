@@ -63,18 +63,8 @@ public sealed class ffxSetParticlePlus : DecorationEffect
     public override void ScrubToTime(float t)
     {
         if (startTime > t) return;
-        if (t < endTime)
-            foreach (scrParticleDecoration decoration in Targets.Find<scrParticleDecoration>())
-                FastForward(decoration, t - (float)startTime);
+        foreach (scrParticleDecoration decoration in Targets.Find<scrParticleDecoration>()) vfx.seekMotions.Fly(decoration);
         base.ScrubToTime(t);
-    }
-
-    private static void FastForward(scrParticleDecoration decoration, float seconds)
-    {
-        ParticleSystem particles = decoration.particleSystem;
-        if (decoration is { atStart: true, autoPlay: true }) particles.Play();
-        decoration.atStart = false;
-        if (particles.IsEmitting) particles.Simulate(particles.Time + seconds);
     }
 
     private void Switch(ParticleSystem particles)

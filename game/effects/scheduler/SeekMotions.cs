@@ -2,16 +2,20 @@ namespace Tessaroon;
 
 /// <summary>
 /// The tweens that effects set in motion while a run begins inside the song. Each lands before whatever came after its end, so
-/// that everything is where playing up to there would have left it.
+/// that everything is where playing up to there would have left it. Particles that effects act on fly along.
 /// </summary>
-public sealed class SeekMotions(float pitch)
+public sealed class SeekMotions(float pitch, double end = 0)
 {
+    /// <summary>Where in the song the run begins. What a level does at its very start is carried out first, on the way there.</summary>
+    public readonly double End = end;
+
     /// <summary>By the moment of the song at which they end; of two that end together the older one comes first.</summary>
     private readonly PriorityQueue<Tween, (double End, int Number)> underWay = new();
     private readonly Dictionary<Tween, double> startTimes = [];
     private int begun;
     /// <summary>They have arrived at this moment, but land after what starts in it, as they do in play.</summary>
     private readonly List<Tween> arrived = [];
+    private readonly HashSet<scrParticleDecoration> flying = [];
     private double moment;
 
     /// <summary>
@@ -55,6 +59,13 @@ public sealed class SeekMotions(float pitch)
         foreach (Tween tween in tile.moveTweens.Values) Show(tween);
     }
 
+    /// <summary>For effects that are about to act on particles.</summary>
+    public void Fly(scrParticleDecoration particles)
+    {
+        flying.Add(particles);
+        particles.FlyTo(moment, End);
+    }
+
     /// <summary>Gives the tweens that have not ended by then.</summary>
     public List<Tween> StopAt(double songTime)
     {
@@ -63,6 +74,7 @@ public sealed class SeekMotions(float pitch)
         // Of two on one value the younger wins, as it does in play.
         List<Tween> left = [.. underWay.UnorderedItems.OrderBy(static entry => entry.Priority.Number).Select(static entry => entry.Element)];
         foreach (Tween tween in left) Place(tween, songTime);
+        foreach (scrParticleDecoration particles in flying) particles.FlyTo(songTime, songTime);
         underWay.Clear();
         startTimes.Clear();
         return left;

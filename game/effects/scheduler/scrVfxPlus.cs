@@ -89,7 +89,7 @@ public sealed class scrVfxPlus : QuorBase
     /// <summary>Carries out what lies before a song time and takes it off the list.</summary>
     public void ScrubToTime(float t)
     {
-        seekMotions = new SeekMotions(cond.song.Pitch);
+        seekMotions = new SeekMotions(cond.song.Pitch, t);
         // Tiles that have yet to appear wait in their place from the start on, and others may look where that is.
         if (t > 0) SeekEffects(0);
         SeekEffects(t);

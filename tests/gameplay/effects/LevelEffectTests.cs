@@ -148,8 +148,10 @@ public class LevelEffectTests : PlayTest
         }
     }
 
-    [Fact]
-    public void A_run_from_the_middle_finds_everything_where_playing_up_to_there_leaves_it()
+    [Theory]
+    [InlineData(100)]
+    [InlineData(150)]
+    public void A_run_from_the_middle_finds_everything_where_playing_up_to_there_leaves_it(int pitch)
     {
         const string events = """
             {"floor": 1, "eventType": "MoveTrack", "startTile": [8, "ThisTile"], "endTile": [8, "ThisTile"], "duration": 9, "positionOffset": [0, 2]},
@@ -158,13 +160,23 @@ public class LevelEffectTests : PlayTest
             {"floor": 3, "eventType": "MoveCamera", "duration": 8, "relativeTo": "Global", "position": [0, 3]},
             {"floor": 4, "eventType": "MoveCamera", "duration": 0, "zoom": 150},
             {"floor": 5, "eventType": "MoveDecorations", "tag": "a", "duration": 0, "relativeTo": "LastPosition", "positionOffset": [1, 0]},
-            {"floor": 7, "eventType": "MoveDecorations", "tag": "a", "duration": 4, "rotationOffset": 10}
+            {"floor": 7, "eventType": "MoveDecorations", "tag": "a", "duration": 4, "rotationOffset": 10},
+            {"floor": 0, "eventType": "EmitParticle", "tag": "burst", "count": 90},
+            {"floor": 6, "eventType": "EmitParticle", "tag": "burst", "count": 7},
+            {"floor": 1, "eventType": "MoveDecorations", "tag": "rain", "duration": 0, "positionOffset": [0, 10]},
+            {"floor": 2, "eventType": "SetParticle", "tag": "rain short", "targetMode": "Start", "duration": 20},
+            {"floor": 3, "eventType": "SetParticle", "tag": "short", "targetMode": "Stop", "duration": 0}
+            """;
+        const string drops = """
+            "eventType": "AddParticle", "autoPlay": false, "emissionRate": [200, 200], "particleLifetime": [2, 2], "parallax": [0, 0]
             """;
         float[] PlacesFrom(int tile, bool hearsBeatsBefore = false)
         {
             QelC.auto = false;
-            LoadNew($"{Straight}, {Straight}", events, tile, ", \"trackAnimation\": \"Fade\", \"beatsAhead\": 2",
-                """{"eventType": "AddText", "decText": "o", "parallax": [0, 0], "tag": "a"}""");
+            LoadNew($"{Straight}, {Straight}", events, tile, $", \"trackAnimation\": \"Fade\", \"beatsAhead\": 2, \"pitch\": {pitch}", $$"""
+                {"eventType": "AddText", "decText": "o", "parallax": [0, 0], "tag": "a"},
+                {"tag": "burst", {{drops}}}, {"tag": "short", {{drops}}}, {"tag": "rain", "simulationSpace": "World", {{drops}}}
+                """);
             QelC.auto = !hearsBeatsBefore;
             // The player takes a moment before the first press.
             for (int i = 0; i < 120; i++) Host.RunFrame();
@@ -173,10 +185,13 @@ public class LevelEffectTests : PlayTest
             RunUntil(static () => SongTime >= Tiles[9].entryTime);
             scrDecoration decoration = Tagged("a")[0];
             return [Tiles[9].Transform.Position.Y, decoration.pivotPosVec.Y, decoration.rotAngle, scnGame.instance.camParent.Position.Y,
-                Controller.camy.Get<ScreenScroll>()!.scrollOffset.Y];
+                FlyingFrom("burst").Count, FlyingFrom("short").Count,
+                FlyingFrom("rain").Count / 100f, FlyingFrom("rain").Bounds.Min.Y / 10, Controller.camy.Get<ScreenScroll>()!.scrollOffset.Y];
         }
+        static ParticleSystem FlyingFrom(string tag) => ((scrParticleDecoration)Tagged(tag)[0]).particleSystem;
         float[] played = PlacesFrom(0);
         Assert.Equal(5, played[2], 0.3);
+        Assert.Equal([7, 0, 4], played[4..7].Select(static count => (int)MathF.Round(count)));
         foreach (float[] sought in new[] { PlacesFrom(7), PlacesFrom(7, hearsBeatsBefore: true) })
         {
             for (int i = 0; i < played.Length; i++) Assert.Equal(played[i], sought[i], 0.3);
@@ -247,6 +262,19 @@ public class LevelEffectTests : PlayTest
         Assert.Equal(before, (particles.VelocityX, particles.VelocityY, particles.ShapeRadius));
         // Its emitter has that switched off.
         Assert.Equal(Color.White, particles.ColorOverLife);
+    }
+
+    [Fact]
+    public void What_flies_goes_on_when_its_emitter_starts()
+    {
+        LoadNew(Straight, decorations: """{"eventType": "AddParticle", "tag": "a", "autoPlay": false}""");
+        ParticleSystem particles = ((scrParticleDecoration)Tagged("a").Single()).particleSystem;
+        Start(LevelEventType.EmitParticle, ("tag", "a"), ("count", 5));
+        foreach ((ParticlePlayMode mode, int expected) in new[] { (ParticlePlayMode.Start, 5), (ParticlePlayMode.Clear, 0) })
+        {
+            Start(LevelEventType.SetParticle, ("tag", "a"), ("duration", 0f), ("targetMode", mode));
+            Assert.Equal(expected, particles.Count);
+        }
     }
 
     [Fact]
