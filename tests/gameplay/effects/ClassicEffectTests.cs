@@ -98,6 +98,29 @@ public class ClassicEffectTests : PlayTest
         }
     }
 
+    [Fact]
+    public void A_run_from_the_middle_finds_figures_where_playing_up_to_there_leaves_them()
+    {
+        string[] events = [Add(0, "ffxButterflyCircle"), Add(2, "ffxPADiamond", "\"heart\": true"),
+            Add(9, "ffxButterflyCircle", "\"butterflyCount\": 1"), Add(9, "ffxPADiamond")];
+        (string Name, Vector3 Place, float Size)[] FiguresFrom(int tile)
+        {
+            LoadNew(string.Join(", ", new int[17]), string.Join(",", events), tile, ", \"pitch\": 200");
+            // The player takes a moment before the first press.
+            for (int i = 0; i < 60; i++) Host.RunFrame();
+            Start();
+            QelC.auto = true;
+            RunUntil(static () => SongTime >= Tiles[11].entryTime);
+            return [.. Figures().Select(static figure => (figure.Name, figure.Transform.Position, figure.Transform.LocalScale.X))];
+        }
+        var played = FiguresFrom(0);
+        var sought = FiguresFrom(10);
+        Assert.Equal(["Heart", "Butterfly", "Diamond"], played.Select(static figure => figure.Name));
+        Assert.Equal(played.Select(static figure => figure.Name), sought.Select(static figure => figure.Name));
+        Assert.All(played.Zip(sought), static pair =>
+            Assert.InRange(Vector3.Distance(pair.First.Place, pair.Second.Place) + MathF.Abs(pair.First.Size - pair.Second.Size), 0, 0.3f));
+    }
+
     private static IEnumerable<SpriteRenderer> Figures() =>
         World.FindAll<SpriteRenderer>().Where(static sprite => Enum.TryParse(sprite.Name, out Figure _));
 

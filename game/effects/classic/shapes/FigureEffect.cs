@@ -16,6 +16,14 @@ public abstract class FigureEffect : ffxPlusBase
 
     public override void OnDestroy() => Clear();
 
+    /// <summary>Play starts inside the song: they have been moving since they appeared, and most are gone.</summary>
+    public override void ScrubToTime(float t)
+    {
+        if (startTime > t) return;
+        triggered = true;
+        vfx.pausedTweens.AddRange(Tweens.RunSince((vfx.seekMotions.End - startTime) / cond.song.Pitch, StartEffect));
+    }
+
     protected SpriteRenderer Spawn(Figure figure, Vector3 place, Quaternion turn, float size)
     {
         var renderer = new SceneObject(figure.ToString()).Add<SpriteRenderer>();
