@@ -36,6 +36,9 @@ public abstract partial class scrDecoration
 
     /// <summary>Where the tile stood when the level began.</summary>
     private Vector2 floorHome;
+    /// <summary>How it was turned and scaled then: what hangs on it takes part only in what comes later.</summary>
+    private float floorHomeDeg;
+    private Vector2 floorHomeScale = Vector2.One;
     private bool hasMoved = true;
 
     /// <summary>What its size is multiplied by besides the scale that levels set.</summary>
@@ -124,8 +127,6 @@ public abstract partial class scrDecoration
         if (IsOnScreen) return InScreenUnits(translation);
         Vector2 share = Vector2.One - ShareOfCameraWay;
         Vector2 way = new(share.X == 0 ? 0 : translation.X / share.X, share.Y == 0 ? 0 : translation.Y / share.Y);
-        if (isChildOfTile && parentFloor.Exists())
-            way = parentFloor.Transform.ToLocal(parentFloor.Transform.Position + way.WithZ(0)).xy();
         return way / controller.tileSize;
     }
 
@@ -152,6 +153,11 @@ public abstract partial class scrDecoration
         {
             angleDeg += parentFloor!.Transform.EulerDeg.Z;
             scale *= parentFloor.Transform.LocalScale with { Z = 1 };
+            if (!stickToFloor)
+            {
+                angleDeg -= floorHomeDeg;
+                scale /= new Vector3(floorHomeScale, 1);
+            }
             ApplyColor();
         }
         else if (lockRotation) angleDeg += controller.camy.Transform.EulerDeg.Z;
@@ -166,7 +172,8 @@ public abstract partial class scrDecoration
         if (!GoesWithFloor) return place;
         Transform tile = parentFloor!.Transform;
         if (!isChildOfTile) return place + tile.Position.xy() - floorHome;
-        return tile.ToWorld(new Vector3(place - floorHome, 0)).xy();
+        Vector2 onTile = Vector2.Transform(place - floorHome, Rotations.AboutZDeg(-floorHomeDeg)) / floorHomeScale;
+        return tile.ToWorld(new Vector3(onTile, 0)).xy();
     }
 
     private Vector2 ShareOfScreen(Vector2 place)
@@ -194,7 +201,10 @@ public abstract partial class scrDecoration
     {
         parentFloor = TileOf(sourceLevelEvent);
         parentFloorNum = parentFloor?.seqID ?? 0;
-        floorHome = parentFloor == null ? default : parentFloor.Transform.Position.xy();
+        if (parentFloor?.Transform is not { } tile) return;
+        floorHome = tile.Position.xy();
+        floorHomeDeg = tile.EulerDeg.Z;
+        floorHomeScale = new Vector2(tile.LocalScale.X == 0 ? 1 : tile.LocalScale.X, tile.LocalScale.Y == 0 ? 1 : tile.LocalScale.Y);
     }
 
     /// <summary>A number beyond the path means the tile at that end of it.</summary>

@@ -196,6 +196,27 @@ public class DecorationTests : PlayTest
         Assert.Equal(turnDeg, arrow.Transform.EulerDeg.Z, 1e-2);
     }
 
+    /// <summary>The level has turned and doubled the tile before the decoration came.</summary>
+    [Fact]
+    public void What_hangs_on_a_tile_takes_part_only_in_what_comes_later()
+    {
+        scrDecoration arrow = LoadArrow("\"floor\": 2, \"relativeTo\": \"Tile\", \"position\": [1, 0], \"tag\": \"it [attachToTile]\"",
+            """{"floor": 2, "eventType": "PositionTrack", "rotation": 90, "scale": 200, "justThisTile": true}""");
+        Transform tile = Tiles[2].Transform;
+        Assert.Equal("1.50 0.00 0 1.0", Pose());
+        tile.LocalEulerDeg += new Vector3(0, 0, 90);
+        tile.LocalScale *= 2;
+        Assert.Equal("0.00 3.00 90 2.0", Pose());
+
+        string Pose()
+        {
+            Manager.LateUpdate();
+            Vector3 way = arrow.Transform.Position - tile.Position;
+            return FormattableString.Invariant(
+                $"{way.X + 1e-4:0.00} {way.Y + 1e-4:0.00} {arrow.Transform.EulerDeg.Z + 1e-2:0} {arrow.Transform.LocalScale.X:0.0}");
+        }
+    }
+
     [Fact]
     public void Hides_and_comes_back_with_its_tile()
     {
