@@ -216,6 +216,8 @@ public sealed class scrObjectDecoration : scrDecoration
         SetPlanetColorType(ev.Get<PlanetDecorationColorType>("planetColorType"));
         SetPlanetColor(QelUtils.HexToColor(ev.GetString("planetColor")));
         SetPlanetTailColor(QelUtils.HexToColor(ev.GetString("planetTailColor")));
-        planet!.Revive();
+        // Else its tail would stay across the picture after play.
+        planet!.DisableParticles();
+        planet.Revive();
     }
 }

@@ -167,7 +167,7 @@ public class PlanetRenderer : QuorBase
 
     public void SetCoreColor(Color color)
     {
-        glow.Color = color.WithAlpha(color.A * glow.Color.A);
+        glow.Color = color.WithAlpha(color.A * PlanetTemplate.GlowAlpha);
         SetParticleSystemColor(coreParticles, color);
     }
 

@@ -6,7 +6,9 @@ namespace Tessaroon;
 /// </summary>
 public static class PlanetTemplate
 {
-    private const float BodySize = 0.81f, GlowSize = 2.6f * BodySize, TailSize = 1.05f, GlowAlpha = 0.55f;
+    private const float BodySize = 0.81f, GlowSize = 2.6f * BodySize, TailSize = 1.05f;
+    /// <summary>Of a planet that is fully there.</summary>
+    public const float GlowAlpha = 0.55f;
     private const float TailPerUnit = 16;
     /// <summary>The orbit's quad is a little larger than the circle on it, which has radius 1.</summary>
     private const float RingSize = 2 * 1.04f;

@@ -217,6 +217,30 @@ public class DecorationTests : PlayTest
         }
     }
 
+    private scrObjectDecoration LoadObject(string members, string settings = "")
+    {
+        LoadNew("0, 0, 0", settings: settings,
+            decorations: $"{{\"eventType\": \"AddObject\", \"parallax\": [0, 0], \"tag\": \"it\", {members}}}");
+        return (scrObjectDecoration)Tagged("it");
+    }
+
+    [Fact]
+    public void A_planet_that_was_moved_and_faded_is_as_new_in_the_next_try()
+    {
+        scrObjectDecoration thing = LoadObject("\"objectType\": \"Planet\", \"planetColorType\": \"Custom\", \"planetColor\": \"8fe3b0ff\"");
+        PlanetRenderer planet = thing.planet!;
+        float glow = planet.glow.Color.A;
+        thing.SetPlanetColor(planet.GetPlanetColor().WithAlpha(0));
+        for (int i = 0; i < 5; i++)
+        {
+            thing.SetPositionX(i, default);
+            Host.RunFrame();
+        }
+        Assert.Equal((0, true), (planet.glow.Color.A, planet.tailParticles.Count > 0));
+        thing.Setup(thing.sourceLevelEvent);
+        Assert.Equal((glow, 0), (planet.glow.Color.A, planet.tailParticles.Count));
+    }
+
     [Fact]
     public void Hides_and_comes_back_with_its_tile()
     {
