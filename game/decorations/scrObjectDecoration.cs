@@ -45,6 +45,8 @@ public sealed class scrObjectDecoration : scrDecoration
             SetFloorDepth(depth);
             return;
         }
+        // Older levels have them in front, with the player's own.
+        if (controller.legacyTween) return;
         foreach (Renderer part in planet!.appearanceRenderers) SortWithFloor(part, depth);
     }
 

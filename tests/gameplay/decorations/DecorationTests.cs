@@ -241,6 +241,15 @@ public class DecorationTests : PlayTest
         Assert.Equal((glow, 0), (planet.glow.Color.A, planet.tailParticles.Count));
     }
 
+    [Theory]
+    [InlineData(false, "Bg")]
+    [InlineData(true, "Default")]
+    public void Planets_of_old_levels_stay_in_front_of_the_road(bool isOld, string expected)
+    {
+        scrObjectDecoration thing = LoadObject("\"objectType\": \"Planet\", \"depth\": 5", isOld ? ", \"legacyTween\": true" : "");
+        Assert.All(thing.planet!.appearanceRenderers, part => Assert.Equal(expected, part.SortingLayerName));
+    }
+
     [Fact]
     public void Hides_and_comes_back_with_its_tile()
     {
