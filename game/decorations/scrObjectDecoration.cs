@@ -189,6 +189,7 @@ public sealed class scrObjectDecoration : scrDecoration
     {
         SortWithFloor(floor!.floorRenderer, depth);
         floor.SetSortingOrder(floor.floorRenderer.SortingOrder);
+        floor.Object.GetInChildren<scrPortalParticles>(includeInactive: true)?.LieOn(floor.floorRenderer);
     }
 
     public void SetPlanetColorType(PlanetDecorationColorType colorType)

@@ -120,14 +120,12 @@ public static class TileTemplates
     /// <summary>The light and the sparks of a portal, above its tile.</summary>
     public static scrPortalParticles Portal(scrFloor floor)
     {
-        int order = floor.floorRenderer.SortingOrder;
         var holder = new SceneObject("Portal", floor.Transform);
-        SpriteRenderer light = PortalPart(holder, "Glow", TilePictures.Glow, order + 1);
+        var light = new SceneObject("Glow", holder.Transform).Add<SpriteRenderer>();
+        light.Sprite = TilePictures.Glow;
         light.Color = portalLight.WithAlpha(0.2f);
         light.Transform.LocalScale = new Vector3(2.4f);
         var sparks = new SceneObject("Particles", holder.Transform).Add<ParticleSystem>();
-        sparks.SortingLayerName = "Floor";
-        sparks.SortingOrder = order + 2;
         sparks.StartColor = new MinMaxGradient(portalLight);
         sparks.StartSize = MinMaxCurve.Between(0.04f, 0.09f);
         sparks.StartSpeed = MinMaxCurve.Between(0.2f, 0.5f);
@@ -137,17 +135,9 @@ public static class TileTemplates
         sparks.ShapeRadius = 0.45f;
         sparks.PerSecond = 6;
         var portal = new scrPortalParticles { glowSprite = light, ps = sparks, color = portalLight };
+        portal.LieOn(floor.floorRenderer);
         holder.Add(portal);
         return portal;
-    }
-
-    private static SpriteRenderer PortalPart(SceneObject portal, string name, Sprite picture, int order)
-    {
-        var part = new SceneObject(name, portal.Transform).Add<SpriteRenderer>();
-        part.Sprite = picture;
-        part.SortingLayerName = "Floor";
-        part.SortingOrder = order;
-        return part;
     }
 
     private static RectTransform WritingPlace(string name, Transform? parent)

@@ -29,6 +29,21 @@ public sealed class scrPortalParticles : QuorBase
 
     public override void LateUpdate() => Refresh();
 
+    /// <summary>Right above its tile, and seen by the same cameras.</summary>
+    public void LieOn(FloorRenderer tile)
+    {
+        Put(glowSprite, tile, above: 1);
+        Put(ps, tile, above: 2);
+    }
+
+    private static void Put(Renderer? part, FloorRenderer tile, int above)
+    {
+        if (!part.Exists()) return;
+        part.SortingLayer = tile.SortingLayer;
+        part.SortingOrder = tile.SortingOrder + above;
+        part.Object.Layer = tile.Object.Layer;
+    }
+
     private void Refresh()
     {
         if (!floor.Exists()) return;

@@ -250,6 +250,18 @@ public class DecorationTests : PlayTest
         Assert.All(thing.planet!.appearanceRenderers, part => Assert.Equal(expected, part.SortingLayerName));
     }
 
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(5)]
+    public void The_light_of_a_portal_lies_on_its_tile_at_any_depth(int depth)
+    {
+        scrFloor tile = LoadObject($"\"trackIcon\": \"Portal\", \"depth\": {depth}").floor!;
+        var portal = tile.Object.GetInChildren<scrPortalParticles>()!;
+        Assert.Equal([PlaceOf(tile.floorRenderer, 1), PlaceOf(tile.floorRenderer, 2)], [PlaceOf(portal.glowSprite!), PlaceOf(portal.ps!)]);
+
+        static (string, int, int) PlaceOf(Renderer part, int above = 0) => (part.SortingLayerName, part.SortingOrder + above, part.Object.Layer);
+    }
+
     [Fact]
     public void Hides_and_comes_back_with_its_tile()
     {
