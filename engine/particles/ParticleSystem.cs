@@ -212,12 +212,12 @@ public sealed class ParticleSystem : Renderer, IQuadSource
     }
 
     /// <summary>Goes on by some time at once.</summary>
-    /// <param name="isCoarse">Nobody will see those that fly meanwhile.</param>
-    public void Skip(float seconds, bool isCoarse = false)
+    /// <param name="emits">Not needed where all that is born meanwhile will be gone before it is seen.</param>
+    public void Skip(float seconds, bool emits = true)
     {
         // Nothing is left of what was born earlier than the longest life ago.
-        float span = MathF.Min(seconds, StartSeconds.Highest + FixedStep);
-        int steps = isCoarse ? 1 : (int)Math.Clamp(MathF.Ceiling(span / FixedStep), 1, MostSteps);
+        float span = emits ? MathF.Min(seconds, StartSeconds.Highest + FixedStep) : 0;
+        int steps = (int)Math.Clamp(MathF.Ceiling(span / FixedStep), 1, MostSteps);
         Age(seconds - span);
         Time += seconds - span;
         for (int i = 0; i < steps; i++) Advance(span / steps);

@@ -63,8 +63,8 @@ public sealed class scrParticleDecoration : scrDecoration
         if (songTime <= seekTime) return;
         // Particles of the world are born where it stands.
         UpdatePosition();
-        bool isGoneByEnd = (end - songTime) * simulationSpeed > particleSystem.StartSeconds.Highest;
-        particleSystem.Skip((float)(songTime - seekTime) * simulationSpeed, isGoneByEnd);
+        bool lastsToEnd = (end - songTime) * simulationSpeed <= particleSystem.StartSeconds.Highest;
+        particleSystem.Skip((float)(songTime - seekTime) * simulationSpeed, emits: lastsToEnd);
         seekTime = songTime;
         waitsForPlayer = !conductor.hasSongStarted;
     }
