@@ -66,6 +66,19 @@ public class LevelEffectTests : PlayTest
         Assert.Equal(expected, Tiles[3].plusEffects.OfType<ffxFlashPlus>().Count(static flash => !flash.runManually));
     }
 
+    /// <summary>Neither a forgiven miss nor the end of a hold is a key that goes down.</summary>
+    [Theory]
+    [InlineData(1, """{"floor": 0, "eventType": "AutoPlayTiles", "enabled": false, "safetyTiles": true}""")]
+    [InlineData(2, """{"floor": 2, "eventType": "Hold", "duration": 1}""")]
+    public void Events_that_swallow_keys_let_pass_what_comes_without_one(int tile, string events)
+    {
+        LoadNew("0, 0, 0, 999, 0, 0, 0", $$"""{"floor": {{tile}}, "eventType": "SetInputEvent", "ignoreInput": true}, {{events}}""");
+        Start();
+        // The event's own tile is reached before it begins.
+        Play(KeyScript.Late(-20, Tiles, pitch: 1), isOver: static () => Controller.currentSeqID >= 4 || SongTime > 5);
+        Assert.Equal(4, Controller.currentSeqID);
+    }
+
     /// <summary>One at the very start, and one on each of the next two beats, which come sooner in a song that plays faster.</summary>
     [Theory]
     [InlineData(false, 3)]

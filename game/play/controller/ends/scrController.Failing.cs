@@ -56,7 +56,7 @@ public partial class scrController
         scrFloor? following = currFloor?.nextfloor.OrNull();
         bool needsMoreTaps = following != null && following.tapsNeeded != following.tapsSoFar + 1;
         if (!currFloor!.hideJudgment && (overload || !needsMoreTaps)) chosenPlanet.MarkFail().BlinkForSeconds(FailMarkSeconds);
-        if (!overload && !midspinInfiniteMargin) Hit(isAuto: false, forcesMiss: true);
+        if (!overload && !midspinInfiniteMargin) Hit(isAuto: false, forcesMiss: true, isKey: false);
     }
 
     private void ExplainFail(bool overload, bool multipress, string failMessage)

@@ -18,14 +18,15 @@ public partial class scrController
     public List<scrLetterPress> typingLetters = [];
 
     /// <summary>One press on the pivot; true when the planets moved on.</summary>
-    public bool Hit(bool isAuto) => Hit(isAuto, forcesMiss: false);
+    public bool Hit(bool isAuto) => Hit(isAuto, forcesMiss: false, isKey: false);
 
-    private bool Hit(bool isAuto, bool forcesMiss)
+    /// <param name="isKey">A key went down for it, which the level's input events hear.</param>
+    private bool Hit(bool isAuto, bool forcesMiss, bool isKey)
     {
         if (GCS.d_vibrate) GameServices.Instance.Vibrate(VibrationMs);
         if (!responsive || (isLevelEditor && paused)) return false;
         chosenPlanet.cachedAngle = chosenPlanet.angle;
-        return HitInputEvent(isAuto, InputEventState.Down) && answer.Give(isAuto, forcesMiss);
+        return HitInputEvent(isAuto: !isKey, InputEventState.Down) && answer.Give(isAuto, forcesMiss);
     }
 
     internal scrPlanet CarryOutPress(scrPlanet pivot) => answer.CarryOut(pivot);

@@ -159,11 +159,12 @@ public partial class scrController
     }
 
     /// <summary>
-    /// The keys that reach a hold are the ones to keep down. A press that waited for its frame is only held by now.
+    /// The keys that reach a hold are the ones to keep down. A press that waited for its frame is only held by now; one that a midspin
+    /// has added never was a key.
     /// </summary>
     private void HitAndHold()
     {
-        if (!Hit(false) || currFloor is not { holdLength: >= 0 }) return;
+        if (!Hit(isAuto: false, forcesMiss: false, isKey: !midspinInfiniteMargin) || currFloor is not { holdLength: >= 0 }) return;
         holdKeys.Clear();
         holdKeys.AddRange(QelInput.mainPress ? QelInput.GetMainPressKeys() : QelInput.GetMainHeldKeys());
         if (IsTouched) holdKeys.Add(touch);
