@@ -8,7 +8,7 @@ public sealed class ffxSetHoldsound : ffxPlusBase
     public HoldEndSound holdEndSound;
     public HoldMidSound holdMidSound;
     public HoldMidSoundType holdMidSoundType;
-    /// <summary>Real seconds.</summary>
+    /// <summary>In seconds of the song.</summary>
     public float holdMidSoundDelay;
     public HoldMidSoundTimingRelativeTo holdMidSoundTiming;
     public float volume;
@@ -22,7 +22,7 @@ public sealed class ffxSetHoldsound : ffxPlusBase
         holdEndSound = evnt.Get<HoldEndSound>("holdEndSound");
         holdMidSound = evnt.Get<HoldMidSound>("holdMidSound");
         holdMidSoundType = evnt.Get<HoldMidSoundType>("holdMidSoundType");
-        holdMidSoundDelay = evnt.GetFloat("holdMidSoundDelay") * crotchet;
+        holdMidSoundDelay = evnt.GetFloat("holdMidSoundDelay") * crotchet * cond.song.Pitch;
         holdMidSoundTiming = evnt.Get<HoldMidSoundTimingRelativeTo>("holdMidSoundTimingRelativeTo");
         volume = evnt.GetInt("holdSoundVolume") / 100f;
     }

@@ -26,6 +26,22 @@ public class HoldTests : PlayTest
         if (expected == States.Fail) Assert.Equal(letGo, SongTime, 0.02);
     }
 
+    /// <summary>A beat after the hold begins, at any speed. It is heard 0.107 s after it is started.</summary>
+    [Theory]
+    [InlineData(100)]
+    [InlineData(200)]
+    public void The_sound_in_the_middle_of_a_hold_falls_on_its_beat(int pitch)
+    {
+        LoadNew("0, 0, 0, 0", $$"""
+            {{Hold}}, {"floor": 1, "eventType": "SetHoldSound", "holdMidSound": "Fuse", "holdMidSoundDelay": 1,
+            "holdMidSoundTimingRelativeTo": "Start"}
+            """, settings: $", \"pitch\": {pitch}");
+        Start();
+        RunUntil(static () => scrConductor.instance!.holdSoundsData.Count > 0);
+        double middle = scrConductor.instance!.holdSoundsData.Single(static sound => sound.name.Contains("Mid")).time + 0.107;
+        Assert.Equal(Tiles[2].entryTimePitchAdj + 50.0 / pitch, middle - scrConductor.instance.dspTimeSongPosZero, 0.001);
+    }
+
     /// <summary>The first one rests a moment longer on its key.</summary>
     [Fact]
     public void Two_fingers_share_two_holds_in_a_row()
