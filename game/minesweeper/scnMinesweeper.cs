@@ -44,8 +44,9 @@ public sealed class scnMinesweeper : QuorBase
 
     private static readonly Color mineColor = new(1, 0, 0);
 
-    private static SweeperStage Stage => stageData[stage];
-    private static bool isLastStage => stage == stageData.Length - 1;
+    /// <summary>This scene's own board: while the curtain still closes, <see cref="stage"/> counts the next one already.</summary>
+    private SweeperStage Stage { get; } = stageData[stage];
+    private bool isLastStage { get; } = stage == stageData.Length - 1;
     private int Beat => (int)(conductor.songposition_minusi / conductor.crotchetAtStart) + 1;
     private int CountdownBeats => readySetGo ? ReadyBeats : isLastStage ? 10 : 3;
 
@@ -229,7 +230,7 @@ public sealed class scnMinesweeper : QuorBase
 
     private static Color Lighter(Color color) => Color.Mix(color, Color.White, 0.25f);
 
-    private static Color RainbowAt(int column) =>
+    private Color RainbowAt(int column) =>
         Color.FromHsv(Math.Clamp((column - 5f) / (Stage.width - 10), 0, 1) % 1, 1, 1);
 
     private void TryRevealTile(int index)

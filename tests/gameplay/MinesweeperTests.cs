@@ -109,10 +109,12 @@ public class MinesweeperTests : PlayTest
         return World.Find<scnMinesweeper>()!;
     }
 
-    /// <summary>To the next scene, which is one of mines too.</summary>
+    /// <summary>To the next scene, which is one of mines too. This board stays as large as it is until it is covered.</summary>
     private void GoOn(scnMinesweeper mines)
     {
+        float zoom = Controller.camy.zoomSize;
         Tap();
+        Assert.Equal(zoom, Controller.camy.zoomSize);
         RunUntil(() => !mines.Exists() && scrController.instance.Exists());
     }
 
