@@ -9,7 +9,8 @@ public partial class scrController
         if (isLevelSelect || isCLS) RideMovingTile();
         ReadTypedCodes();
         if (QelInput.cancelPress && !paused && !isLevelEditor) Cancel();
-        else if (Input.HasLostPad && gameworld && !paused && !isLevelEditor) TogglePauseGame();
+        else if (Input.HasLostPad && (gameworld || currFloor is { freeroamGenerated: true }) && !paused && !isLevelEditor)
+            TogglePauseGame();
         UpdateBooth();
         ToggleDeathSounds();
         if (currFloor.OrNull() is { } floor && floor.seqID > currentFloorID)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tessaroon.Engine;
 using Tessaroon.Probe;
 
 namespace Tessaroon.Tests.Gameplay;
@@ -42,6 +43,20 @@ public class FreeRoamTests : PlayTest
         Play(KeyScript.Late(0, Tiles, pitch: 1));
         Assert.Equal(States.Won, Controller.currentState);
         Assert.Equal(Tiles.Count - 1, Hits(HitMargin.Perfect));
+    }
+
+    [Fact]
+    public void A_run_pauses_on_a_field_too_when_the_pad_in_use_is_unplugged()
+    {
+        LoadNew("0, 0, 0, 0", Field);
+        Start();
+        Play(KeyScript.Late(0, Tiles, pitch: 1), isOver: static () => Controller.currFloor is { freeroamGenerated: true });
+        Host.PlugPad(0);
+        Host.Press(0, PadButton.South);
+        Host.RunFrame();
+        Host.UnplugPad(0);
+        Host.RunFrame();
+        Assert.True(Controller.paused);
     }
 
     [Fact]
