@@ -107,6 +107,7 @@ public class PuzzleRoomTests : PlayTest
     public void The_lower_way_leads_into_the_burr(bool isInvulnerable)
     {
         Enter();
+        scrController.deaths = 9;
         Controller.freeroamInvulnerability = isInvulnerable;
         Walk("rrddrrru");
         Vector3 place = Spike.pos;
@@ -117,6 +118,7 @@ public class PuzzleRoomTests : PlayTest
         Assert.Equal(isInvulnerable, Vector3.Distance(place, Spike.pos) > 1);
         if (isInvulnerable) return;
         RunUntil(static () => Controller.currentState == States.Fail2);
+        Assert.Equal(QelString.Get("status.tryFreeroamInvulnerability"), Controller.txtTryCalibrating?.Content);
         Tap();
         WaitForControl();
         Assert.False(Spike.hit);

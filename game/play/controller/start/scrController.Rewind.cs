@@ -30,6 +30,8 @@ public partial class scrController
         if (!gameworld)
         {
             uiController.OrNull()?.SetToBlack();
+            if (isPuzzleRoom && (txtTryCalibrating = uiController.OrNull()?.txtTryCalibrating) is { } hint)
+                QelString.SetLocalizedFont(hint);
             return;
         }
         if (isOfficialLevel && hasWorld && !GCS.FOOL_JOKER)
