@@ -31,7 +31,7 @@ public partial class scrController
             scrSfx.instance.OrNull()?.PlaySfx(SfxSound.Applause, MixerGroup.InterfaceParent);
         }
         if (gameworld || (currFloor is { freeroamGenerated: true } && !isPuzzleRoom)) ShowResults();
-        if (gameworld && scrMistakesManager.hardestDifficulty == Difficulty.Strict && !startedFromCheckpoint)
+        if (gameworld && scrMistakesManager.hardestDifficulty == Difficulty.Strict && !startedFromCheckpoint && !GCS.practiceMode)
             ShowText(txtAllStrictClear, QelString.Get("status.allStrictClear"));
         if (LooksBack)
             Object.GetOrAdd<WalkedRoad>()
