@@ -130,5 +130,6 @@ public sealed partial class scnGame
         controller.txtAllStrictClear.OrNull()?.Object.SetActive(false);
         controller.txtResults.OrNull()?.Object.SetActive(false);
         controller.txtPercent.OrNull()?.Object.SetActive(false);
+        controller.txtAprilCongrats.OrNull()?.Object.SetActive(false);
     }
 }
