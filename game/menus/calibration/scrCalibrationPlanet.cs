@@ -257,7 +257,8 @@ public sealed class scrCalibrationPlanet : QuorBase
         details.ShowDetailsTab(true);
     }
 
-    private static string InMs(double seconds) => Math.Round(seconds * 1000).ToString("0", CultureInfo.InvariantCulture);
+    /// <summary>A whole number: one with a fraction could become "-0".</summary>
+    private static string InMs(double seconds) => ((int)Math.Round(seconds * 1000)).ToString(CultureInfo.InvariantCulture);
 
     /// <summary>What the player presses with in one run.</summary>
     public enum InputType { None, Keyboard, Mouse, Joystick, Touch, Mixed }
