@@ -120,7 +120,7 @@ public abstract class PlayTest : SaveTest
         Host.Dispose();
         GCS.internalLevelName = scrController.currentWorldString = null;
         GCS.customLevelPaths = null;
-        GCS.checkpointNum = 0;
+        GCS.checkpointNum = scrController.deaths = 0;
         (GCS.practiceMode, GCS.speedTrialMode, GCS.currentSpeedTrial, GCS.nextSpeedRun) = (false, false, 1, 1);
         QelC.auto = QelC.noHud = GCS.wendrel = false;
         QelString.showcaseFont = null;
