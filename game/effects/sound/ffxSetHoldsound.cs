@@ -8,7 +8,7 @@ public sealed class ffxSetHoldsound : ffxPlusBase
     public HoldEndSound holdEndSound;
     public HoldMidSound holdMidSound;
     public HoldMidSoundType holdMidSoundType;
-    /// <summary>In seconds of the song.</summary>
+    /// <summary>Seconds of the song.</summary>
     public float holdMidSoundDelay;
     public HoldMidSoundTimingRelativeTo holdMidSoundTiming;
     public float volume;
