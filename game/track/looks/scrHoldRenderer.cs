@@ -146,19 +146,11 @@ public sealed class scrHoldRenderer : QuorBase
         tailFloor = startFloor.nextfloor;
     }
 
-    /// <summary>While the next tile grows out of this one, so does the strip.</summary>
+    /// <summary>While the next tile grows out of this one, the strip appears with it; one that does not grow has it at once.</summary>
     private void FollowExtending()
     {
-        if (startFloor.extendAnim == 0)
-        {
-            tailFloor = startFloor;
-            extendAlp = 0;
-        }
-        else if (startFloor.nextfloor.OrNull() is { extendAnim: > 0 } next)
-        {
-            tailFloor = next;
-            extendAlp = next.extendAnim;
-        }
+        if (startFloor.extendAnim == 0) extendAlp = 0;
+        else if (startFloor.nextfloor.OrNull() is { extendAnim: not 0 and var shown }) extendAlp = shown < 0 ? 1 : shown;
     }
 
     private void GenerateFromOwnMesh()

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tessaroon.Engine;
 using Tessaroon.Probe;
 
 namespace Tessaroon.Tests.Gameplay;
@@ -40,6 +41,22 @@ public class HoldTests : PlayTest
         RunUntil(static () => scrConductor.instance!.holdSoundsData.Count > 0);
         double middle = scrConductor.instance!.holdSoundsData.Single(static sound => sound.name.Contains("Mid")).time + 0.107;
         Assert.Equal(Tiles[2].entryTimePitchAdj + 50.0 / pitch, middle - scrConductor.instance.dspTimeSongPosZero, 0.001);
+    }
+
+    /// <summary>However the next tile appears, and where the run begins on the hold.</summary>
+    [Theory]
+    [InlineData(0, "None")]
+    [InlineData(0, "Extend")]
+    [InlineData(2, "Extend")]
+    public void The_strip_of_a_hold_on_a_track_that_extends_leads_to_the_next_tile(int fromTile, string next)
+    {
+        LoadNew("0, 0, 0, 0, 0", $$"""{{Hold}}, {"floor": 3, "eventType": "AnimateTrack", "trackAnimation": "{{next}}", "beatsAhead": 6}""",
+            fromTile, """, "trackAnimation": "Extend", "beatsAhead": 6""");
+        Start();
+        Play(KeyScript.Late(0, Tiles, pitch: 1, fromTile), isOver: () => SongTime > Tiles[2].entryTime + 0.5);
+        Material strip = Tiles[2].holdRenderer!.m_meshRenderer!.Material;
+        float end = strip.GetVector(Shader.PropertyId("_EndPosition")).X + Controller.tileSize;
+        Assert.Equal((Tiles[3].startPos.X, 1f), (end, strip.GetFloat("_EndAlpha")));
     }
 
     /// <summary>The first one rests a moment longer on its key.</summary>
