@@ -59,7 +59,7 @@ public sealed partial class scrFloor
         isChangingGlowMult = glowMultiplier != last.GlowMultiplier;
         if (isFading) ShowOpacity();
         else if (isChangingGlowMult) ShowGlowOpacity();
-        if (multiplanetLine.Exists()) UpdateGuide();
+        if (isTweening && multiplanetLine.OrNull() is { } line) line.Transform.Position = position;
         ShowLight();
         (last.Position, last.Scale, last.Opacity, last.GlowMultiplier) = (position, scale, opacity, glowMultiplier);
     }

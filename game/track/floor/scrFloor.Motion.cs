@@ -87,8 +87,9 @@ public sealed partial class scrFloor
         if (seen.Now.Opacity != opacity && seen.Now.Opacity >= 0) seen.Own.Opacity = opacity;
         if (!controller.paused) SetIconColor(Color.White.WithAlpha(opacity));
         if (!isFake) ShowGlowOpacity();
-        if (play.Now.GuidePlanets is not { } guidePlanets || multiplanetLine.Exists()) return;
-        foreach (PlanetRenderer planet in guidePlanets) planet.SetPlanetColor(planet.GetPlanetColor().WithAlpha(opacity));
+        if (multiplanetLine.OrNull() is { } line) ShowGuideOpacity(line);
+        else if (play.Now.GuidePlanets is { } guidePlanets)
+            foreach (PlanetRenderer planet in guidePlanets) planet.SetPlanetColor(planet.GetPlanetColor().WithAlpha(opacity));
     }
 
     private void ShowGlowOpacity()
@@ -96,13 +97,12 @@ public sealed partial class scrFloor
         if (glow.Exists()) glow.Color = Color.White.WithAlpha(opacity * glowMultiplier * TopGlowOpacity);
     }
 
-    /// <summary>The lines and planets that show a larger ring go along with the tile.</summary>
-    private void UpdateGuide()
+    /// <summary>The line and the planets that show a larger ring. Once the tile is reached they go by themselves.</summary>
+    private void ShowGuideOpacity(LineRenderer line)
     {
-        if (isTweening) multiplanetLine!.Transform.Position = Transform.Position;
-        if (!isFading || controller.currentSeqID >= seqID) return;
-        multiplanetLine!.StartColor = multiplanetLine.StartColor.WithAlpha(opacity * 0.5f);
-        multiplanetLine.EndColor = multiplanetLine.EndColor.WithAlpha(opacity * 0.5f);
+        if (controller.currentSeqID >= seqID) return;
+        line.StartColor = line.StartColor.WithAlpha(opacity * 0.5f);
+        line.EndColor = line.EndColor.WithAlpha(opacity * 0.5f);
         foreach (PlanetRenderer planet in dummyPlanets)
         {
             planet.SetPlanetColor(planet.GetPlanetColor().WithAlpha(opacity));

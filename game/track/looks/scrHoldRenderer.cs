@@ -97,6 +97,9 @@ public sealed class scrHoldRenderer : QuorBase
         if (hit) ContinueFlash();
     }
 
+    /// <summary>It has rested out of view, where its tiles may have faded.</summary>
+    public override void OnVisible() => UpdateColor(startFloor.holdCompletionEased);
+
     /// <summary>After an edit that has moved the tiles along.</summary>
     public void FollowTiles()
     {

@@ -79,6 +79,25 @@ public class LevelEffectTests : PlayTest
         Assert.Equal(4, Controller.currentSeqID);
     }
 
+    /// <summary>The camera shows them all, turns away while their tiles fade, and cuts back to them.</summary>
+    [Fact]
+    public void Guides_and_strips_out_of_view_fade_with_their_tiles()
+    {
+        LoadNew(string.Join(", ", new int[20]), """
+            {"floor": 14, "eventType": "MultiPlanet", "planets": 3}, {"floor": 15, "eventType": "Hold", "duration": 1},
+            {"floor": 1, "eventType": "MoveCamera", "duration": 0, "zoom": 300},
+            {"floor": 2, "eventType": "MoveCamera", "duration": 0, "zoom": 60},
+            {"floor": 3, "eventType": "MoveTrack", "startTile": [13, "Start"], "endTile": [16, "Start"], "duration": 0.5, "opacity": 0},
+            {"floor": 5, "eventType": "MoveCamera", "duration": 0, "zoom": 300}
+            """);
+        QelC.auto = true;
+        Start();
+        MeshRenderer strip = Tiles[15].holdRenderer!.m_meshRenderer!;
+        RunUntil(() => SongTime > Tiles[4].entryTime && (strip.IsVisible || !strip.Enabled));
+        Assert.False(strip.Enabled);
+        Assert.Equal((0, 0), (Tiles[14].multiplanetLine!.StartColor.A, Tiles[14].dummyPlanets[0].GetPlanetColor().A));
+    }
+
     /// <summary>One at the very start, and one on each of the next two beats, which come sooner in a song that plays faster.</summary>
     [Theory]
     [InlineData(false, 3)]
