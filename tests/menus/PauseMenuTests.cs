@@ -70,6 +70,33 @@ public class PauseMenuTests : PauseTest
         Assert.False(Controller.paused);
     }
 
+    /// <summary>Medals and levels fly to each other's places meanwhile.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(60)]
+    public void Below_a_story_s_buttons_a_quick_player_gets_what_a_slow_one_gets(int framesBetween)
+    {
+        Load("T2-X", fromTile: 100);
+        GCS.pauseMedalStatsCurrent = [3, 3, 3, 3, 3, 3, 3];
+        PlayAndPause(atSeconds: 0);
+        Go(KeyCode.DownArrow, KeyCode.DownArrow, KeyCode.DownArrow);
+        Frames(60);
+        Assert.Equal((0, Menu.currentButtons[0]), (Menu.selectedVerticalIndex, Menu.currentPauseButton));
+
+        Go(KeyCode.UpArrow, KeyCode.UpArrow, KeyCode.Space);
+        RunUntil(static () => Controller is { currentState: States.Start, paused: false } && !scnGame.instance.isLoading);
+        Assert.InRange(GCS.checkpointNum, 1, 100);
+
+        void Go(params KeyCode[] keys)
+        {
+            foreach (KeyCode key in keys)
+            {
+                Tap(key);
+                Frames(framesBetween);
+            }
+        }
+    }
+
     /// <summary>By the level's button, or where a notice asks for it.</summary>
     [Theory]
     [InlineData(true)]

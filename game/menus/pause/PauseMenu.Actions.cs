@@ -15,7 +15,11 @@ public sealed partial class PauseMenu
         if (isOnSettingsMenu || achievementsPage.IsOpen) return;
         if (selectedVerticalIndex == 0) ChooseButton((PauseButton)currentButtons[selectedIndex]);
         else if (!IsInLevel && socialPauseButtons.Count > 0) socialPauseButtons[selectedSocialIndex].Select();
-        else delayedActionLevelSkip?.Invoke();
+        else
+        {
+            switchSequence?.Complete();
+            delayedActionLevelSkip?.Invoke();
+        }
     }
 
     /// <summary>Goes on, or plays the practice range that was chosen.</summary>

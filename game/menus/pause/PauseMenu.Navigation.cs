@@ -70,6 +70,7 @@ public sealed partial class PauseMenu
     public void SelectVertical(int direction)
     {
         anyButtonPressed = true;
+        switchSequence?.Complete();
         delayedActionLevelSkip = null;
         int rows = HighestRow + 1;
         selectedVerticalIndex = (selectedVerticalIndex + direction + rows) % rows;

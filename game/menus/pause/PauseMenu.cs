@@ -72,6 +72,8 @@ public sealed partial class PauseMenu : QuorBase, ITellsState
     {
         Object.SetActive(true);
         Enabled = true;
+        // What the last pause or the settings cut short would take the focus later.
+        switchSequence?.Complete();
         FitCanvas();
         RefreshLayout();
         GCS.nextSpeedRun = GCS.currentSpeedTrial;
