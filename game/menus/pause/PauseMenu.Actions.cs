@@ -28,6 +28,8 @@ public sealed partial class PauseMenu
         practiceTimeline.SetPositions();
         if (!requireRestart)
         {
+            // A speed that was only looked at is not for the next try.
+            GCS.nextSpeedRun = GCS.currentSpeedTrial;
             controller.TogglePauseGame();
             return;
         }
