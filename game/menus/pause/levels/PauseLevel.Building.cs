@@ -103,7 +103,11 @@ public sealed partial class PauseLevel
             level.levelName = isCLS ? i.ToString(CultureInfo.InvariantCulture) : worldData.ContainsKey(world)
                 ? $"{world}-{part}" : world;
             if (number == levelIndex) ShowRestart(level);
-            level.button.Clicked += () => pauseMenu.UpdateLevelDescriptionAndReload(level.levelName, dragging, dragging);
+            level.button.Clicked += () =>
+            {
+                // A short drag ends as a click too; where the chain stands then decides.
+                if (!dragging) pauseMenu.UpdateLevelDescriptionAndReload(level.levelName, ignoreRestart: false, ignoreSelect: false);
+            };
             levels.Add(level);
         }
         currentLevelIndex = isAlone ? 0 : levelIndex;

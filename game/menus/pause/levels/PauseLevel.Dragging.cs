@@ -6,13 +6,14 @@ public sealed partial class PauseLevel
     private const float targetTouchRefreshRate = 60, dragMinDistance = 5;
 
     public Vector2 touchStartPos, origPos;
-    public bool dragging, dragCanBegin, wasPaused;
+    public bool dragging, dragCanBegin;
 
     public override void Update()
     {
         if (expanded && levels.Count > 1) UpdateScrollLevels();
-        wasPaused = controller.paused;
     }
+
+    public override void OnDisable() => dragging = dragCanBegin = false;
 
     /// <summary>The level in the middle.</summary>
     public int CalculateSelectedIndex()
@@ -23,15 +24,9 @@ public sealed partial class PauseLevel
 
     public void HighlightSelectedIndex(bool instant)
     {
-        int index = CalculateSelectedIndex();
-        if (levelSelected != null) Grow(levelSelected, 1, instant);
-        levelSelected = levels[index];
-        GoTo(index, instant).OnComplete(() =>
-        {
-            UpdateAlpha();
-            pauseMenu.SelectPauseLevelButton(instant);
-            pauseMenu.UpdateLevelDescriptionAndReload(levelSelected.levelName, ignoreRestart: true, ignoreSelect: true);
-        });
+        string level = levels[CalculateSelectedIndex()].levelName;
+        pauseMenu.UpdateLevelDescriptionAndReload(level, ignoreRestart: true, ignoreSelect: true);
+        pauseMenu.SelectPauseLevelButton(instant);
     }
 
     public void UpdateScrollLevels()
@@ -43,7 +38,7 @@ public sealed partial class PauseLevel
             if (touchTransform.ContainsLocal(new Vector2(place.X, place.Y))) OnTouchStart(pointer, touchingUI: false);
         }
         else if (QelInput.IsDown(KeyCode.Mouse0)) OnTouchMove(pointer);
-        else if (QelInput.WentUp(KeyCode.Mouse0) || (wasPaused && !controller.paused)) OnTouchEnd(pointer);
+        else if (QelInput.WentUp(KeyCode.Mouse0)) OnTouchEnd(pointer);
     }
 
     public void OnTouchStart(Vector2 pos, bool touchingUI)
