@@ -96,8 +96,14 @@ public sealed partial class PauseLevel : QuorBase
         if (sequence == null) (sequence, instant) = (RealTimeGroup(), true);
         float time = instant ? 0 : seconds;
         pauseMenuChain.Object.SetActive(show);
-        foreach (PauseLevelButton level in levels.SkipLast(1))
-            sequence.Insert(0, level.canvasGroup.FadeTo(show ? AlphaOf(level) : 0, instant ? 0 : fadeSeconds));
+        foreach (PauseLevelButton level in levels)
+        {
+            // The last one stays beside the medals.
+            float alpha = show ? AlphaOf(level) : level == levels[^1] ? 1 : 0;
+            sequence.Insert(0, level.canvasGroup.FadeTo(alpha, instant ? 0 : fadeSeconds));
+        }
+        // The player may have gone to another level meanwhile.
+        sequence.InsertCall(instant ? 0 : fadeSeconds, UpdateAlpha);
         var anchor = new Vector2(show ? 0.5f : 0, 0.5f);
         sequence.Insert(0, Tweens.To(() => levelContainer.AnchorMin,
             value => levelContainer.AnchorMin = levelContainer.AnchorMax = value, anchor, time).WithTarget(levelContainer));
