@@ -82,7 +82,7 @@ public sealed class PauseSettingButton : GeneralPauseButton
 
     public void PlayArrowAnimation(bool isRight)
     {
-        RectTransform arrow = (isRight ? rightArrow : leftArrow).Object.RectTransform;
+        RectTransform arrow = (isRight ? rightArrow : leftArrow).Graphic!.RectTransform;
         Tweens.Complete(arrow);
         float way = pauseMenu.animationDistance / 4;
         arrow.SlideXTo(arrow.AnchoredPosition.X + (isRight ? way : -way), pauseMenu.animationTime, pauseMenu.animationEase)

@@ -129,8 +129,8 @@ public sealed partial class SettingsMenu
         else if (step < 0) number /= setting.multiplyBy;
         if (!setting.hasRange) return number;
         number = Math.Clamp(number, setting.minInt, setting.maxInt);
-        setting.leftArrow.Transform.ScaleXY(number == setting.minInt ? 0 : 1);
-        setting.rightArrow.Transform.ScaleXY(number == setting.maxInt ? 0 : 1);
+        setting.leftArrow.Graphic!.Transform.ScaleXY(number == setting.minInt ? 0 : 1);
+        setting.rightArrow.Graphic!.Transform.ScaleXY(number == setting.maxInt ? 0 : 1);
         return number;
     }
 

@@ -104,10 +104,10 @@ public static class SettingsTemplate
     private static Button Arrow(RectTransform parent, string name, string icon, Vector2 pin, Vector2 place, float size)
     {
         RectTransform area = Widgets.Area(parent, name, pin, place, new Vector2(size));
-        Image picture = Widgets.Icon(area, icon, Color.White);
-        picture.TakesPointer = true;
+        // Clicks meet a place that keeps still while the picture jumps.
+        Widgets.Plate(area, Color.Clear, cornerRadius: 0);
         var button = area.Add<Button>();
-        button.TakesFocus = false;
+        (button.TakesFocus, button.Graphic) = (false, Widgets.Icon(Widgets.Filling(area, "Icon"), icon, Color.White));
         return button;
     }
 
