@@ -66,6 +66,7 @@ public sealed partial class MobileMenuController
     {
         yield return Wait.EndOfFrame;
         CheckLocks();
+        if (currentGroup != null) WriteCaption(currentScreen);
         onFinishLoading?.Invoke();
     }
 

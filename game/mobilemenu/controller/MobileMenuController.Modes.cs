@@ -14,10 +14,13 @@ public sealed partial class MobileMenuController
 
     public void ToggleSpeedTrial()
     {
-        if (!speedTrialsAvailable || currentScreen is not MobileMenuPortalScreen) return;
+        // A run that begins keeps the mode in which it was chosen.
+        if (!speedTrialsAvailable || currentScreen is not MobileMenuPortalScreen || uiController.isWipingToBlack) return;
         scrSfx.instance.PlaySfx(speedTrial ? SfxSound.SpeedTrialOff : SfxSound.SpeedTrialOn, MixerGroup.InterfaceParent);
         scrFlash.Flash();
         speedTrial = !speedTrial;
+        // The next menu begins in the mode of the last run.
+        if (!speedTrial) GCS.speedTrialMode = false;
         CheckLocks();
         SetSpeedTrial(speedTrial);
     }

@@ -18,8 +18,7 @@ public sealed partial class MobileMenuController
         screen ??= currentScreen;
         float seconds = instant ? 0 : tweenDuration;
         MoveCamera(screen, seconds);
-        caption.Content = screen.GetDescription();
-        caption.TakesPointer = caption.Content.Contains("<a href", StringComparison.Ordinal);
+        WriteCaption(screen);
         if (currentGroup != null)
         {
             if (screen == currentScreen) return;
@@ -64,6 +63,12 @@ public sealed partial class MobileMenuController
 
     private static void PlayMoveSound(bool isForward) => scrSfx.instance.PlaySfx(
         isForward ? SfxSound.MobileButtonRight : SfxSound.MobileButtonLeft, MixerGroup.InterfaceParent);
+
+    private void WriteCaption(MobileMenuScreen screen)
+    {
+        caption.Content = screen.GetDescription();
+        caption.TakesPointer = caption.Content.Contains("<a href", StringComparison.Ordinal);
+    }
 
     private void MoveCamera(MobileMenuScreen screen, float seconds)
     {
