@@ -84,7 +84,7 @@ public sealed class scrCreditsText : QuorBase
     private void Scroll(RectTransform roll)
     {
         roll.TranslateY(translateSpeed * Time.Delta);
-        if (roll.LocalPosition.Y > LoopHeight) roll.LocalMoveY(copyStartPos);
+        if (roll.LocalPosition.Y > LoopHeight) roll.TranslateY(-2 * LoopHeight);
     }
 
     private void Begin()

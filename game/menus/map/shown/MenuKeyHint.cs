@@ -8,8 +8,9 @@ public sealed class MenuKeyHint : QuorBase
     public override void Update()
     {
         HideFromWhoeverKnows();
-        // The balloons' island has a name in the same corner.
-        Get<Text>()!.Enabled = controller.camy.positionState != PositionState.XtraIsland;
+        // The balloons' island has a name in the same corner; at the left end of the street the credits roll through it.
+        Get<Text>()!.Enabled = controller.camy.positionState != PositionState.XtraIsland
+            && controller.chosenPlanet.cell is not (< -4, 0);
     }
 
     private void HideFromWhoeverKnows()
