@@ -97,6 +97,25 @@ public class PauseMenuTests : PauseTest
         }
     }
 
+    [Fact]
+    public void A_key_right_after_a_drag_along_the_levels_leads_to_the_buttons_for_good()
+    {
+        Load("1-2");
+        PlayAndPause(atSeconds: 1);
+        Vector3 place = Menu.pauseLevel.levels[3].Transform.Position;
+        Host.MovePointer(new Vector2(place.X, place.Y));
+        Host.Press(KeyCode.Mouse0);
+        Host.RunFrame();
+        Host.MovePointer(new Vector2(place.X - 250, place.Y));
+        Frames(30);
+        Host.Release(KeyCode.Mouse0);
+        Host.RunFrame();
+        Assert.Equal((1, "1-3"), (Menu.selectedVerticalIndex, Menu.currentPauseLevel));
+        Press(KeyCode.UpArrow);
+        Frames(60);
+        Assert.Equal((0, Menu.currentButtons[0]), (Menu.selectedVerticalIndex, Menu.currentPauseButton));
+    }
+
     /// <summary>By the level's button, or where a notice asks for it.</summary>
     [Theory]
     [InlineData(true)]

@@ -7,6 +7,20 @@ namespace Tessaroon.Tests.Menus;
 public class PhoneMenuTests : PhoneTest
 {
     [Fact]
+    public void After_a_speed_trial_closed_worlds_say_so_and_the_mode_stays_off_once_it_is_switched_off()
+    {
+        Persistence.CompleteWorld(5);
+        Open();
+        (GCS.speedTrialMode, GCS.worldEntrance) = (true, "2");
+        Open();
+        Assert.Equal(("2", QelString.Get("levelSelect.locked")), (Place, Menu.caption.Content));
+        Tap(KeyCode.S);
+        Assert.False(Menu.speedTrial);
+        Open();
+        Assert.False(Menu.speedTrial);
+    }
+
+    [Fact]
     public void Nothing_lies_below_the_title_while_the_map_is_made()
     {
         Scenes.Load(GCNS.sceneLevelSelect);
