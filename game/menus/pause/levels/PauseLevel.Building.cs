@@ -106,7 +106,8 @@ public sealed partial class PauseLevel
             level.button.Clicked += () =>
             {
                 // A short drag ends as a click too; where the chain stands then decides.
-                if (!dragging) pauseMenu.UpdateLevelDescriptionAndReload(level.levelName, ignoreRestart: false, ignoreSelect: false);
+                if (dragging) return;
+                pauseMenu.UpdateLevelDescriptionAndReload(level.levelName, ignoreRestart: false, ignoreSelect: false);
             };
             levels.Add(level);
         }
