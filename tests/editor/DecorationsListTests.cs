@@ -186,6 +186,18 @@ public class DecorationsListTests : EditorTest
     }
 
     [Fact]
+    public void A_drag_that_is_given_up_changes_nothing()
+    {
+        DragSecondRow();
+        Tap(KeyCode.Escape);
+        int steps = Editor.undoStates.Count;
+        Host.Release(KeyCode.Mouse0);
+        Frames(3);
+        Assert.StartsWith("t0 t1 t2 t3 t4", Tags);
+        Assert.Equal((steps, false), (Editor.undoStates.Count, PropertyControl_List.isDraggingItems));
+    }
+
+    [Fact]
     public void A_selected_row_is_dragged_to_another_place_in_one_step()
     {
         DragSecondRow();

@@ -82,7 +82,8 @@ public sealed partial class scnEditor
     }
 
     public void ZoomInUI() => SetInterfaceHeight(interfaceHeight - 50);
-    public void ZoomOutUI() => SetInterfaceHeight(interfaceHeight + 50);
+    /// <summary>From what is shown, so that each press can be seen.</summary>
+    public void ZoomOutUI() => SetInterfaceHeight(levelEditorCanvas.ReferenceSize.Y + 50);
 
     /// <summary>Once a run of the program; an event without an icon shows none.</summary>
     private static void LoadIcons()

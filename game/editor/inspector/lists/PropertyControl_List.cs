@@ -208,9 +208,10 @@ public abstract class PropertyControl_List : QuorBase
         if (!itemsReorderable) return;
         multiSelectIcon.Object.SetActive(false);
         draggingIndicatorBar.Object.SetActive(false);
-        using var scope = new SaveStateScope(editor);
-        if (mouseIsInsideContent)
+        // By Escape, a trial or a deletion the drag was given up on the way.
+        if (mouseIsInsideContent && selectedDecorations.Count > 0)
         {
+            using var scope = new SaveStateScope(editor);
             if (isDraggingOverItemMiddle) OnItemDropMiddle();
             else OnItemDropSides();
         }
