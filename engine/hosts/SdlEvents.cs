@@ -13,6 +13,7 @@ internal sealed unsafe class SdlEvents : IDisposable
     private readonly Dictionary<SDL_Scancode, KeyCode> heldKeys = [];
     private bool takesText;
     private Vector2 textPlace;
+    private SDL_MouseButtonEvent lastPress;
 
     public SdlEvents(SdlSurface surface)
     {
@@ -83,9 +84,7 @@ internal sealed unsafe class SdlEvents : IDisposable
                 TakeMousePosition(happened.motion.x, happened.motion.y);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
-                TakeMousePosition(happened.button.x, happened.button.y);
-                Queue(happened.button.down ? InputEventKind.KeyDown : InputEventKind.KeyUp,
-                    SdlKeys.OfMouse(happened.button.button), happened.button.timestamp);
+                TakeMouseButton(happened.button);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 float sign = happened.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED ? -1 : 1;
@@ -156,6 +155,25 @@ internal sealed unsafe class SdlEvents : IDisposable
         }
         else if (heldKeys.TryGetValue(happened.scancode, out KeyCode held)) Input.Queue(new InputEvent(InputEventKind.KeyRepeat, held));
         if (!takesText && SdlKeys.TypedBy(happened) is { } typed) Input.Queue(new InputEvent(InputEventKind.Text, Text: typed));
+    }
+
+    private void TakeMouseButton(in SDL_MouseButtonEvent happened)
+    {
+        if (happened.down)
+        {
+            if (IsSamePress(happened, lastPress)) return;
+            lastPress = happened;
+        }
+        TakeMousePosition(happened.x, happened.y);
+        Queue(happened.down ? InputEventKind.KeyDown : InputEventKind.KeyUp, SdlKeys.OfMouse(happened.button), happened.timestamp);
+    }
+
+    /// <summary>Some window managers hand a tap on twice, and its second half would click what the first has uncovered.</summary>
+    private static bool IsSamePress(in SDL_MouseButtonEvent press, in SDL_MouseButtonEvent last)
+    {
+        const long stepNs = 1_000_000;
+        return press.button == last.button && (press.x, press.y) == (last.x, last.y)
+            && Math.Abs((long)(press.timestamp - last.timestamp)) < stepNs;
     }
 
     private void TakeMousePosition(float x, float y) =>
