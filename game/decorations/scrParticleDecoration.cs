@@ -51,7 +51,7 @@ public sealed class scrParticleDecoration : scrDecoration
             if (autoPlay && !controller.paused) particleSystem.Play();
             autoPlay = false;
         }
-        waitsForPlayer &= controller.currentState < States.PlayerControl && !particleSystem.IsEmitting;
+        waitsForPlayer &= controller.currentState < States.PlayerControl && !(particleSystem.IsEmitting && particleSystem.Loops);
         particleSystem.SimulationSpeed = waitsForPlayer ? 0 : simulationSpeed * conductor.song.Pitch;
     }
 

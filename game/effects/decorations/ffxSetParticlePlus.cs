@@ -63,7 +63,8 @@ public sealed class ffxSetParticlePlus : DecorationEffect
     public override void ScrubToTime(float t)
     {
         if (startTime > t) return;
-        foreach (scrParticleDecoration decoration in Targets.Find<scrParticleDecoration>()) vfx.seekMotions.Fly(decoration);
+        foreach (scrParticleDecoration decoration in Targets.Find<scrParticleDecoration>())
+            vfx.seekMotions.Fly(decoration, slows: simulationSpeed != null);
         base.ScrubToTime(t);
     }
 

@@ -60,10 +60,12 @@ public sealed class SeekMotions(float pitch, double end = 0)
     }
 
     /// <summary>For effects that are about to act on particles.</summary>
-    public void Fly(scrParticleDecoration particles)
+    /// <param name="slows">They may then last longer than their speed so far tells.</param>
+    public void Fly(scrParticleDecoration particles, bool slows = false)
     {
+        Show(particles);
         flying.Add(particles);
-        particles.FlyTo(moment, End);
+        particles.FlyTo(moment, slows ? moment : End);
     }
 
     /// <summary>Gives the tweens that have not ended by then.</summary>

@@ -197,7 +197,10 @@ public class LevelEffectTests : PlayTest
             {"floor": 6, "eventType": "EmitParticle", "tag": "burst", "count": 7},
             {"floor": 1, "eventType": "MoveDecorations", "tag": "rain", "duration": 0, "positionOffset": [0, 10]},
             {"floor": 2, "eventType": "SetParticle", "tag": "rain short", "targetMode": "Start", "duration": 20},
-            {"floor": 3, "eventType": "SetParticle", "tag": "short", "targetMode": "Stop", "duration": 0}
+            {"floor": 3, "eventType": "SetParticle", "tag": "short", "targetMode": "Stop", "duration": 0},
+            {"floor": 4, "eventType": "SetParticle", "tag": "stopped", "simulationSpeed": 0, "duration": 0},
+            {"floor": 2, "eventType": "MoveDecorations", "tag": "moving", "duration": 8, "positionOffset": [0, 40]},
+            {"floor": 6, "eventType": "EmitParticle", "tag": "moving", "count": 7}
             """;
         const string drops = """
             "eventType": "AddParticle", "autoPlay": false, "emissionRate": [200, 200], "particleLifetime": [2, 2], "parallax": [0, 0]
@@ -207,7 +210,9 @@ public class LevelEffectTests : PlayTest
             QelC.auto = false;
             LoadNew($"{Straight}, {Straight}", events, tile, $", \"trackAnimation\": \"Fade\", \"beatsAhead\": 2, \"pitch\": {pitch}", $$"""
                 {"eventType": "AddText", "decText": "o", "parallax": [0, 0], "tag": "a"},
-                {"tag": "burst", {{drops}}}, {"tag": "short", {{drops}}}, {"tag": "rain", "simulationSpace": "World", {{drops}}}
+                {"tag": "burst", {{drops}}}, {"tag": "short", {{drops}}}, {"tag": "rain", "simulationSpace": "World", {{drops}}},
+                {"tag": "moving", "simulationSpace": "World", {{drops}}},
+                {"tag": "stopped", "eventType": "AddParticle", "emissionRate": [200, 200], "particleLifetime": [0.5, 0.5], "parallax": [0, 0]}
                 """);
             QelC.auto = !hearsBeatsBefore;
             // The player takes a moment before the first press.
@@ -218,7 +223,8 @@ public class LevelEffectTests : PlayTest
             scrDecoration decoration = Tagged("a")[0];
             return [Tiles[9].Transform.Position.Y, decoration.pivotPosVec.Y, decoration.rotAngle, scnGame.instance.camParent.Position.Y,
                 FlyingFrom("burst").Count, FlyingFrom("short").Count,
-                FlyingFrom("rain").Count / 100f, FlyingFrom("rain").Bounds.Min.Y / 10, Controller.camy.Get<ScreenScroll>()!.scrollOffset.Y];
+                FlyingFrom("rain").Count / 100f, FlyingFrom("rain").Bounds.Min.Y / 10,
+                FlyingFrom("moving").Bounds.Min.Y / 10, FlyingFrom("stopped").Count / 100f, Controller.camy.Get<ScreenScroll>()!.scrollOffset.Y];
         }
         static ParticleSystem FlyingFrom(string tag) => ((scrParticleDecoration)Tagged(tag)[0]).particleSystem;
         float[] played = PlacesFrom(0);
