@@ -38,7 +38,7 @@ public sealed partial class OptionsPanelsCLS : QuorBase
 
     public bool showingAnyPanel => showingLeftPanel || showingRightPanel;
     public Option currentOption => Shown[currentOptionIndex];
-    /// <summary>It rises under the pointer: the second half of a double click on its button is not meant for the row there.</summary>
+    /// <summary>A click has raised it under the pointer; the second half of a double one is not meant for the row there.</summary>
     public bool HasJustRisen => Time.RealNow - riseTime < DoubleClickSeconds;
 
     private Option[] Shown => showingLeftPanel ? leftPanelOptions : rightPanelOptions;
@@ -109,7 +109,7 @@ public sealed partial class OptionsPanelsCLS : QuorBase
         if (!left) uiController.OrNull()?.modifiersContainer.Object.SetActive(!show);
         MovePanel(left ? leftPanel : rightPanel, show);
         if (!show) return;
-        riseTime = Time.RealNow;
+        if (Input.WentUp(KeyCode.Mouse0)) riseTime = Time.RealNow;
         controller.responsive = false;
         currentOptionIndex = 0;
         currentOption.SetState(true, currentOption.selected);
