@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Menus;
@@ -157,8 +158,16 @@ public sealed class BrowserActionTests : BrowserTest
         Host.RunFrame();
         Assert.Equal(("a", OptionsPanelsCLS.OptionName.Difficulty), (Browser.searchParameter, options.sortingMethod));
         Tap(KeyCode.Return);
-        Frames(10);
+        Frames(30);
         Assert.False(options.showingAnyPanel);
+
+        // A click beside them is none.
+        Click(options.searchButtonText.RectTransform);
+        Frames(10);
+        Host.MovePointer(new Vector2(900, 400));
+        Tap(KeyCode.Mouse0);
+        Frames(10);
+        Assert.False(options.showingAnyPanel || TextField.IsAnyEdited);
     }
 
     [Fact]

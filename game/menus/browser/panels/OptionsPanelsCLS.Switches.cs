@@ -91,7 +91,7 @@ public sealed partial class OptionsPanelsCLS
         if (!isWriting || searchInputField.IsEditing) return;
         if (Input.WentDown(KeyCode.Mouse0))
         {
-            if (HasJustRisen)
+            if (HasJustRisen && showingLeftPanel)
             {
                 searchInputField.Focus();
                 return;

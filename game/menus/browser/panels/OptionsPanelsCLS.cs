@@ -87,6 +87,7 @@ public sealed partial class OptionsPanelsCLS : QuorBase
 
     public void HideAnyPanel()
     {
+        searchInputField.LoseFocus();
         if (showingAnyPanel) TogglePanel(showingLeftPanel, show: false);
     }
 
