@@ -146,8 +146,14 @@ public class PlanetRenderer : QuorBase
     internal void ShowAsPivot(bool isPivot)
     {
         if (coreParticles.IsEmitting == isPivot || !sprite.visible) return;
-        if (isPivot) coreParticles.Play();
-        else coreParticles.StopEmitting();
+        if (!isPivot)
+        {
+            coreParticles.StopEmitting();
+            return;
+        }
+        // Else a quick planet would still have the glow of its last landing.
+        coreParticles.Clear();
+        coreParticles.Play();
     }
 
     public static float rainbowHue => (float)(Time.RealNow / 5 % 1);
