@@ -42,6 +42,13 @@ static int Refuse(string why, int code)
     return code;
 }
 
+static void PlayByItself()
+{
+    // Nobody would press the keys that lead through the talks before levels.
+    QelC.skipCutscenes = true;
+    Scenes.ActiveChanged += static scene => QelC.auto |= scene.Name == GCNS.sceneGame;
+}
+
 // A start that fails is shown in the window, with a report to send.
 void Begin()
 {
@@ -54,7 +61,7 @@ void Begin()
         else GCS.internalLevelName = options.Level;
         if (options.FromBeat is { } beat) scnGame.chosenStart = game => game.TileBefore(beat);
         else if (options.FromTile is { } tile) scnGame.chosenStart = _ => tile;
-        if (options.IsAuto) Scenes.ActiveChanged += static scene => QelC.auto |= scene.Name == GCNS.sceneGame;
+        if (options.IsAuto) PlayByItself();
         bool hasLevel = GCS.customLevelPaths != null || GCS.internalLevelName != null;
         Scenes.Load(options.Scene ?? (hasLevel ? GCNS.sceneGame : GCNS.sceneSplash));
     }
