@@ -14,7 +14,7 @@ public sealed class scrParticleDecoration : scrDecoration
     public float simulationSpeed = 1;
     /// <summary>Where in the song a seek has left the particles.</summary>
     private double seekTime;
-    /// <summary>A burst under way goes on with all else that a seek has left under way, once the player takes over. Rain goes on falling.</summary>
+    /// <summary>A burst that a seek has left under way goes on once the player takes over. Rain goes on falling.</summary>
     private bool waitsForPlayer;
 
     // While a level is edited no particles fly: a line shows where they will be born.

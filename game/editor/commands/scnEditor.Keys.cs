@@ -35,7 +35,8 @@ public sealed partial class scnEditor
         {
             // The picked colour must be in the event before a key selects another one.
             if (!IsTyping && new EditorKeybind(KeyCode.Escape).IsPressed()) PopPopupBlocker();
-            else if (!particleEditor.IsOpen && new EditorKeybind(Control, KeyCode.S).IsPressed()) new SaveLevelEditorAction().Execute(this);
+            else if (!particleEditor.IsOpen && new EditorKeybind(Control, KeyCode.S).IsPressed())
+                new SaveLevelEditorAction().Execute(this);
         }
         else if (!Popup.HasKeys && !prefsMenu.IsOpen && !particleEditor.IsOpen)
         {

@@ -146,14 +146,13 @@ public class PlanetRenderer : QuorBase
     internal void ShowAsPivot(bool isPivot)
     {
         if (coreParticles.IsEmitting == isPivot || !sprite.visible) return;
-        if (!isPivot)
+        if (isPivot)
         {
-            coreParticles.StopEmitting();
-            return;
+            // A quick planet would still have the glow of its last landing.
+            coreParticles.Clear();
+            coreParticles.Play();
         }
-        // Else a quick planet would still have the glow of its last landing.
-        coreParticles.Clear();
-        coreParticles.Play();
+        else coreParticles.StopEmitting();
     }
 
     public static float rainbowHue => (float)(Time.RealNow / 5 % 1);

@@ -28,5 +28,6 @@ internal static class PropertyTexts
 
     /// <summary>A number with an exponent too, such as a value that was shown; sums are for <see cref="Arithmetic"/>.</summary>
     public static bool TryReadPlain(string text, out double number) =>
-        double.TryParse(text.Replace(',', '.'), NumberStyles.Float, CultureInfo.InvariantCulture, out number) && float.IsFinite((float)number);
+        double.TryParse(text.Replace(',', '.'), NumberStyles.Float, CultureInfo.InvariantCulture, out number)
+        && float.IsFinite((float)number);
 }
