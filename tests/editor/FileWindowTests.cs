@@ -11,12 +11,6 @@ public class FileWindowTests : EditorTest
         (FileDialogs.Fallback, FileDialogs.Cover) = (FileWindow.Show, DialogCover.Show);
     }
 
-    public override void Dispose()
-    {
-        FileDialogs.Fallback = FileDialogs.Cover = null;
-        base.Dispose();
-    }
-
     [Fact]
     public void A_level_is_saved_under_a_typed_name_and_replaces_another_only_after_a_second_press()
     {

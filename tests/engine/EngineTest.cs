@@ -12,6 +12,7 @@ public abstract class EngineTest : IDisposable
         GameLoop.Reset();
         // A test may have ended the program.
         Application.Begin();
+        StaticFields.PutBack();
     }
 
     protected static void Frames(int count, double seconds = 0.1)

@@ -5,12 +5,6 @@ namespace Tessaroon.Tests.Engine;
 
 public sealed class PicturePlaceTests : EngineTest
 {
-    public override void Dispose()
-    {
-        (Window.Width, Window.Height) = (1280, 720);
-        base.Dispose();
-    }
-
     [Theory]
     [InlineData(1920, 1080, 1920, 1080, 0, 0, 1920, 1080)]
     [InlineData(1024, 768, 1920, 1080, 240, 0, 1440, 1080)]

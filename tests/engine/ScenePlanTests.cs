@@ -16,8 +16,7 @@ public sealed class ScenePlanTests : EngineTest
             flag things/lamp     0 0
         """;
 
-    private readonly string rootBefore = Content.Root, folder = Directory.CreateTempSubdirectory("content-").FullName;
-    private readonly IReadOnlyDictionary<string, int> camerasBefore = ScenePlan.Cameras;
+    private readonly string folder = Directory.CreateTempSubdirectory("content-").FullName;
     private readonly List<string> complaints = [];
 
     public ScenePlanTests()
@@ -50,9 +49,6 @@ public sealed class ScenePlanTests : EngineTest
     {
         base.Dispose();
         Log.Written -= Note;
-        Content.Root = rootBefore;
-        ScenePlan.Cameras = camerasBefore;
-        Content.PaintedFolder = null;
         Directory.Delete(folder, recursive: true);
     }
 

@@ -42,24 +42,16 @@ public class LevelEventTests : LevelTest
     [Fact]
     public void Advanced_values_sleep_until_they_may_be_used()
     {
-        Func<bool> before = LevelEventInfo.AsksForProEvents;
         bool isOn = false;
         LevelEventInfo.AsksForProEvents = () => isOn;
-        try
-        {
-            var read = new LevelEvent(new() { ["eventType"] = "AddText", ["parallax"] = 0, ["components"] = "old" });
-            Assert.Null(read["components"]);
-            isOn = true;
-            Assert.Equal("old", read["components"]);
-            LevelEvent copy = read.Copy();
-            read["components"] = "new";
-            Assert.Equal(["new"], Components(read));
-            Assert.Equal(["old"], Components(copy));
-        }
-        finally
-        {
-            LevelEventInfo.AsksForProEvents = before;
-        }
+        var read = new LevelEvent(new() { ["eventType"] = "AddText", ["parallax"] = 0, ["components"] = "old" });
+        Assert.Null(read["components"]);
+        isOn = true;
+        Assert.Equal("old", read["components"]);
+        LevelEvent copy = read.Copy();
+        read["components"] = "new";
+        Assert.Equal(["new"], Components(read));
+        Assert.Equal(["old"], Components(copy));
 
         static IEnumerable<string> Components(LevelEvent evnt) =>
             Regex.Matches(evnt.Encode(), "\"components\": \"(.*?)\"").Select(static found => found.Groups[1].Value);
@@ -70,7 +62,6 @@ public class LevelEventTests : LevelTest
     [InlineData(false)]
     public void Locks_of_old_decorations_are_for_everybody_once_the_level_is_saved(bool hasProEvents)
     {
-        Func<bool> before = LevelEventInfo.AsksForProEvents;
         LevelEventInfo.AsksForProEvents = () => hasProEvents;
         var read = new LevelEvent(new()
         {
@@ -78,7 +69,6 @@ public class LevelEventTests : LevelTest
             ["components"] = "\"scrLockToCamera\": {\"lockRot\": true}, \"scrScroller\": {}",
         }, new LevelData { version = 12 });
         string written = read.Encode();
-        LevelEventInfo.AsksForProEvents = before;
         Assert.Contains("\"lockRotation\": true", written);
         Assert.Contains("\"components\": \"\\\"scrScroller\\\":{}\"", written);
     }

@@ -6,12 +6,6 @@ public class AchievementTests : PauseTest
 {
     private static List<string> Queue => GameServices.Instance.achievementsQueue;
 
-    public override void Dispose()
-    {
-        GameServices.Instance = new GameServicesEmpty();
-        base.Dispose();
-    }
-
     [Fact]
     public void Who_wins_the_last_level_of_a_world_hears_of_it_on_the_way_out()
     {

@@ -11,7 +11,6 @@ public sealed class HubTests : MapTest
     public HubTests()
     {
         Log.Written += KeepErrors;
-        GCS.banished = GCS.puzzle = false;
         Persistence.CompleteWorld(0);
         Persistence.savedCurrentLevel = "1-X";
     }
@@ -19,8 +18,6 @@ public sealed class HubTests : MapTest
     public override void Dispose()
     {
         Log.Written -= KeepErrors;
-        QelC.forceMobile = false;
-        GCNS.sceneLevelSelect = GCNS.sceneLevelSelectDesktop;
         base.Dispose();
     }
 

@@ -10,13 +10,8 @@ public abstract class MapTest : PlayTest
     protected static (int X, int Y) Place => Controller.chosenPlanet.cell;
     protected static scnLevelSelect Map => scnLevelSelect.instance!;
 
-    protected MapTest()
-    {
-        GCS.worldEntrance = null;
-        scnLevelSelect.lastPlace = null;
-        // With an unknown sound output the game would begin in the calibration.
-        scrConductor.currentPreset.confident = true;
-    }
+    /// <summary>With an unknown sound output the game would begin in the calibration.</summary>
+    protected MapTest() => scrConductor.currentPreset.confident = true;
 
     protected void Enter(string scene)
     {

@@ -36,14 +36,4 @@ public abstract class PauseTest : PlayTest
             Frames(3);
         }
     }
-
-    public override void Dispose()
-    {
-        GCS.hitMarginLimit = HitMarginLimit.None;
-        scrController.showDetailedResults = false;
-        scrController.volume = 10;
-        (Window.SampleCount, Window.HasVerticalSync, Window.IsFullScreen, Window.FrameCap, Window.ShowsCursor) =
-            (4, true, false, 0, true);
-        base.Dispose();
-    }
 }

@@ -210,12 +210,6 @@ public class SettingsTests : PauseTest
         Assert.True(Window.ShowsCursor);
     }
 
-    public override void Dispose()
-    {
-        QelC.forceMobile = false;
-        base.Dispose();
-    }
-
     private static PauseSettingButton Row(string name) =>
         Menu.settingsMenu.settingsTabs.SelectMany(static rows => rows).Single(row => row.Name == name);
 }

@@ -12,15 +12,12 @@ public sealed class StoryTalkTests : MapTest
     public StoryTalkTests()
     {
         Log.Written += KeepComplaints;
-        GCS.banished = QelC.skipCutscenes = false;
-        ForgetScenes();
+        QelC.skipCutscenes = false;
     }
 
     public override void Dispose()
     {
         Log.Written -= KeepComplaints;
-        QelC.forceMobile = QelC.skipCutscenes = false;
-        ForgetScenes();
         base.Dispose();
     }
 
@@ -139,11 +136,6 @@ public sealed class StoryTalkTests : MapTest
         AssertOnDisk(7);
         if (isPhone) Assert.True(MobileMenuController.instance!.currentScreen is MobileMenuPortalScreen { world: "T1EX" });
         Assert.Empty(complaints);
-    }
-
-    private static void ForgetScenes()
-    {
-        foreach (Func<LevelCutscene> make in LevelCutscenes.known.Values) make().hasBeenSeen = false;
     }
 
     private void OpenTalk(string level)

@@ -21,14 +21,6 @@ public class CalibrationTests : SaveTest
             """);
     }
 
-    public override void Dispose()
-    {
-        scrConductor.userPresets = [];
-        scrConductor.currentPreset = default;
-        PlatformHelper.Instance = new PlatformHelperDesktop();
-        base.Dispose();
-    }
-
     [Theory]
     [InlineData(AudioOutputType.Speaker, "Desk", 40, true)]
     [InlineData(AudioOutputType.Bluetooth, "My Buds 2", 150, true)]

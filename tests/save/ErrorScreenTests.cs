@@ -9,7 +9,6 @@ public class ErrorScreenTests : SaveTest
     public override void Dispose()
     {
         Log.Written -= QuorStartup.LogMessageReceived;
-        QuorStartup.errorCanvas = null;
         base.Dispose();
     }
 

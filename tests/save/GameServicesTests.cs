@@ -16,12 +16,6 @@ public class GameServicesTests : SaveTest
         GameServices.Instance = services = new GameServicesAndroid(client, ids);
     }
 
-    public override void Dispose()
-    {
-        GameServices.Instance = new GameServicesEmpty();
-        base.Dispose();
-    }
-
     [Fact]
     public void The_first_sign_in_joins_the_cloud_and_shows_what_was_earned()
     {

@@ -86,10 +86,4 @@ public class LocalServiceTests : SaveTest
         Persistence.wantsAchievements = true;
         Assert.True(GameServices.Instance.HasUnlockedAchievement("World0Complete"));
     }
-
-    public override void Dispose()
-    {
-        GameServices.Instance = new GameServicesEmpty();
-        base.Dispose();
-    }
 }

@@ -6,7 +6,6 @@ namespace Tessaroon.Tests.Save;
 /// <summary>Gives each test a data folder of its own and the saved state of a fresh start.</summary>
 public abstract class SaveTest : EngineTest
 {
-    private readonly string usualFolder = AppFolders.Data;
     private readonly List<LogEntry> log = [];
 
     protected SaveTest()
@@ -34,10 +33,10 @@ public abstract class SaveTest : EngineTest
     {
         Log.Written -= log.Add;
         RunningCopy.End();
-        AppFolders.Data = usualFolder;
+        // What saves when it goes still finds the test's folder.
+        base.Dispose();
         Persistence.Forget();
         Directory.Delete(Folder, recursive: true);
-        base.Dispose();
         GC.SuppressFinalize(this);
     }
 }

@@ -6,7 +6,8 @@ namespace Tessaroon;
 /// </summary>
 public sealed class QelConstants
 {
-    private static QelConstants? held;
+    /// <summary>Tests begin each with new ones.</summary>
+    internal static QelConstants? held;
 
     public bool debug;
     public bool auto;

@@ -8,13 +8,6 @@ public abstract class EffectTest : TilePathTest
     /// <summary>Frames that pass here load no level.</summary>
     protected EffectTest() => GCS.internalLevelName = null;
 
-    /// <summary>Frames of the game scene look for the sound output's own delay.</summary>
-    public override void Dispose()
-    {
-        scrConductor.currentPreset = default;
-        base.Dispose();
-    }
-
     protected static scrVfxPlus Scheduler => scrVfxPlus.instance;
     protected static scrCamera Camera => scrCamera.instance;
 

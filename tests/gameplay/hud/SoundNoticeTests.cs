@@ -12,12 +12,6 @@ public class SoundNoticeTests : PlayTest
         RunUntil(static () => Controller.currentState == States.PlayerControl);
     }
 
-    public override void Dispose()
-    {
-        GCS.planBeforeCalibration = null;
-        base.Dispose();
-    }
-
     [Fact]
     public void Settings_open_over_a_paused_game()
     {

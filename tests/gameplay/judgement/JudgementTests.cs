@@ -1,15 +1,10 @@
+using Tessaroon.Tests.Engine;
+
 namespace Tessaroon.Tests;
 
-public class JudgementTests : IDisposable
+public class JudgementTests : EngineTest
 {
     private const float DegToRad = MathF.PI / 180;
-
-    public JudgementTests()
-    {
-        (GCS.difficulty, GCS.currentSpeedTrial, GCS.hitMarginLimit) = (Difficulty.Normal, 1, HitMarginLimit.None);
-    }
-
-    public void Dispose() => (GCS.currentSpeedTrial, GCS.hitMarginLimit) = (1, HitMarginLimit.None);
 
     /// <summary>Slow tempos are judged by least angles, fast ones by the time that a player needs.</summary>
     [Theory]

@@ -39,11 +39,4 @@ public sealed class HiddenModeTests : PlayTest
         Assert.Equal((true, true, true), (GCS.allowDebug, GCS.d_booth, GCS.d_judges));
         Assert.Single(Logged, static line => line.Contains("\"d_both\""));
     }
-
-    public override void Dispose()
-    {
-        QelC.debug = GCS.isDeveloperLaunch = GCS.d_booth = GCS.d_judges = false;
-        (GCS.d_stationary, GCS.d_freeroam, GCS.d_hitsounds) = (false, false, true);
-        base.Dispose();
-    }
 }

@@ -118,15 +118,6 @@ public abstract class PlayTest : SaveTest
     {
         LevelRun.HandSongOn();
         Host.Dispose();
-        GCS.internalLevelName = scrController.currentWorldString = null;
-        GCS.customLevelPaths = null;
-        GCS.checkpointNum = scrController.deaths = 0;
-        (GCS.practiceMode, GCS.speedTrialMode, GCS.currentSpeedTrial, GCS.nextSpeedRun) = (false, false, 1, 1);
-        QelC.auto = QelC.noHud = GCS.wendrel = false;
-        QelString.showcaseFont = null;
-        (scnEditor.levelToOpenOnLoad, scnEditor.tileOfPlay) = (null, 0);
-        (scrConductor.defaultPresets, scrConductor.userPresets) = ([], []);
-        scrConductor.currentPreset = default;
         base.Dispose();
     }
 }

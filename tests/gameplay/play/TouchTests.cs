@@ -51,12 +51,6 @@ public class TouchTests : PlayTest
         Assert.Equal(0, Controller.currentSeqID);
     }
 
-    public override void Dispose()
-    {
-        QelC.forceMobile = false;
-        base.Dispose();
-    }
-
     private void TouchAt(double songSeconds)
     {
         RunUntil(() => SongTime >= songSeconds);

@@ -18,8 +18,6 @@ public abstract class SongTest : EngineTest
 
     protected SongTest()
     {
-        GCS.checkpointNum = 0;
-        GCS.practiceMode = false;
         var holder = new SceneObject("Conductor");
         AudioSource song = holder.Add<AudioSource>();
         song.Clip = new AudioClip("song", CountUp(), 1, Rate);
@@ -36,7 +34,6 @@ public abstract class SongTest : EngineTest
 
     public override void Dispose()
     {
-        GCS.checkpointNum = 0;
         Persistence.skipIntroBehavior = SkipIntroBehavior.Off;
         base.Dispose();
     }

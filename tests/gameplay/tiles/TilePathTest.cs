@@ -25,13 +25,6 @@ public abstract class TilePathTest : EngineTest
         Level.songSettings["bpm"] = Bpm;
     }
 
-    public override void Dispose()
-    {
-        // The game scene names a level when it is not given one.
-        GCS.internalLevelName = null;
-        base.Dispose();
-    }
-
     protected static LevelData Level => scnGame.instance.levelData;
     protected static List<scrFloor> Tiles => QuorBase.lm.listFloors;
 

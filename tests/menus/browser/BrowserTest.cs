@@ -9,8 +9,6 @@ public abstract class BrowserTest : PlayTest
 {
     protected BrowserTest()
     {
-        scnCLS.featuredLevelsMode = scnCLS.techFeaturedLevelsMode = false;
-        GCS.useNoFail = false;
         Persistence.displayedCLSIntro = true;
         Directory.CreateDirectory(Worlds);
     }

@@ -14,8 +14,6 @@ public abstract class PhoneTest : PlayTest
         DeviceInfo.Platform = Platform.Linux;
         QelC.forceMobile = true;
         GCNS.sceneLevelSelect = GCNS.sceneLevelSelectMobile;
-        scnMobileMenu.firstTimeLoadingScene = true;
-        GCS.worldEntrance = null;
         Window.SetSize(1920, 1080);
         Persistence.passedMobileTutorial = true;
     }
@@ -69,12 +67,4 @@ public abstract class PhoneTest : PlayTest
     }
 
     protected static Vector2 PixelOf(Component thing) => scrCamera.instance.camobj.WorldToScreen(thing.Transform.Position);
-
-    public override void Dispose()
-    {
-        QelC.forceMobile = false;
-        GCNS.sceneLevelSelect = GCNS.sceneLevelSelectDesktop;
-        GCS.worldEntrance = null;
-        base.Dispose();
-    }
 }

@@ -1,0 +1,43 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
+
+namespace Tessaroon.Tests.Engine;
+
+/// <summary>
+/// The game's run state is static and outlives a test. Here stands every static field that others may write, as it was before the first
+/// test; <see cref="EngineTest"/> puts them back. Private ones, like caches, stay.
+/// </summary>
+internal static class StaticFields
+{
+    private const BindingFlags Static = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    private static (FieldInfo Field, object? Value)[] noted = [];
+
+    /// <summary>Before the fields of the first test class are set.</summary>
+    [ModuleInitializer]
+    internal static void Note()
+    {
+        FieldInfo[] fields =
+        [
+            .. typeof(StaticFields).Assembly.GetReferencedAssemblies().Where(static name => name.Name!.StartsWith(nameof(Tessaroon)))
+                .SelectMany(static name => Assembly.Load(name).GetTypes())
+                .Where(static type => !type.ContainsGenericParameters && !type.IsDefined(typeof(CompilerGeneratedAttribute)))
+                .SelectMany(FieldsOf),
+        ];
+        // Some classes set fields of others when they are first used.
+        foreach (FieldInfo field in fields) RuntimeHelpers.RunClassConstructor(field.DeclaringType!.TypeHandle);
+        noted = [.. fields.Select(static field => (field, field.GetValue(null)))];
+    }
+
+    public static void PutBack()
+    {
+        foreach ((FieldInfo field, object? value) in noted) field.SetValue(null, value);
+    }
+
+    private static IEnumerable<FieldInfo> FieldsOf(Type type) =>
+    [
+        .. type.GetFields(Static).Where(static field => field is { IsPrivate: false, IsInitOnly: false, IsLiteral: false }),
+        .. type.GetProperties(Static).Where(static property => property.SetMethod is { IsPrivate: false })
+            .Select(property => type.GetField($"<{property.Name}>k__BackingField", Static)).OfType<FieldInfo>(),
+    ];
+}
