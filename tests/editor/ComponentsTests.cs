@@ -65,7 +65,7 @@ public class ComponentsTests : EditorTest
         {
             Select(tile);
             Editor.Play();
-            for (int i = 0; i < 10; i++) Host.RunFrame();
+            Frames(10);
             scrDecoration decoration = scrDecorationManager.instance.allDecorations[0];
             var circle = decoration.childTransform.Get<dfxCircleMovement>()!;
             Assert.Equal((decoration.Transform.Position.X, decoration.Transform.Position.Y), (circle.startx, circle.starty));

@@ -19,7 +19,7 @@ public abstract class ControlTest : EditorTest
 
     protected void SlideIn()
     {
-        for (int i = 0; i < 30; i++) Host.RunFrame();
+        Frames(30);
     }
 
     protected void Click(Control control)

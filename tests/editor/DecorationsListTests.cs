@@ -23,11 +23,6 @@ public class DecorationsListTests : EditorTest
         Frames(3);
     }
 
-    private void Frames(int count)
-    {
-        for (int i = 0; i < count; i++) Host.RunFrame();
-    }
-
     private string Tags => string.Join(" ", list.filteredEvents.Select(static each => each["tag"]));
     private ListItem Row(int index) => list.SearchForVisibleItem(list.filteredEvents[index])!;
 
@@ -220,9 +215,9 @@ public class DecorationsListTests : EditorTest
         foreach (int tile in new[] { 10, 0 })
         {
             Select(tile);
-            for (int i = 0; i < 60; i++) Host.RunFrame();
+            Frames(60);
             Editor.SelectDecoration(far);
-            for (int i = 0; i < 60; i++) Host.RunFrame();
+            Frames(60);
             Vector2 place = new Vector2(20, 10) * scrController.instance!.tileSize;
             Assert.InRange(Vector2.Distance(Editor.camera.Transform.Position.xy(), place), 0, 0.01f);
         }

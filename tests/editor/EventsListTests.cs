@@ -20,17 +20,17 @@ public class EventsListTests : EditorTest
         Editor.events[^1]["tag"] = "moon";
         Select(1);
         Editor.ToggleFindEventPanel();
-        for (int i = 0; i < 3; i++) Host.RunFrame();
+        Frames(3);
         PropertyControl_EventsList list = World.FindAll<PropertyControl_EventsList>().Single();
         list.FilterSearchResults(search, adjustRect: false);
-        for (int i = 0; i < 3; i++) Host.RunFrame();
+        Frames(3);
         Assert.Equal(count, list.ShownItems.Count);
         if (count == 0) return;
         LevelEvent first = list.filteredEvents[0];
         list.SearchForVisibleItem(first)!.SelectItemButton();
         Assert.Equal(first.floor, Selected);
         Assert.Same(first, Editor.levelEventsPanel.selectedEvent);
-        for (int i = 0; i < 2; i++) Host.RunFrame();
+        Frames(2);
         Assert.All(list.ShownItems, row =>
             Assert.Equal(row.sourceLevelEvent.floor == Selected, row.selectionBackground.ActiveSelf));
     }
@@ -77,7 +77,7 @@ public class EventsListTests : EditorTest
 
         void AssertAllAreShown()
         {
-            for (int i = 0; i < 2; i++) Host.RunFrame();
+            Frames(2);
             Assert.Equal(Editor.events, list.ShownItems.Select(static row => row.sourceLevelEvent));
         }
     }

@@ -35,7 +35,7 @@ public class FileTests : EditorTest
         {
             Host.AnswerDialog(Path.Combine(AppFolders.Levels, typed));
             Editor.NewLevel();
-            for (int i = 0; i < 5; i++) Host.RunFrame();
+            Frames(5);
             Assert.Equal(typed == "lake" ? lake : "", scnGame.instance.levelPath);
             Select(3);
             Editor.CreateFloor(typed == "lake" ? 90 : 45f);
@@ -52,7 +52,7 @@ public class FileTests : EditorTest
         OpenEditor();
         Host.AnswerDialog(Path.Combine(AppFolders.Levels, "..."));
         Editor.NewLevel();
-        for (int i = 0; i < 5; i++) Host.RunFrame();
+        Frames(5);
         Assert.Equal(Path.Combine(AppFolders.Levels, "level", "main.korvex"), scnGame.instance.levelPath);
     }
 
@@ -65,10 +65,10 @@ public class FileTests : EditorTest
         string package = Path.Combine(Folder, "packed.korvexzip");
         Host.AnswerDialog(package);
         Editor.ExportLevel();
-        for (int i = 0; i < 5; i++) Host.RunFrame();
+        Frames(5);
         Host.AnswerDialog(Path.Combine(Folder, "elsewhere.korvex"));
         Answer(0);
-        for (int i = 0; i < 5; i++) Host.RunFrame();
+        Frames(5);
         Assert.True(System.IO.File.Exists(package));
     }
 
@@ -215,11 +215,11 @@ public class FileTests : EditorTest
         Editor.CheckUnsavedChanges(() => hasLeft = true);
         Host.AnswerDialog();
         Editor.SaveAndQuit();
-        for (int i = 0; i < 5; i++) Host.RunFrame();
+        Frames(5);
         Assert.Equal((false, true), (hasLeft, Editor.popups.IsShowing));
         Host.AnswerDialog(LevelPath);
         Editor.SaveAndQuit();
-        for (int i = 0; i < 5; i++) Host.RunFrame();
+        Frames(5);
         Assert.Equal((true, false), (hasLeft, Editor.unsavedChanges));
     }
 
@@ -245,7 +245,7 @@ public class FileTests : EditorTest
         Directory.CreateDirectory(blocked);
         Host.AnswerDialog(blocked);
         Editor.NewLevel();
-        for (int i = 0; i < 5; i++) Host.RunFrame();
+        Frames(5);
         Editor.CreateFloor(90f);
         Editor.SaveLevel();
         Assert.Equal(("", before), (scnGame.instance.levelPath, QelFile.ReadAllText(LevelPath)));
@@ -343,7 +343,7 @@ public class FileTests : EditorTest
         foreach (float angle in (float[])[90, 0])
         {
             Editor.CreateFloor(angle);
-            for (int second = 0; second < 60; second++) Host.RunFrame();
+            Frames(60);
             Assert.Equal(File, QelFile.ReadAllText(BackupPath));
         }
     }
@@ -382,7 +382,7 @@ public class FileTests : EditorTest
         Editor.SaveBackup();
         Host.AnswerDialog(LevelPath);
         Editor.SaveLevel();
-        for (int i = 0; i < 5; i++) Host.RunFrame();
+        Frames(5);
         Assert.Equal(LevelPath, scnGame.instance.levelPath);
         Assert.True(QelFile.Exists(Path.Combine(Folder, Level.songFilename!)));
         Assert.Equal(before, QelFile.ReadAllText(own));
@@ -474,7 +474,7 @@ public class FileTests : EditorTest
         System.IO.File.WriteAllText(Path.Combine(elsewhere, "taken.png"), "of another level");
         (Level.bgImage, Level.previewImage, Level.previewIcon) = ("sky.png", "taken.png", "gone.png");
         Save(Path.Combine(elsewhere, "mine.korvex"));
-        for (int i = 0; i < 30; i++) Host.RunFrame();
+        Frames(30);
         Assert.Equal("sky.png", System.IO.File.ReadAllText(Path.Combine(elsewhere, "sky.png")));
         Assert.Equal("of another level", System.IO.File.ReadAllText(Path.Combine(elsewhere, "taken.png")));
         string told = ScreenReader.Texts().ConvertAll(static found => found.Text.Plain).Find(static text => text.Contains("gone.png"))!;
@@ -515,7 +515,7 @@ public class FileTests : EditorTest
         Level.songFilename = name;
         Save(LevelPath);
         Open(LevelPath);
-        for (int i = 0; i < 40; i++) Host.RunFrame();
+        Frames(40);
         Assert.Contains(ScreenReader.Texts(), found => found.Text.Plain.Contains(reason));
     }
 

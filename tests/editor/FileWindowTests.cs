@@ -147,11 +147,6 @@ public class FileWindowTests : EditorTest
 
     private static IEnumerable<string> Shown => ScreenReader.Texts().Select(static found => found.Text.Plain);
 
-    private void Frames(int count)
-    {
-        for (int i = 0; i < count; i++) Host.RunFrame();
-    }
-
     private void Type(string text)
     {
         Host.Write(text);

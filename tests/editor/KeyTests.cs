@@ -300,7 +300,7 @@ public class KeyTests : EditorTest
         string before = File;
         PressAll("Space");
         RunUntil(static () => Editor.playMode && Controller.currentSeqID >= 4);
-        for (int i = 0; i < 60; i++) Host.RunFrame();
+        Frames(60);
         PressAll("Escape");
         Assert.True(Editor.paused);
         Assert.Equal((4, before), (Selected, File));

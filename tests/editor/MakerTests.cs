@@ -28,7 +28,7 @@ public class MakerTests : EditorTest
         {
             Select(from);
             Editor.Play();
-            for (int i = 0; i < 300; i++) Host.RunFrame();
+            Frames(300);
             Assert.True(Controller.currentSeqID > from);
             Editor.SwitchToEditMode();
             Assert.Equal(full, File);

@@ -474,7 +474,7 @@ public class MouseTests : EditorTest
 
     private void Settle()
     {
-        for (int i = 0; i < 60; i++) Host.RunFrame();
+        Frames(60);
     }
 
     private void Zoom(float turns)

@@ -116,7 +116,7 @@ public class PackageTests : EditorTest
         RunUntil(() => isCancelled ? !Editor.popups.IsShowing : Level.songFilename == "tone.ogg");
         // One that went on would be done by then.
         if (isCancelled) Thread.Sleep(300);
-        for (int i = 0; i < 60; i++) Host.RunFrame();
+        Frames(60);
         Assert.Equal((!isCancelled, isCancelled ? steps : steps + 1), (Editor.popups.IsShowing, Editor.undoStates.Count));
         // Not the level: backups of it may have been saved beside it, when the conversion took long.
         Assert.Equal(isCancelled ? ["tone.mp3"] : ["tone.mp3", "tone.ogg"],

@@ -21,7 +21,7 @@ public sealed class PictureTests : EditorTest
         Paint("a.png", DateTime.UtcNow);
         Editor.UpdateDecorationObject(Editor.decorations[0]);
         Editor.RemakePath();
-        for (int i = 0; i < 3; i++) Host.RunFrame();
+        Frames(3);
         Assert.All(before, static old => Assert.True(old.IsDestroyed));
         Assert.All(Shown(), static picture => Assert.False(picture.IsDestroyed));
 

@@ -13,7 +13,7 @@ public class TrialTests : EditorTest
         Editor.ShowFileActionsPanel(true);
         Editor.Play();
         Assert.False(Editor.topBar.IsFilePanelOpen);
-        for (int i = 0; i < 30; i++) Host.RunFrame();
+        Frames(30);
         Host.MovePointer(ScreenReader.PixelOf(Editor.playSwitches.Mascot.Object.RectTransform)!.Value);
         Host.RunFrame();
         Tap(KeyCode.Mouse0);
@@ -105,12 +105,12 @@ public class TrialTests : EditorTest
         Editor.CreateFloor(90f);
         string made = File;
         Editor.Play();
-        for (int i = 0; i < 30; i++) Host.RunFrame();
+        Frames(30);
         QelC.debug = true;
         Host.Press(KeyCode.LeftShift);
         Tap(key);
         Host.Release(KeyCode.LeftShift);
-        for (int i = 0; i < 200; i++) Host.RunFrame();
+        Frames(200);
         QelC.debug = false;
         Tap(KeyCode.Escape);
         Assert.Equal((false, made), (Editor.playMode, File));
@@ -164,7 +164,7 @@ public class TrialTests : EditorTest
         if (opensWindow) Editor.ShowPopup(true, PopupType.OpenURL);
         else Editor.Undo();
         RunUntil(static () => !scnGame.instance.isLoadingSong);
-        for (int i = 0; i < 3; i++) Host.RunFrame();
+        Frames(3);
         Assert.Equal(!opensWindow, Editor.playMode);
     }
 
@@ -176,7 +176,7 @@ public class TrialTests : EditorTest
         QelC.auto = true;
         Editor.Play();
         RunUntil(static () => Controller.currentSeqID == 3);
-        for (int i = 0; i < 10; i++) Host.RunFrame();
+        Frames(10);
         Editor.SwitchToEditMode();
         Select(3);
         Editor.AddEventAtSelected(LevelEventType.Hold);

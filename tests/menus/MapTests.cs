@@ -25,7 +25,7 @@ public class MapTests : MapTest
         RunUntil(static () => scnGame.instance.OrNull() is { isLoading: false });
         Controller.QuitToMainMenu();
         Assert.Equal(GCNS.sceneLevelSelect, NextScene());
-        for (int i = 0; i < 5; i++) Host.RunFrame();
+        Frames(5);
         Assert.Equal(((5, -2), "1"), (Place, Map.lastVisitedWorld));
         Assert.False(TellsHowToWalk());
 
@@ -220,7 +220,7 @@ public class MapTests : MapTest
             foreach (string place in places)
             {
                 Scenes.Load(place);
-                for (int i = 0; i < 30; i++) Host.RunFrame();
+                Frames(30);
             }
             if (visit == warmUp) before = GC.GetTotalMemory(forceFullCollection: true);
         }

@@ -8,11 +8,6 @@ public abstract class PauseTest : PlayTest
 {
     protected static PauseMenu Menu => Controller.pauseMenu!;
 
-    protected void Frames(int count)
-    {
-        for (int i = 0; i < count; i++) Host.RunFrame();
-    }
-
     protected void PlayAndPause(double atSeconds)
     {
         QelC.auto = true;

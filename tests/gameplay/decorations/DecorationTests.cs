@@ -83,7 +83,7 @@ public class DecorationTests : PlayTest
             {
                 Tagged(tag).Setup(Tagged(tag).sourceLevelEvent);
                 Vector3 start = shown.LocalPosition, size = shown.LocalScale;
-                for (int i = 0; i < 30; i++) Host.RunFrame();
+                Frames(30);
                 Vector3 way = shown.LocalPosition - start;
                 string change = FormattableString.Invariant(
                     $"{way.X:0.#} {way.Y:0.#} {shown.LocalEulerDeg.Z:0} {shown.LocalScale.X / size.X:0.#}");
@@ -154,7 +154,7 @@ public class DecorationTests : PlayTest
             """);
         Start();
         Play(KeyScript.Late(0, Tiles, pitch: 1));
-        for (int i = 0; i < 120; i++) Host.RunFrame();
+        Frames(120);
         Assert.Equal(States.Won, Controller.currentState);
         Assert.All(Controller.planetarySystem.planetList, static planet => Assert.False(planet.dead));
     }

@@ -19,7 +19,7 @@ public sealed class FilteredDecorationTests() : PlayTest(hasPictures: true)
             [.. scrDecorationManager.instance.allDecorations.Select(static each => ((scrVisualDecoration)each).spriteRenderer)];
         Vector2[] before = Sizes();
         Host.Draws = true;
-        for (int i = 0; i < 3; i++) Host.RunFrame();
+        Frames(3);
 
         Assert.All(shown, static renderer => Assert.IsType<RenderTexture>(renderer.Sprite!.Texture));
         Assert.InRange(shown.Sum(static renderer => renderer.Sprite!.Texture.Width * renderer.Sprite.Texture.Height),

@@ -107,7 +107,7 @@ public class ClassicEffectTests : PlayTest
         {
             LoadNew(string.Join(", ", new int[17]), string.Join(",", events), tile, ", \"pitch\": 200");
             // The player takes a moment before the first press.
-            for (int i = 0; i < 60; i++) Host.RunFrame();
+            Frames(60);
             Start();
             QelC.auto = true;
             RunUntil(static () => SongTime >= Tiles[11].entryTime);

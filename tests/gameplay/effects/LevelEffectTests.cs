@@ -216,7 +216,7 @@ public class LevelEffectTests : PlayTest
                 """);
             QelC.auto = !hearsBeatsBefore;
             // The player takes a moment before the first press.
-            for (int i = 0; i < 120; i++) Host.RunFrame();
+            Frames(120);
             Start();
             QelC.auto = true;
             RunUntil(static () => SongTime >= Tiles[9].entryTime);

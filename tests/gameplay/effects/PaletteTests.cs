@@ -18,13 +18,13 @@ public class PaletteTests : PlayTest
         background.SwapPalette(0);
 
         background.TransitionPalette(1, 2);
-        for (int i = 0; i < 30; i++) Host.RunFrame();
+        Frames(30);
         Assert.InRange(filter.interp, 0.5f, 0.9f);
         background.TransitionPalette(3, 0);
         Assert.Equal((background.palettes[0], background.palettes[1]), (filter.palette, filter.palette2));
         background.TransitionPalette(2, 1);
         Assert.Equal((background.palettes[1], background.palettes[2], 0), (filter.palette, filter.palette2, filter.interp));
-        for (int i = 0; i < 32; i++) Host.RunFrame();
+        Frames(32);
         Assert.Equal((background.palettes[2], 0), (filter.palette, filter.interp));
     }
 }

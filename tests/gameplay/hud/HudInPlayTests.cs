@@ -94,7 +94,7 @@ public class HudInPlayTests : PlayTest
     {
         RunUntil(() => Controller.currentState == States.PlayerControl);
         RunUntil(() => Controller.currentState == States.Fail2);
-        for (int i = 0; i < 300; i++) Host.RunFrame();
+        Frames(300);
         Text[] shown = World.FindAll<scrHUDText>().Select(hud => hud.gui).OfType<Text>()
             .Where(text => text.Object.IsActive && text.Content != "" && text.Color.A > 0
                 && text.Get<InterfaceGroup>() is not { Alpha: 0 }).ToArray();
@@ -173,7 +173,7 @@ public class HudInPlayTests : PlayTest
         RunUntil(() => word.timer > 1.2f);
         Assert.InRange(word.Transform.LocalEulerDeg.Z, 1.5f, 2);
         Assert.Equal(0, word.text.Color.A, 2);
-        for (int i = 0; i < 60; i++) Host.RunFrame();
+        Frames(60);
         Assert.True(word.dead);
         Assert.False(word.Object.IsActive);
         for (int i = 0; i < 101; i++) Controller.ShowHitText(HitMargin.VeryLate, default, 0);
@@ -297,7 +297,7 @@ public class HudInPlayTests : PlayTest
             Controller.LevelNameTextAway();
             RunUntil(() => Controller.txtLevelName.RectTransform.AnchoredPosition.Y == 200);
             PlayToEnd();
-            for (int i = 0; i < 70; i++) Host.RunFrame();
+            Frames(70);
             Assert.Equal(home, Controller.txtLevelName.RectTransform.AnchoredPosition.Y, 2);
             BeginAgain();
         }

@@ -16,7 +16,7 @@ public class SoundNoticeTests : PlayTest
     public void Settings_open_over_a_paused_game()
     {
         Click(isConfident: true);
-        for (int i = 0; i < 2; i++) Host.RunFrame();
+        Frames(2);
         Assert.True(Controller.paused && Controller.pauseMenu is { IsShown: true, isOnSettingsMenu: true });
         Controller.TogglePauseGame();
     }

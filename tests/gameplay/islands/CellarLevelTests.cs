@@ -83,9 +83,9 @@ public class CellarLevelTests : PlayTest
         RunToBeat(113.2);
         Controller.TogglePauseGame();
         // What follows something else is there a frame later.
-        for (int i = 0; i < 3; i++) Host.RunFrame();
+        Frames(3);
         string before = Places();
-        for (int i = 0; i < 90; i++) Host.RunFrame();
+        Frames(90);
         Assert.Equal(before, Places());
         Controller.TogglePauseGame();
         RunToBeat(114);

@@ -57,7 +57,7 @@ public class IslandSceneryTests() : PlayTest(hasPictures: true)
         Start();
         List<Look> usual = LookAt(beat);
         Controller.TogglePauseGame();
-        for (int i = 0; i < 90; i++) Host.RunFrame();
+        Frames(90);
         Assert.DoesNotContain(usual.Zip(LookAt(0)), static pair => !pair.First.IsLike(pair.Second));
         Controller.TogglePauseGame();
 

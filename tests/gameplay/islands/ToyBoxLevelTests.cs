@@ -71,7 +71,7 @@ public class ToyBoxLevelTests : PlayTest
         Host.RunFrame();
         List<string> before = Picture();
         Assert.Contains(before, static thing => thing.StartsWith("hammer"));
-        for (int i = 0; i < 40; i++) Host.RunFrame();
+        Frames(40);
         Assert.Equal(before, Picture());
     }
 

@@ -9,12 +9,12 @@ public class CheckpointTests : PlayTest
     public void A_pause_right_after_a_start_in_the_middle_holds_the_song()
     {
         Load("1-X", fromTile: 40);
-        for (int i = 0; i < 60; i++) Host.RunFrame();
+        Frames(60);
         Start();
         Assert.True(Controller.TogglePauseGame());
-        for (int i = 0; i < 10; i++) Host.RunFrame();
+        Frames(10);
         double place = SongTime;
-        for (int i = 0; i < 120; i++) Host.RunFrame();
+        Frames(120);
         Assert.Equal(place, SongTime, 0.001);
     }
 
@@ -44,10 +44,10 @@ public class CheckpointTests : PlayTest
         Assert.Equal(14, GCS.checkpointNum);
         PlayToEnd();
         RunUntil(() => Controller.currentState == States.Fail2);
-        for (int i = 0; i < 60; i++) Host.RunFrame();
+        Frames(60);
         Tap();
         RunUntil(() => Controller.currentState == States.Start && !scnGame.instance.isLoading);
-        for (int i = 0; i < 60; i++) Host.RunFrame();
+        Frames(60);
         Start();
         Assert.Equal(14, Controller.currentSeqID);
         Assert.Equal(14, Hits(HitMargin.Perfect));
@@ -183,7 +183,7 @@ public class CheckpointTests : PlayTest
         Assert.Equal(start, GCS.checkpointNum);
         Assert.Equal(0.9f, scrConductor.instance!.song.Pitch, 4);
 
-        for (int i = 0; i < 60; i++) Host.RunFrame();
+        Frames(60);
         QelC.auto = true;
         Start();
         PlayToEnd();
@@ -212,7 +212,7 @@ public class CheckpointTests : PlayTest
     {
         Controller.SetPracticeMode(isOn);
         RunUntil(static () => Controller.currentState == States.Start && !scnGame.instance.isLoading);
-        for (int i = 0; i < 60; i++) Host.RunFrame();
+        Frames(60);
         QelC.auto = isOn;
     }
 }

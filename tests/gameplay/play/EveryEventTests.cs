@@ -121,10 +121,10 @@ public class EveryEventTests : PlayTest
         void Restart()
         {
             Controller.TogglePauseGame();
-            for (int i = 0; i < 30; i++) Host.RunFrame();
+            Frames(30);
             Controller.Restart(fromBeginning: true);
             RunUntil(static () => Controller.OrNull() is { currentState: States.Start } && scnGame.instance.OrNull() is { isLoading: false });
-            for (int i = 0; i < 60; i++) Host.RunFrame();
+            Frames(60);
         }
     }
 
@@ -133,7 +133,7 @@ public class EveryEventTests : PlayTest
     {
         for (int i = 0; i < 8; i++) Tap();
         RunUntil(static () => Controller.currentState == States.Fail2);
-        for (int i = 0; i < 60; i++) Host.RunFrame();
+        Frames(60);
     }
 
     private void FailAndPress()
@@ -149,13 +149,13 @@ public class EveryEventTests : PlayTest
     private void WaitForPrompt()
     {
         RunUntil(static () => Controller.currentState == States.Start && !scnGame.instance.isLoading);
-        for (int i = 0; i < 60; i++) Host.RunFrame();
+        Frames(60);
     }
 
     /// <summary>Such as the one about the sound output, which comes once.</summary>
     private void LetNoticesPass()
     {
-        for (int i = 0; i < 400; i++) Host.RunFrame();
+        Frames(400);
     }
 
     /// <summary>Colours of tiles go round by the player's own time, and go on between two tries.</summary>
@@ -177,7 +177,7 @@ public class EveryEventTests : PlayTest
         WaitForFullRound();
         begin();
         // From a checkpoint the song jumps there.
-        for (int i = 0; i < 3; i++) Host.RunFrame();
+        Frames(3);
         double pitch = scrConductor.instance!.song.Pitch;
         KeyScript keys = KeyScript.Uneven([.. hand.Select(late => late / pitch)], Tiles, pitch, Controller.currentSeqID);
         // Between the beats, where no frame decides what is to be seen.

@@ -56,7 +56,7 @@ public class PlanetLookTests : PlayTest
             }
             int errors = Log.ErrorCount;
             Scenes.Load(scene);
-            for (int i = 0; i < 30; i++) Host.RunFrame();
+            Frames(30);
             Assert.Equal(errors, Log.ErrorCount);
             List<PlanetRenderer> planets = World.FindAll<PlanetRenderer>();
             Assert.Equal(hasOrbits, planets.Exists(static planet => planet.ring.Object.IsActive));

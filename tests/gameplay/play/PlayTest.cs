@@ -99,11 +99,16 @@ public abstract class PlayTest : SaveTest
         return longest;
     }
 
+    protected void Frames(int count)
+    {
+        for (int i = 0; i < count; i++) Host.RunFrame();
+    }
+
     protected void BeginAgain()
     {
         Controller.StartRoutine(Controller.ResetCustomLevel());
         RunUntil(() => !scnGame.instance.isLoading && Controller.currentState == States.Start);
-        for (int i = 0; i < 60; i++) Host.RunFrame();
+        Frames(60);
     }
 
     protected void Tap(KeyCode key = KeyCode.Space)

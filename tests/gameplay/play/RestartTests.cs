@@ -72,7 +72,7 @@ public class RestartTests() : PlayTest(hasPictures: true)
         Persistence.enableProEvents = true;
         LoadNew("0, 0, 0, 0, 0, 0", """{"floor": 2, "eventType": "CallMethod", "method": "ShrinkPlanetRadius(1, str:Linear)"}""",
             settings: ", \"customClass\": \"LevelPalette\"");
-        for (int i = 0; i < 60; i++) Host.RunFrame();
+        Frames(60);
         Dictionary<string, string> fresh = SceneLook.Take();
         QelC.auto = true;
         Start();
@@ -103,7 +103,7 @@ public class RestartTests() : PlayTest(hasPictures: true)
     {
         if (level.Length > 0) Load(level, fromTile);
         else LoadNew("0, 0, 0, 0, 90, 0, 0, 0, 0, 0, 0", Changing, fromTile, Leaving);
-        for (int i = 0; i < 60; i++) Host.RunFrame();
+        Frames(60);
     }
 
     /// <summary>Plays by itself over seven tenths of the level.</summary>

@@ -83,10 +83,10 @@ public class RunTests : PlayTest
         Start();
         PlayToEnd();
         RunUntil(() => Controller.currentState == States.Fail2);
-        for (int i = 0; i < 120; i++) Host.RunFrame();
+        Frames(120);
         Tap();
         RunUntil(() => Controller.currentState == States.Start && !scnGame.instance.isLoading);
-        for (int i = 0; i < 30; i++) Host.RunFrame();
+        Frames(30);
         QelC.auto = true;
         Start();
         PlayToEnd();
@@ -99,7 +99,7 @@ public class RunTests : PlayTest
         Load(Orrery, isAuto: true);
         Start();
         PlayToEnd();
-        for (int i = 0; i < 200; i++) Host.RunFrame();
+        Frames(200);
         Tap();
         RunUntil(static () => Controller.Exists() && (QuorBase.isLevelSelect || QuorBase.isCLS));
         Assert.False(scnGame.instance.Exists());
@@ -136,7 +136,7 @@ public class RunTests : PlayTest
         Tap(KeyCode.Escape);
         Assert.True(Controller.paused);
         double pausedAt = SongTime;
-        for (int i = 0; i < 100; i++) Host.RunFrame();
+        Frames(100);
         Assert.Equal(pausedAt, SongTime, 1e-6);
         Tap(KeyCode.Escape);
         Assert.False(Controller.paused);

@@ -14,7 +14,7 @@ public class StageTests : PlayTest
         {
             GCS.sceneToLoad = GCNS.sceneSplash;
             Scenes.Load(scene);
-            for (int i = 0; i < 30; i++) Host.RunFrame();
+            Frames(30);
         }
         Assert.Empty(errors);
     }
@@ -29,7 +29,7 @@ public class StageTests : PlayTest
         });
         Scenes.Load("Q7-X");
         RunUntil(static () => Controller.Exists() && Controller.currentState == States.Start);
-        for (int i = 0; i < 60; i++) Host.RunFrame();
+        Frames(60);
         QelC.auto = true;
         Start();
         PlayToEnd();

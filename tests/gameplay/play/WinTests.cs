@@ -18,7 +18,7 @@ public class WinTests : PlayTest
         Assert.Equal(0, Tiles[3].Transform.LocalScale.X, 3);
         PlayToEnd();
         Assert.Equal(States.Won, Controller.currentState);
-        for (int i = 0; i < 240; i++) Host.RunFrame();
+        Frames(240);
 
         Camera camera = Controller.camy.camobj;
         Assert.All(Tiles, tile =>
@@ -42,7 +42,7 @@ public class WinTests : PlayTest
         QelC.auto = true;
         Start();
         PlayToEnd();
-        for (int i = 0; i < 240; i++) Host.RunFrame();
+        Frames(240);
         Assert.Equal((0.5f, Tiles[6].startPos.Y + 3 * Controller.tileSize), (Controller.camy.zoomSize, Controller.camy.Transform.Position.Y));
     }
 
@@ -53,7 +53,7 @@ public class WinTests : PlayTest
         Load("1-X", fromTile: 205, isAuto: true);
         Start();
         PlayToEnd();
-        for (int i = 0; i < 240; i++) Host.RunFrame();
+        Frames(240);
         int light = Shader.PropertyId("_LightColor");
         Assert.All(Tiles.TakeLast(20), tile => Assert.Equal(0, tile.floorRenderer.Material.GetColor(light).A));
     }
@@ -65,7 +65,7 @@ public class WinTests : PlayTest
         QelC.auto = true;
         Start();
         PlayToEnd();
-        for (int i = 0; i < 240; i++) Host.RunFrame();
+        Frames(240);
         List<LineRenderer> bands = World.FindObject("Poster")!.GetAllInChildren<LineRenderer>();
         Assert.All(bands, static band => Assert.Equal((Tiles[^1].startPos.X, Tiles[0].startPos.X), (band.Points[0].X, band.Points[^1].X)));
         Assert.InRange(Controller.chosenPlanet.planetScale, 2, 5);

@@ -143,7 +143,7 @@ public class BarsLevelTests : PlayTest
     public void A_start_while_the_cover_closes_finds_it_closed()
     {
         Load(Normal, fromTile: 211, isAuto: true);
-        for (int i = 0; i < 240; i++) Host.RunFrame();
+        Frames(240);
         Assert.Equal(1, Level.backdrop.bgcoverAll.render.Color.A);
     }
 

@@ -36,7 +36,7 @@ public class BeatTableTests : PlayTest
         LoadNew(string.Join(", ", new int[140]), fromTile: fromTile, settings: settings);
         QelC.auto = true;
         var script = new SceneObject("Script").Add<Script>();
-        for (int i = 0; i < framesBeforePress; i++) Host.RunFrame();
+        Frames(framesBeforePress);
         Start();
         return script;
     }
@@ -45,7 +45,7 @@ public class BeatTableTests : PlayTest
     public void A_start_within_the_level_catches_up_on_what_lasts()
     {
         Script script = Play(fromTile: 121, framesBeforePress: 120);
-        for (int i = 0; i < 4; i++) Host.RunFrame();
+        Frames(4);
         Assert.InRange(script.songBeat, 115, 125);
         Assert.Equal(["-200 9999", "100 9999", "100 130", "numbers 1 2"], script.Done);
         Assert.Equal((1.5 + (script.songBeat - 114) / 2) / 20, script.Light, 0.02);

@@ -110,7 +110,7 @@ public class BossLevelTests : PlayTest
         Start();
         PlayToEnd();
         Assert.InRange(Level.songBeat, 75, 90);
-        for (int i = 0; i < 180; i++) Host.RunFrame();
+        Frames(180);
         Assert.Equal(0, Level.camy.Transform.EulerDeg.Z % 360, 0.1f);
         Assert.InRange(Level.camy.zoomSize, 1.3f, 20);
     }
@@ -228,7 +228,7 @@ public class BossLevelTests : PlayTest
         beam.Transform.Position = Controller.chosenPlanet.Transform.Position + new Vector3(0, 5, 0);
         beam.Prepare(0);
         beam.Fire();
-        for (int i = 0; i < 10; i++) Host.RunFrame();
+        Frames(10);
         Assert.Equal(!isLedOut, beam.killedPlanet);
         Assert.Equal(!cannotBeHurt && !isLedOut, Controller.currentState is States.Fail or States.Fail2);
         Assert.Equal(cannotBeHurt ? 1 : 0, Hits(HitMargin.FailMiss));

@@ -116,7 +116,7 @@ public class CutsceneTests : PlayTest
         Tap();
         Assert.Equal(1, ended);
         RunUntil(static () => !Controller.isCutscene);
-        for (int i = 0; i < 30; i++) Host.RunFrame();
+        Frames(30);
         Tap();
         Assert.Equal((1, 0), (ended, Shown));
     }

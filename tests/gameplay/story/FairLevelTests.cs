@@ -208,7 +208,7 @@ public class FairLevelTests : PlayTest
         Load(Normal, fromTile: 592);
         Start();
         Play(Presses((594, 5000)), isOver: static () => Controller.currentState == States.Fail);
-        for (int i = 0; i < 5; i++) Host.RunFrame();
+        Frames(5);
         Assert.Equal([true, false, false, false], Level.goats.dremmlar_goats.Select(static goat => goat.fired));
         Assert.All(Tiles.GetRange(592, 3), static tile => Assert.False(tile.isLandable));
         Assert.True(Tiles[595].isLandable);
@@ -222,7 +222,7 @@ public class FairLevelTests : PlayTest
         Start();
         RunUntil(static () => Level.songBeat > 508);
         // One is skipped in a frame.
-        for (int i = 0; i < 5; i++) Host.RunFrame();
+        Frames(5);
         Assert.Equal(13, Level.captions.curTextCommand);
         Assert.Equal("", Level.captions.gameText.Content);
         // The road at a fork is only a picture.
@@ -278,7 +278,7 @@ public class FairLevelTests : PlayTest
         Host.RunFrame();
         float sway = Level.swaying.sway;
         Vector3 place = Tiles[330].Transform.Position;
-        for (int i = 0; i < 600; i++) Host.RunFrame();
+        Frames(600);
         Assert.Equal((sway, place), (Level.swaying.sway, Tiles[330].Transform.Position));
     }
 }

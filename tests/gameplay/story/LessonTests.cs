@@ -62,7 +62,7 @@ public class LessonTests : PlayTest
     public void A_lesson_at_noon_waits_for_its_first_press_in_daylight()
     {
         Load("T4-2");
-        for (int i = 0; i < 10; i++) Host.RunFrame();
+        Frames(10);
         Assert.NotNull(World.FindObject("day"));
         Assert.Null(World.FindObject("nightPaper"));
     }
@@ -76,7 +76,7 @@ public class LessonTests : PlayTest
         Camera camera = World.FindObject("Photo")!.GetInChildren<Camera>()!;
         float before = camera.Size;
         PlayToEnd();
-        for (int i = 0; i < 120; i++) Host.RunFrame();
+        Frames(120);
         Assert.InRange(camera.Size, 1.2f * before, 10 * before);
         Assert.Equal(camera.Transform.WorldScale.Y, camera.Size, 0.01f);
     }

@@ -82,7 +82,7 @@ public class NoteFieldLevelTests : PlayTest
     public void The_strip_of_a_start_in_the_room_is_in_its_place_however_long_the_first_press_takes()
     {
         Load("T2EX-X", 100);
-        for (int i = 0; i < 480; i++) Host.RunFrame();
+        Frames(480);
         Start();
         RunUntil(static () => Level.songBeat > 47);
         NoteFieldLevel_Notefield strip = World.FindAll<NoteFieldLevel_Notefield>().Single(static strip => strip.startBeat == 46);

@@ -51,7 +51,7 @@ public class PuzzleRoomTests : PlayTest
             WaitForControl();
             Assert.Equal(room, PuzzleDrawer.room);
             // Whoever thinks first is not hurt meanwhile.
-            for (int i = 0; i < 300; i++) Host.RunFrame();
+            Frames(300);
             Walk(ways[room][..^1]);
             Assert.Equal(States.PlayerControl, Controller.currentState);
             scrController before = Controller;
@@ -114,7 +114,7 @@ public class PuzzleRoomTests : PlayTest
         Walk("ur");
         Assert.True(Spike.hit);
         Assert.Equal(!isInvulnerable, Controller.currentState is States.Fail or States.Fail2);
-        for (int i = 0; i < 60; i++) Host.RunFrame();
+        Frames(60);
         Assert.Equal(isInvulnerable, Vector3.Distance(place, Spike.pos) > 1);
         if (isInvulnerable) return;
         RunUntil(static () => Controller.currentState == States.Fail2);

@@ -69,7 +69,7 @@ public class SceneryTests : PlayTest
         var bar = new SceneObject("Bar").Add<SpriteRenderer>().Add<scrBgbar>();
         Host.RunFrame();
         bar.Transform.ScaleY(11);
-        for (int i = 0; i < fps / 10; i++) Host.RunFrame();
+        Frames(fps / 10);
         Assert.Equal(11 * MathF.Pow(0.9f, 6), bar.Transform.LocalScale.Y, 0.1);
     }
 }

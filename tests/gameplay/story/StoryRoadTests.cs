@@ -94,7 +94,7 @@ public class StoryRoadTests() : PlayTest(hasPictures: true)
 
     private void Wait()
     {
-        for (int i = 0; i < 60; i++) Host.RunFrame();
+        Frames(60);
     }
 
     /// <summary>Does what stories do: changes tiles, planets, the camera and the texts, and moves things on real time.</summary>

@@ -35,7 +35,7 @@ public class SunLevelTests : PlayTest
         Start();
         PlayToEnd();
         QelC.auto = false;
-        for (int i = 0; i < 90; i++) Host.RunFrame();
+        Frames(90);
         Assert.Equal(States.Won, Controller.currentState);
         Controller.winTime = 0;
         Tap();

@@ -56,7 +56,7 @@ public sealed class TrialSceneTests : PlayTest
         road.Gen([350, 0], 0);
         Assert.Equal(new Vector2(1.985f, -0.174f), End(road), new Nearly());
         road.Gen([10, 0], 1);
-        for (int i = 0; i < 30; i++) Host.RunFrame();
+        Frames(30);
         Assert.Equal(new Vector2(2, 0), End(road), new Nearly());
     }
 
@@ -66,7 +66,7 @@ public sealed class TrialSceneTests : PlayTest
     {
         Scenes.Load(scene);
         RunUntil(static () => Controller.Exists() && Controller.currentState == States.Start);
-        for (int i = 0; i < 30; i++) Host.RunFrame();
+        Frames(30);
     }
 
     private void KeepErrors(LogEntry entry)

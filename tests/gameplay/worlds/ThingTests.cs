@@ -81,7 +81,7 @@ public class ThingTests : PlayTest
         // On its way from one side to the other.
         Vector2 strip = Place("strip-0");
         Assert.InRange(strip.X, 8.6f, 9);
-        for (int i = 0; i < 120; i++) Host.RunFrame();
+        Frames(120);
         Assert.Equal(strip, Place("strip-0"));
     }
 

@@ -72,9 +72,4 @@ public abstract class BrowserTest : PlayTest
         Host.MovePointer(ScreenReader.PixelOf(place)!.Value);
         Tap(KeyCode.Mouse0);
     }
-
-    protected void Frames(int count)
-    {
-        for (int i = 0; i < count; i++) Host.RunFrame();
-    }
 }

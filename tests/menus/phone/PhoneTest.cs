@@ -28,11 +28,6 @@ public abstract class PhoneTest : PlayTest
         Frames(30);
     }
 
-    protected void Frames(int count)
-    {
-        for (int i = 0; i < count; i++) Host.RunFrame();
-    }
-
     protected void Hold(Vector2 point)
     {
         Host.MovePointer(point);
