@@ -204,6 +204,51 @@ public class DecorationsListTests : EditorTest
         Assert.Equal(steps + 1, Editor.undoStates.Count);
     }
 
+    /// <param name="edges">Rows at whose upper edges the pointer passes; it lets go as soon as it is at the last.</param>
+    [Theory]
+    [InlineData("1", 1, "3", "t0 t2 t1 t3 t4 t5")]
+    [InlineData("1", 1, "2", "t0 t1 t2 t3 t4 t5")]
+    [InlineData("1", 1, "5 1", "t0 t1 t2 t3 t4 t5")]
+    [InlineData("4", 4, "2 0", "t4 t0 t1 t2 t3 t5")]
+    [InlineData("1 3", 1, "5", "t0 t2 t4 t1 t3 t5")]
+    [InlineData("1 3", 1, "3", "t0 t2 t1 t3 t4 t5")]
+    public void Dragged_rows_land_at_the_line(string selected, int pressed, string edges, string order)
+    {
+        Editor.SelectDecorations([.. selected.Split(' ').Select(static each => Level.decorations[int.Parse(each)])]);
+        Frames(2);
+        Host.MovePointer(MiddleOf(Row(pressed)));
+        Host.Press(KeyCode.Mouse0);
+        Frames(1);
+        foreach (string row in edges.Split(' '))
+        {
+            Frames(1);
+            Host.MovePointer(MiddleOf(Row(int.Parse(row))) + new Vector2(0, PropertyControl_List.itemHeight / 2 - 1));
+        }
+        Host.Release(KeyCode.Mouse0);
+        Frames(3);
+        Assert.StartsWith(order, Tags);
+    }
+
+    [Fact]
+    public void The_line_is_at_an_edge_also_when_the_wheel_moves_the_rows_below_it()
+    {
+        Editor.SelectDecoration(1);
+        Frames(2);
+        Host.MovePointer(MiddleOf(Row(1)));
+        Host.Press(KeyCode.Mouse0);
+        Frames(1);
+        Host.MovePointer(MiddleOf(Row(5)));
+        Frames(1);
+        list.smoothScrollRect.scrollRect.Offset = new Vector2(0, 100);
+        Frames(3);
+        Host.MovePointer(MiddleOf(Row(8)) + new Vector2(0, PropertyControl_List.itemHeight / 2 - 4));
+        Frames(2);
+        Assert.Equal(Row(8).rt.Position.Y, list.draggingIndicatorBar.Position.Y, 0.01f);
+        Host.Release(KeyCode.Mouse0);
+        Frames(3);
+        Assert.StartsWith("t0 t2 t3 t4 t5 t6 t7 t1 t8", Tags);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(100)]

@@ -84,17 +84,14 @@ public sealed class PropertyControl_DecorationsList : PropertyControl_List
             || scrDecorationManager.GetDecoration(cachedHighlightedItem.sourceLevelEvent) is not { } target) return;
         // Deleted or undone during the drag.
         if (!cachedDecorations.TrueForAll(allDecorations.Contains)) return;
-        bool isOntoItself = cachedDecorations.Contains(target);
-        bool isBelow = MathF.Abs(draggingIndicatorBar.Position.Y - cachedHighlightedItem.rt.Position.Y) > 0.01f;
-        int index = allDecorations.IndexOf(target);
+        int place = allDecorations.IndexOf(target) + (isDropBelow ? 1 : 0);
+        int index = place - allDecorations.Take(place).Count(cachedDecorations.Contains);
         List<scrDecoration> moved = [.. cachedDecorations.OrderBy(allDecorations.IndexOf)];
         foreach (scrDecoration decoration in moved)
         {
             allDecorations.Remove(decoration);
             editor.decorations.Remove(decoration.sourceLevelEvent);
         }
-        if (!isOntoItself) index = allDecorations.IndexOf(target) + (isBelow ? 1 : 0);
-        index = Math.Clamp(index, 0, allDecorations.Count);
         for (int i = 0; i < moved.Count; i++)
         {
             moved[i].Transform.SiblingIndex = index + i;

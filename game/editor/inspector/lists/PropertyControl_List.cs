@@ -27,9 +27,6 @@ public abstract class PropertyControl_List : QuorBase
 
     // Rows that are dragged to another place: onto the middle of a row, or between two.
 
-    /// <summary>Beyond this a place is one that the pointer has never been at.</summary>
-    private const float Nowhere = 1_000_000;
-
     public static bool isDraggingItems, isDraggingOverItemMiddle;
 
     public bool itemsReorderable = true;
@@ -37,9 +34,10 @@ public abstract class PropertyControl_List : QuorBase
     public RectTransform draggingIndicatorBar = null!;
     /// <summary>Follows the pointer.</summary>
     public RectTransform multiSelectIcon = null!;
+    /// <summary>The row that a drop goes by: the last one that the pointer has been over.</summary>
     protected ListItem? cachedHighlightedItem;
+    protected bool isDropBelow;
     private ListItem? cachedItemOnMouse;
-    private RectTransform? cachedDraggedItemTransform;
     private Vector2 cachedMousePos;
     private float itemSegmentSize = 1;
     private bool mouseIsInsideContent;
@@ -147,7 +145,6 @@ public abstract class PropertyControl_List : QuorBase
 
     public void PointerDown(PointerEvent data, ListItem item)
     {
-        cachedDraggedItemTransform = item.rt;
         cachedMousePos = data.Position;
         multiSelectIcon.Position = new Vector3(cachedMousePos, 0);
     }
@@ -156,6 +153,7 @@ public abstract class PropertyControl_List : QuorBase
     {
         if (!itemsReorderable || !selectedDecorations.Contains(item.sourceLevelEvent)) return;
         CacheOnStartDrag(item);
+        cachedHighlightedItem = cachedItemOnMouse ?? item;
         itemSegmentSize = itemHeight * 0.25f * Scale;
         isDraggingItems = true;
     }
@@ -164,8 +162,8 @@ public abstract class PropertyControl_List : QuorBase
     {
         if (!isDraggingItems) item.OnHover(true);
         cachedHighlightedItem?.ShowHighlight(false);
-        if (isDraggingItems && !selectedDecorations.Contains(item.sourceLevelEvent)) cachedHighlightedItem = item;
-        else ShowHoverBorders(item, true);
+        if (isDraggingItems) cachedHighlightedItem = item;
+        if (!isDraggingItems || item.IsSelected()) ShowHoverBorders(item, true);
         cachedItemOnMouse = item;
     }
 
@@ -180,32 +178,29 @@ public abstract class PropertyControl_List : QuorBase
     /// <param name="position">In pixels of the screen, as all here.</param>
     public void SetDraggedPosition(Vector2 position)
     {
-        if (!itemsReorderable || cachedDraggedItemTransform == null) return;
+        if (!itemsReorderable || cachedHighlightedItem is not { } target) return;
         Vector3 local = viewportRect.ToLocal(new Vector3(position, 0));
         mouseIsInsideContent = viewportRect.ContainsLocal(new Vector2(local.X, local.Y));
         bool isShown = mouseIsInsideContent && isDraggingItems;
         multiSelectIcon.Object.SetActive(isShown);
         multiSelectIcon.Position = new Vector3(position, 0);
 
-        float rowTop = TopOf(cachedDraggedItemTransform);
-        float fromRow = position.Y - rowTop, fromTop = position.Y - TopOf(viewportRect);
-        if (MathF.Abs(fromRow) > Nowhere || fromTop > Nowhere) fromRow = fromTop = 0;
-        int quarters = (int)MathF.Round(fromRow / itemSegmentSize), quartersFromTop = (int)MathF.Round(fromTop / itemSegmentSize);
-        isDraggingOverItemMiddle = quarters % 4 != 0;
-        if (!isDraggingOverItemMiddle)
-        {
-            cachedHighlightedItem?.ShowHighlight(false);
-            Vector3 place = draggingIndicatorBar.Position;
-            draggingIndicatorBar.Position = place with { Y = rowTop + quarters * itemSegmentSize };
-        }
-        else if (isShown) cachedHighlightedItem?.ShowHighlight(true);
-        bool isBelowLast = shownItems.Count < Math.Abs(quartersFromTop) / 4;
-        draggingIndicatorBar.Object.SetActive(isShown && !isDraggingOverItemMiddle && !isBelowLast);
+        // Below the last row its lower edge counts.
+        float rowTop = TopOf(target.rt);
+        int quarters = (int)Math.Clamp(MathF.Round((rowTop - position.Y) / itemSegmentSize), 0, 4);
+        isDropBelow = quarters == 4;
+        isDraggingOverItemMiddle = quarters is not (0 or 4);
+        target.ShowHighlight(isShown && isDraggingOverItemMiddle && !target.IsSelected());
+        Vector3 place = draggingIndicatorBar.Position;
+        draggingIndicatorBar.Position = place with { Y = rowTop - quarters * itemSegmentSize };
+        draggingIndicatorBar.Object.SetActive(isShown && !isDraggingOverItemMiddle);
     }
 
     public void EndDrag(Vector2 position)
     {
         if (!itemsReorderable) return;
+        // A quick hand lets go where no frame has seen it yet.
+        SetDraggedPosition(position);
         multiSelectIcon.Object.SetActive(false);
         draggingIndicatorBar.Object.SetActive(false);
         // By Escape, a trial or a deletion the drag was given up on the way.
