@@ -20,6 +20,12 @@ public static class Interface
     /// <summary>The pointer is over something that takes it, so a click there is no press of the game.</summary>
     public static bool IsPointerOver { get; private set; }
 
+    /// <summary>
+    /// While a click is told: it is the second of a double click. What the first one has brought below the pointer does not take it
+    /// for an answer.
+    /// </summary>
+    public static bool IsSecondClick { get; internal set; }
+
     /// <summary>Everything under the pointer that takes it, the topmost last.</summary>
     public static IReadOnlyList<Graphic> UnderPointer => hits;
 

@@ -5,6 +5,8 @@ namespace Tessaroon.Engine;
 /// <summary>Finds what the pointer meets and tells it what happens, once a frame.</summary>
 internal sealed class Pointer
 {
+    private const double SecondPressSeconds = 0.35;
+
     private static readonly KeyCode[] buttons = [KeyCode.Mouse0, KeyCode.Mouse1, KeyCode.Mouse2];
 
     private readonly PointerEvent current = new();
@@ -28,7 +30,11 @@ internal sealed class Pointer
     public void Forget()
     {
         entered.Clear();
-        foreach (Press press in presses) press.Clear();
+        foreach (Press press in presses)
+        {
+            press.Clear();
+            press.BeganAt = double.NegativeInfinity;
+        }
     }
 
     private void CollectTargets(Component? hit)
@@ -74,6 +80,10 @@ internal sealed class Pointer
     {
         press.Clear();
         press.IsDown = true;
+        // Whoever pressed during a long frame has not seen what the first press brought.
+        press.IsSecond = Time.RealNow - Time.RealDelta - press.BeganAt <= SecondPressSeconds
+            && Vector2.Distance(current.Position, press.Position) <= Interface.DragDistance;
+        press.BeganAt = Time.RealNow;
         press.Position = current.PressPosition = current.Position;
         press.Under.AddRange(under);
         if (current.Button == 0) LeaveFocus();
@@ -126,7 +136,9 @@ internal sealed class Pointer
         else
         {
             press.Under.RemoveAll(target => !under.Contains(target));
+            Interface.IsSecondClick = press.IsSecond;
             OfferTo(press.Under, static (target, pointer) => target.OnPointerClick(pointer));
+            Interface.IsSecondClick = false;
         }
         press.Clear();
     }
@@ -174,8 +186,10 @@ internal sealed class Pointer
     {
         public readonly List<IPointerTarget> Under = [];
         public IPointerTarget? Taker, Dragged;
-        public bool IsDown, IsDragging;
+        public bool IsDown, IsDragging, IsSecond;
         public Vector2 Position;
+        /// <summary>Kept until the next one.</summary>
+        public double BeganAt = double.NegativeInfinity;
 
         public void Clear()
         {

@@ -54,7 +54,10 @@ public sealed class Popup : Component
         return popup;
     }
 
-    /// <summary>A question with its answers, the first of which leads on. Each closes it.</summary>
+    /// <summary>
+    /// A question with its answers, the first of which leads on. Each closes it. The second click of a double click gives none, since the
+    /// first may have brought the question.
+    /// </summary>
     public static Popup Ask(Transform parent, string title, string message, params (string Key, Action? Do)[] answers)
     {
         Popup popup = MakeColumn(parent, "Question", 500);
@@ -63,8 +66,13 @@ public sealed class Popup : Component
         Button[] buttons = popup.AddButtons([.. answers.Select(static answer => answer.Key)]);
         for (int i = 0; i < buttons.Length; i++)
         {
-            buttons[i].Clicked += popup.Hide;
-            buttons[i].Clicked += answers[i].Do;
+            Action? answer = answers[i].Do;
+            buttons[i].Clicked += () =>
+            {
+                if (Interface.IsSecondClick) return;
+                popup.Hide();
+                answer?.Invoke();
+            };
         }
         return popup;
     }

@@ -70,6 +70,28 @@ public class PanelTests : KitTest
         Assert.Equal(("no", false), (answer, popup.Object.ActiveSelf));
     }
 
+    /// <summary>The first answer may bring another question below the pointer.</summary>
+    [Fact]
+    public void A_double_click_gives_one_answer()
+    {
+        List<string> answers = [];
+        Popup next = Popup.Ask(Root, "", "", ("cancel", () => answers.Add("cancel")));
+        Popup first = Popup.Ask(Root, "", "", ("save", () =>
+        {
+            answers.Add("save");
+            next.Show();
+        }));
+        first.Show();
+        Frames(20);
+        Click(first.Object.GetAllInChildren<Button>()[0]);
+        Frames(4, 0.05);
+        Press(KeyCode.Mouse0);
+        Assert.Equal(["save"], answers);
+        Frames(20);
+        Press(KeyCode.Mouse0);
+        Assert.Equal(["save", "cancel"], answers);
+    }
+
     [Fact]
     public void A_click_beside_a_question_leaves_Return_its_answer()
     {
