@@ -296,6 +296,57 @@ public class FileTests : EditorTest
         Assert.Equal("somebody's own", QelFile.ReadAllText(BackupPath));
     }
 
+    /// <summary>Dialogs of the system list a backup before its level.</summary>
+    /// <param name="level">The one that is offered; empty for none.</param>
+    [Theory]
+    [InlineData("backup-my level", "my level")]
+    [InlineData("backup-my level-2", "my level-2")]
+    [InlineData("backup-my level-3", "my level")]
+    [InlineData("backup-my level-more", "")]
+    [InlineData("backup-my", "")]
+    [InlineData("my level-2", "")]
+    public void Who_opens_a_backup_from_elsewhere_is_offered_its_level(string opened, string level)
+    {
+        OpenEditor();
+        foreach (string name in new[] { "my level", "my level-2", "backup-backup-my", opened }) Save(PathOf(name));
+        OpenByDialog(PathOf(opened));
+        Assert.Equal((PathOf(opened), level.Length > 0), (scnGame.instance.levelPath, Editor.popups.IsShowing));
+        if (level.Length == 0) return;
+        Tap(KeyCode.Return);
+        RunUntil(() => scnGame.instance.levelPath == PathOf(level));
+
+        string PathOf(string name) => Path.Combine(Folder, name + ".korvex");
+    }
+
+    /// <summary>Until somebody saves something else there.</summary>
+    [Fact]
+    public void A_backup_of_this_machine_is_known_whatever_its_level_is_called()
+    {
+        OpenEditor();
+        string level = Path.Combine(Folder, new string('l', 80) + ".korvex");
+        Save(level);
+        Select(10);
+        Editor.CreateFloor(90f);
+        Editor.SaveBackup();
+        Editor.SaveLevel();
+        string backup = Directory.GetFiles(Folder, "backup-*").Single();
+        OpenByDialog(backup);
+        Answer(1);
+        Assert.Equal(backup, scnGame.instance.levelPath);
+        Select(10);
+        Editor.CreateFloor(0f);
+        Editor.SaveLevel();
+        OpenByDialog(backup);
+        Assert.False(Editor.popups.IsShowing);
+    }
+
+    private void OpenByDialog(string path)
+    {
+        Host.AnswerDialog(path);
+        Editor.OpenLevel();
+        for (int i = 0; i < 10; i++) Host.RunFrame();
+    }
+
     [Fact]
     public void What_somebody_else_has_written_is_not_overwritten_without_a_question()
     {

@@ -30,10 +30,13 @@ public sealed class BackupNote
     public static BackupNote[] All() => !Directory.Exists(Folder) ? [] :
         [.. Directory.GetFiles(Folder, "*" + Suffix).Select(Read).OfType<BackupNote>()];
 
+    /// <summary>Null for a file that this machine has not written as a backup.</summary>
+    public static BackupNote? Of(string path) => Read(FileOf(path));
+
     /// <summary>A backup of the level may be written there: nothing is there yet, or an older backup of it that nobody misses.</summary>
     public static bool IsFree(string path, string level, string owner) =>
         !System.IO.Path.Exists(path)
-        || Read(FileOf(path)) is { } note && note.Level == level && (note.Owner.Length == 0 || note.Owner == owner) && note.HoldsItsText;
+        || Of(path) is { } note && note.Level == level && (note.Owner.Length == 0 || note.Owner == owner) && note.HoldsItsText;
 
     /// <summary>The changes are saved, or nobody wants them. The backup stays, and the next one may take its place.</summary>
     public void Settle() => GiveTo("");

@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Tessaroon;
 
 /// <summary>
@@ -18,6 +20,27 @@ public sealed partial class scnEditor
     private static bool IsBackup(string path) =>
         Path.GetFileNameWithoutExtension(path) is var name
         && (name is BackupName or "backup2" || name.StartsWith(BackupPrefix, StringComparison.Ordinal));
+
+    /// <summary>Null for what is no backup, or not any more, and where the level is gone.</summary>
+    private static string? LevelOfBackup(string path)
+    {
+        if (BackupNote.Of(path) is not { } note) return LevelNamedBy(path);
+        return note.HoldsItsText && File.Exists(note.Level) ? note.Level : null;
+    }
+
+    /// <summary>Of a backup that came from another machine only the name is known: behind the level's own there may be a number.</summary>
+    private static string? LevelNamedBy(string backup)
+    {
+        string name = Path.GetFileNameWithoutExtension(backup);
+        if (!name.StartsWith(BackupPrefix, StringComparison.Ordinal)) return null;
+        name = name[BackupPrefix.Length..];
+        return new[] { name, NumberOfBackup().Replace(name, "") }
+            .Select(level => Path.Combine(Path.GetDirectoryName(backup)!, $"{level}.{GCS.levelExtension}"))
+            .FirstOrDefault(static level => File.Exists(level) && !IsBackup(level));
+    }
+
+    [GeneratedRegex("-([2-9]|[1-9][0-9]+)$")]
+    private static partial Regex NumberOfBackup();
 
     /// <summary>Only while editing, and only when something changed since the last one.</summary>
     public void SaveBackup()

@@ -69,7 +69,18 @@ public sealed partial class scnEditor
         string? level = PackageOpener.IsPackage(path)
             ? Unpack(path, QelUtils.GetAvailableDirectoryName(Path.ChangeExtension(path, null)))
             : path;
-        if (level != null) yield return Wait.For(StartRoutine(OpenLevelCo(level)));
+        if (level == null) yield break;
+        yield return Wait.For(StartRoutine(OpenLevelCo(level)));
+        // What cannot be shown is read first.
+        while (notifications.IsWindowOpen) yield return null;
+        if (customLevel.levelPath == SanitizeLevelPath(level)) OfferLevelOfBackup(customLevel.levelPath);
+    }
+
+    /// <summary>Dialogs of the system list a backup before its level, and some have marked it.</summary>
+    private void OfferLevelOfBackup(string path)
+    {
+        if (LevelOfBackup(path) is { } level)
+            ConfirmPopup(QelString.Get("editor.dialog.onlyBackup", ("level", NameOf(level))), () => OpenLevel(level));
     }
 
     private IEnumerator<Wait?> OpenLevelCo(string path)
