@@ -44,12 +44,13 @@ public sealed partial class scnEditor
         if (jumpToDecoration && !Persistence.disableCameraDecorationFocus) MoveCameraToDecoration(levelEvent);
         customLevel.decManager.ShowSelectionBorders(levelEvent, true);
         UpdateDecorationHandles();
+        // First, since the list gives up a selected tile, and the inspector with it.
+        ShowInDecorationsList(levelEvent, scroll: !ignoreAdjustRect);
         if (showPanel)
         {
             levelEventsPanel.ShowInspector(true, true);
             levelEventsPanel.ShowPanel(levelEvent.eventType, 0);
         }
-        ShowInDecorationsList(levelEvent, scroll: !ignoreAdjustRect);
         selectingFloorID = false;
     }
 
