@@ -207,6 +207,36 @@ public class InspectorTests : ControlTest
     }
 
     [Fact]
+    public void The_eye_of_several_decorations_shows_and_switches_what_they_are()
+    {
+        OpenEditor();
+        LevelEvent[] texts = [.. Enumerable.Range(0, 2).Select(static _ => Editor.AddDecoration(LevelEventType.AddText))];
+        foreach (LevelEvent text in texts)
+        {
+            Editor.ShowEvent(text, false);
+            Editor.SelectDecoration(text, ignoreDeselection: true);
+        }
+        foreach (bool isVisible in new[] { true, false })
+        {
+            Editor.levelEventsPanel.disableEventButton.Click();
+            Assert.Equal([isVisible, isVisible], texts.Select(static text => text.visible));
+        }
+    }
+
+    [Fact]
+    public void A_copy_of_particles_plays_at_once()
+    {
+        OpenEditor();
+        Editor.SelectDecoration(Editor.AddDecoration(LevelEventType.AddParticle));
+        Editor.DuplicateDecorations();
+        Host.RunFrame();
+        var copy = (scrParticleDecoration)scrDecorationManager.GetDecoration(Shown)!;
+        copy.particleSystem.StopEmitting();
+        Panel.Object.GetInChildren<PropertyControl_ParticlePlayback>(includeInactive: true)!.OnPlayPause();
+        Assert.True(copy.particleSystem.IsEmitting);
+    }
+
+    [Fact]
     public void Pictures_that_repeat_unequally_to_one_side_are_changed_together_to_the_other()
     {
         OpenEditor();

@@ -232,8 +232,8 @@ public sealed class InspectorPanel : QuorBase
     {
         if (!floorPanel || selectedEvent is not { } shown) return;
         disableEventButtonImage.Sprite = Icons.Load(!shown.IsDecoration ? "editor/inspector/power"
-            : shown.visible ? "editor/list/eye" : "editor/list/eye-off");
-        disableEventButtonImage.Color = (shown.IsDecoration ? shown.visible : shown.active) ? Color.White : Palette.Coral;
+            : IsVisible(shown) ? "editor/list/eye" : "editor/list/eye-off");
+        disableEventButtonImage.Color = (shown.IsDecoration ? IsVisible(shown) : shown.active) ? Color.White : Palette.Coral;
     }
 
     private float HiddenX => floorPanel ? rect.Size.X : -rect.Size.X;
@@ -282,7 +282,11 @@ public sealed class InspectorPanel : QuorBase
 
     private string NameOfSwitch() => selectedEvent is not { } shown ? "" : QelString.Get(
         !shown.IsDecoration ? shown.active ? "editor.name.eventOn" : "editor.name.eventOff"
-        : shown.visible ? "editor.name.visible" : "editor.name.hidden");
+        : IsVisible(shown) ? "editor.name.visible" : "editor.name.hidden");
+
+    /// <summary>Of several decorations, whether any is.</summary>
+    private static bool IsVisible(LevelEvent shown) =>
+        shown.isFake ? shown.realEvents.Exists(static each => each.visible) : shown.visible;
 
     private void BuildMessage()
     {
@@ -321,9 +325,8 @@ public sealed class InspectorPanel : QuorBase
         if (!shown.IsDecoration) editor.EnableEvent(shown, !shown.active);
         else
         {
-            bool isVisible = !shown.visible;
+            bool isVisible = !IsVisible(shown);
             using var scope = new SaveStateScope(editor);
-            if (shown.isFake) shown.visible = isVisible;
             foreach (LevelEvent each in shown.isFake ? shown.realEvents : [shown]) editor.ShowEvent(each, isVisible);
         }
     }

@@ -6,11 +6,17 @@ public sealed class PropertyControl_ParticlePlayback : PropertyControl
     private const float ButtonWidth = 44;
 
     public Button playPauseButton = null!, stopButton = null!, resetButton = null!, editButton = null!;
-    public scrParticleDecoration? Decoration;
     private Image playPauseIcon = null!;
     private bool _playing;
 
-    private bool IsPlaying => Decoration.OrNull()?.particleSystem is { IsEmitting: true, IsPaused: false };
+    /// <summary>
+    /// Looked up whenever it is needed, since some edits make it anew. Several together have none: it would be looked for in the whole
+    /// level, each frame.
+    /// </summary>
+    private scrParticleDecoration? Decoration =>
+        Edited is { isFake: false } evnt ? scrDecorationManager.GetDecoration(evnt) as scrParticleDecoration : null;
+
+    private bool IsPlaying => Decoration?.particleSystem is { IsEmitting: true, IsPaused: false };
 
     public override void Setup()
     {
@@ -27,7 +33,7 @@ public sealed class PropertyControl_ParticlePlayback : PropertyControl
         selectables.AddRange([playPauseButton, stopButton, resetButton, editButton]);
     }
 
-    public override void Show(LevelEvent evnt) => Decoration = scrDecorationManager.GetDecoration(evnt) as scrParticleDecoration;
+    public override void Show(LevelEvent evnt) { }
 
     public override void Update()
     {
@@ -38,7 +44,7 @@ public sealed class PropertyControl_ParticlePlayback : PropertyControl
 
     public void OnPlayPause()
     {
-        if (Decoration.OrNull()?.particleSystem is not { } particles) return;
+        if (Decoration?.particleSystem is not { } particles) return;
         particles.IsOnRealTime = true;
         if (IsPlaying) particles.Pause();
         else particles.Play();
@@ -46,11 +52,11 @@ public sealed class PropertyControl_ParticlePlayback : PropertyControl
 
     public void OnStop()
     {
-        Decoration.OrNull()?.particleSystem.StopEmitting();
+        Decoration?.particleSystem.StopEmitting();
         OnReset();
     }
 
-    public void OnReset() => Decoration.OrNull()?.particleSystem.Clear();
+    public void OnReset() => Decoration?.particleSystem.Clear();
 
     public void OnEdit()
     {
