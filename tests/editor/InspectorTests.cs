@@ -307,6 +307,16 @@ public class InspectorTests : ControlTest
         Assert.Equal((SpeedType.Multiplier, steps + 1), (Shown["speedType"], Editor.undoStates.Count));
         Assert.Equal(10, Level.angleData.Count);
 
+        // Commands with Control are the editor's all the same, and Escape gives it the others back.
+        Host.Press(KeyCode.LeftControl);
+        Tap(KeyCode.Z);
+        Host.Release(KeyCode.LeftControl);
+        Host.RunFrame();
+        Assert.Equal(SpeedType.Bpm, Shown["speedType"]);
+        Click(FieldOf(Control<PropertyControl>("angleOffset")));
+        foreach (KeyCode key in (KeyCode[])[KeyCode.Return, KeyCode.Tab, KeyCode.Tab, KeyCode.W, KeyCode.Escape]) Tap(key);
+        Assert.Equal((10, 1), (Level.angleData.Count, Editor.selectedFloors.Count));
+
         Click(FieldOf(Control<PropertyControl>("angleOffset")));
         foreach (KeyCode key in (KeyCode[])[KeyCode.Return, KeyCode.W, KeyCode.Tab]) Tap(key);
         Assert.Equal(12, Level.angleData.Count);

@@ -43,7 +43,9 @@ public sealed partial class scnEditor
             if (QelInput.WentDownOnPad(InputAction.Cancel)) TryQuitToMenu();
             // First what lies over the level; the selection stays.
             else if (IsPanelOpen && !IsTyping && new EditorKeybind(KeyCode.Escape).IsPressed()) CloseAllPanels();
-            else if (!IsEditingText) keybindManager.ExecutePressedActions();
+            // Plain keys belong to a control that the Tab key has led to, until Escape leaves it.
+            else if (!IsEditingText || QelInput.holdingControl && !IsTyping) keybindManager.ExecutePressedActions();
+            else if (!IsTyping && new EditorKeybind(KeyCode.Escape).IsPressed()) DeselectAnyUIObject();
             // Who types a value and saves means that value too: the command takes the keyboard from the field first.
             else if (new EditorKeybind(Control, KeyCode.S).IsPressed()) new SaveLevelEditorAction().Execute(this);
             // The number that it asks for has the keyboard, and takes only digits.

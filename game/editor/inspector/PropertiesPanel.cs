@@ -91,7 +91,8 @@ public sealed class PropertiesPanel : QuorBase
     {
         if (Input.WentDown(KeyCode.Mouse0)) reached = null;
         if (Input.WentDown(KeyCode.Tab)) Step(QelInput.holdingShift || QelInput.holdingControl ? -1 : 1);
-        else if (Input.WentDown(KeyCode.Return) || Input.WentDown(KeyCode.Space)) PressReached();
+        // With Control they are the editor's.
+        else if (!QelInput.holdingControl && (Input.WentDown(KeyCode.Return) || Input.WentDown(KeyCode.Space))) PressReached();
     }
 
     private void PressReached()
