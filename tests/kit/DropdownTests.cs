@@ -65,6 +65,14 @@ public class DropdownTests : KitTest
         Assert.Empty(chosen);
     }
 
+    [Fact]
+    public void One_row_is_marked_also_after_other_values_were_shown()
+    {
+        foreach (string value in new[] { "green", "blue", "grey", "green" }) dropdown.SelectValue(value);
+        Click(dropdown.dropdownButton);
+        Assert.Equal(["green"], dropdown.items.FindAll(static item => item.isArrowSelected).Select(static item => item.value));
+    }
+
     [Theory]
     [InlineData(Ease.Linear, 1, 0.5f)]
     [InlineData(Ease.OutQuad, 1, 0.75f)]

@@ -126,12 +126,14 @@ public sealed partial class TweakableDropdown : Control
 
     public void SelectItem(TweakableDropdownItem? target)
     {
-        lastArrowSelectedItem?.OnArrowSelect(false);
         bool isChange = target != selectedItem;
-        selectedItem = lastArrowSelectedItem = target;
+        selectedItem = target;
         resetSearchText = skipArrowSelectionScrolling = true;
         lastSearchText = "";
         SearchItem("");
+        // The search has marked the first one.
+        lastArrowSelectedItem?.OnArrowSelect(false);
+        lastArrowSelectedItem = target;
         target?.OnArrowSelect(true);
         arrowSelectIndex = target?.index ?? 0;
         UpdateCheckmark();
