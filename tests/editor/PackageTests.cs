@@ -31,6 +31,23 @@ public class PackageTests : EditorTest
         }
     }
 
+    /// <summary>Its members are a text within the level's text, which may also be none that can be read.</summary>
+    [Theory]
+    [InlineData("\"newSprite\": \"far/moon.png\"", "\"newSprite\": \"moon-2.png\"")]
+    [InlineData("\"newSprite\": \"near\\moon.png\"", "\"newSprite\": \"near\\moon.png\"")]
+    public void What_a_component_shows_is_named_as_it_is_packed(string members, string packed)
+    {
+        MakeLevelWithFiles();
+        var component = new LevelEvent(3, LevelEventType.AddComponent);
+        (component["component"], component["properties"]) = ("ffxRatPhase", members);
+        Level.levelEvents.Add(component);
+        Pack();
+        ZipUtils.Unzip(PackagePath, Path.Combine(Folder, "elsewhere"));
+        var read = new LevelData();
+        Assert.True(read.LoadLevel(Path.Combine(Folder, "elsewhere/main.korvex"), out _));
+        Assert.Equal(packed, read.levelEvents.Single(static each => each.eventType == LevelEventType.AddComponent).GetString("properties"));
+    }
+
     [Fact]
     public void What_others_cannot_have_on_their_systems_is_packed_under_other_names()
     {

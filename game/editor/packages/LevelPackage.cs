@@ -135,15 +135,22 @@ public sealed partial class LevelPackage
     /// <summary>In the text itself, so that nothing else about the level changes.</summary>
     private void Rename(string levelCopy)
     {
-        string text = QelFile.ReadAllText(levelCopy);
-        string renamed = NamedFile().Replace(text, found =>
-            Json.Parse(found.Groups["name"].Value) is string name && packedNames.GetValueOrDefault(name, name) is var packed
-                && packed != name ? found.Groups["key"].Value + Json.Write(packed) : found.Value);
+        string text = QelFile.ReadAllText(levelCopy), renamed = WithPackedNames(text);
         if (renamed != text) QelFile.WriteAllText(levelCopy, renamed);
     }
 
+    private string WithPackedNames(string text) => NamedFile().Replace(text, found =>
+        Json.Parse(found.Groups["name"].Value) is string name && PackedNameOf(name, found.Groups["member"].Value) is var packed
+            && packed != name ? found.Groups["key"].Value + Json.Write(packed) : found.Value);
+
+    /// <summary>The members of a component are a text within the text. One that cannot be read names nothing.</summary>
+    private string PackedNameOf(string name, string member) =>
+        member != "properties" ? packedNames.GetValueOrDefault(name, name)
+        : Json.ParseObject("{" + name + "}") == null ? name : WithPackedNames(name);
+
     [GeneratedRegex("""
-        (?<key>"(?:previewImage|previewIcon|artistPermission|bgImage|songFilename|bgVideo|trackTexture|decorationImage)"\s*:\s*)
+        (?<key>"(?<member>previewImage|previewIcon|artistPermission|bgImage|songFilename|bgVideo|trackTexture|decorationImage
+            |properties|newSprite)"\s*:\s*)
         (?<name>"(?:[^"\\]|\\.)*")
         """, RegexOptions.IgnorePatternWhitespace)]
     private static partial Regex NamedFile();
