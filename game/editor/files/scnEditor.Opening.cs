@@ -204,16 +204,19 @@ public sealed partial class scnEditor
         if (particleEditor.Object.IsActive) HideParticleEditor();
     }
 
-    private void ShowLoadError(string message, LoadResult status) =>
+    private void ShowLoadError(string message, LoadResult status)
+    {
+        string title = QelString.Get("editor.notification.loadingFailed." + status);
         ShowNotificationPopup(message,
         [
             new NotificationAction(QelString.Get("editor.notification.copyText"), () =>
             {
-                message.CopyToClipboard();
+                $"{title}\n{message}".Trim().CopyToClipboard();
                 ShowNotification(QelString.Get("editor.notification.copiedText"));
             }),
             new NotificationAction(QelString.Get("editor.ok"), CloseNotificationPopup),
-        ], QelString.Get("editor.notification.loadingFailed." + status));
+        ], title);
+    }
 
     /// <summary>Gives the path of its level, or null when there is none, which is told.</summary>
     private string? Unpack(string package, string folder)
