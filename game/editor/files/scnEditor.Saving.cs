@@ -122,6 +122,7 @@ public sealed partial class scnEditor
                 customLevel.levelPath = before;
                 return;
             }
+            CloseAllPanels();
             if (!string.IsNullOrEmpty(before)) TakeFilesAlong(before, path);
             RememberLevel(path);
             DiscordController.instance.OrNull()?.UpdatePresence();
