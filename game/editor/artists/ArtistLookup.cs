@@ -79,7 +79,9 @@ public sealed class ArtistLookup : QuorBase
 
     private void ShowList(ArtistData[] matches, string name)
     {
-        RectTransform rows = scroll.contentRect;
+        RectTransform rows = scroll.contentRect, field = control.inputField.Object.RectTransform;
+        // Before the rows, whose names are cut to it.
+        area.SizeDelta = new Vector2(field.Size.X, 0);
         foreach (Transform row in rows.Children.ToArray()) row.Object.Destroy(atOnce: true);
         foreach (ArtistData artist in matches) AddRow(rows, artist.name, artist.approvalLevel, () => Choose(artist));
         if (currentArtist == null)
@@ -87,9 +89,8 @@ public sealed class ArtistLookup : QuorBase
         float height = RowHeight * rows.Children.Count;
         rows.SizeDelta = new Vector2(0, height);
         scroll.scrollRect.Offset = Vector2.Zero;
-        RectTransform field = control.inputField.Object.RectTransform;
         area.Position = field.ToWorld(new Vector3(field.Min.X, field.Min.Y - Inset, 0));
-        area.SizeDelta = new Vector2(field.Size.X, Math.Min(MostRowsInView * RowHeight, height) + 2 * Inset);
+        area.SizeDelta = area.SizeDelta with { Y = Math.Min(MostRowsInView * RowHeight, height) + 2 * Inset };
         if (IsShown) return;
         area.Object.SetActive(true);
         canvas.SortingOrder = editor.PushPopupBlocker(CloseByClickBeside);
