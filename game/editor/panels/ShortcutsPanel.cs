@@ -35,7 +35,8 @@ public sealed class ShortcutsPanel : QuorBase
         {
             pages[i].Tab.Colors = i == index ? KitLook.Chosen : Widgets.ButtonColors;
             pages[i].Tab.Label!.Color = i == index ? Palette.Ink : Color.White;
-            pages[i].Page.Object.SetActive(i == index);
+            // With its bar, which lies beside it.
+            pages[i].Page.Transform.Parent!.Object.SetActive(i == index);
             pages[i].Page.scrollRect.Offset = Vector2.Zero;
         }
     }
