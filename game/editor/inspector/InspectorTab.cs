@@ -62,7 +62,8 @@ public sealed class InspectorTab : QuorBase, IPointerTarget
 
     public bool OnPointerClick(PointerEvent pointer)
     {
-        if (pointer.Button == 0) Open();
+        // A double click opens its panel too.
+        if (pointer.Button == 0 && !Interface.IsSecondClick) Open();
         else if (pointer.Button == 1 && isEventTab) editor.RemoveEventAtSelected(levelEventType);
         return pointer.Button < 2;
     }

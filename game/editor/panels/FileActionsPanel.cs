@@ -73,7 +73,7 @@ public sealed class FileActionsPanel : QuorBase
         (button.Graphic, button.Colors, button.TakesFocus) = (plate, KitLook.Offered, false);
         button.Clicked += () =>
         {
-            if (!editor.OpenDirectory(customLevel.levelPath)) editor.ToggleFileActionsPanel();
+            if (!Interface.IsSecondClick && !editor.OpenDirectory(customLevel.levelPath)) editor.ToggleFileActionsPanel();
         };
         Widgets.Icon(Widgets.Area(area, "Folder", new Vector2(0, 0.5f), new Vector2(8, 0), new Vector2(26)), "editor/folder",
             Color.White);

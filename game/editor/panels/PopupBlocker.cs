@@ -16,7 +16,11 @@ public sealed class PopupBlocker : Component
         Widgets.Plate(area, Color.Clear, 0);
         sheet = area.Add<Button>();
         sheet.TakesFocus = false;
-        sheet.Clicked += Pop;
+        // The second of a double click: the first has opened the popup.
+        sheet.Clicked += () =>
+        {
+            if (!Interface.IsSecondClick) Pop();
+        };
         area.Object.SetActive(false);
     }
 
