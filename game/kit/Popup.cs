@@ -159,7 +159,12 @@ public sealed class Popup : Component
         else if (TextField.IsAnyEdited || TextField.WasAnyEdited) return;
         else if (Input.WentDown(KeyCode.RightArrow)) FocusNext();
         else if (Input.WentDown(KeyCode.LeftArrow)) FocusNext(-1);
-        else if (Input.WentDown(KeyCode.Return) || Input.WentDown(KeyCode.KeypadEnter)) Interface.Submit();
+        else if (Input.WentDown(KeyCode.Return) || Input.WentDown(KeyCode.KeypadEnter))
+        {
+            // Where only an answer leads on, nobody is left without one, and none is given unseen.
+            if (Interface.Selected == null && !ClosesByEscape) FocusNext();
+            else Interface.Submit();
+        }
     }
 
     private Tween Drop(Vector2 from, Vector2 to, float alpha, Ease ease)

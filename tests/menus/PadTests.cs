@@ -45,7 +45,7 @@ public class PadTests : BrowserTest
         Frames(5);
         Push(PadButton.South);
         Assert.False(Persistence.acceptedAgreement);
-        Push(PadButton.Right, PadButton.South);
+        Push(PadButton.South);
         Assert.True(Persistence.acceptedAgreement);
 
         scnEditor.instance.SelectFloor(scnEditor.instance.floors[^1]);
