@@ -93,8 +93,8 @@ public sealed partial class scnEditor
         LoadResult status;
         try
         {
-            if (ReadLevel(path, out string message, out status)) ShowOpenedLevel();
-            else ShowLoadError(message, status);
+            if (ReadLevel(path, out string? message, out status)) ShowOpenedLevel();
+            else if (message != null) ShowLoadError(message, status);
         }
         finally
         {
@@ -123,7 +123,8 @@ public sealed partial class scnEditor
         GoToLevelEditor();
     }
 
-    private bool ReadLevel(string path, out string message, out LoadResult status)
+    /// <param name="message">Null when what went wrong has been told.</param>
+    private bool ReadLevel(string path, out string? message, out LoadResult status)
     {
         message = "";
         var level = new LevelData();
@@ -139,6 +140,12 @@ public sealed partial class scnEditor
                 return false;
             }
             if (Content.Contains(path)) place = CopyOfOwnLevel(path);
+        }
+        catch (Exception error) when (Content.Contains(path) && error is IOException or UnauthorizedAccessException)
+        {
+            (status, message) = (LoadResult.Error, null);
+            TellWritingFailed(FullNameOf(path), error);
+            return false;
         }
         catch (Exception error)
         {
