@@ -27,6 +27,7 @@ public static class Widgets
         Pressed = Color.Hex("D9453F"),
         Selected = Palette.Coral,
         LabelPressed = Color.White,
+        FocusEdge = Color.White,
     };
 
     /// <summary>A rectangle pinned to a point of its parent: (0, 0) is the lower left corner, (1, 1) the upper right.</summary>
