@@ -230,6 +230,26 @@ public class DecorationsListTests : EditorTest
     }
 
     [Fact]
+    public void A_row_that_is_dragged_below_the_last_one_lands_behind_it()
+    {
+        list.FilterSearchResults("9", adjustRect: false);
+        Editor.SelectDecoration(9, ignoreAdjustRect: true);
+        Frames(2);
+        Vector2 place = MiddleOf(Row(0));
+        Host.MovePointer(place);
+        Host.Press(KeyCode.Mouse0);
+        Frames(1);
+        foreach (int rows in new[] { 1, 7 })
+        {
+            Host.MovePointer(place - new Vector2(0, rows * PropertyControl_List.itemHeight));
+            Frames(1);
+        }
+        Host.Release(KeyCode.Mouse0);
+        Frames(1);
+        Assert.Equal(["t39", "t9"], Level.decorations.TakeLast(2).Select(static each => each["tag"]));
+    }
+
+    [Fact]
     public void The_line_is_at_an_edge_also_when_the_wheel_moves_the_rows_below_it()
     {
         Editor.SelectDecoration(1);

@@ -178,14 +178,17 @@ public abstract class PropertyControl_List : QuorBase
     /// <param name="position">In pixels of the screen, as all here.</param>
     public void SetDraggedPosition(Vector2 position)
     {
-        if (!itemsReorderable || cachedHighlightedItem is not { } target) return;
+        if (!itemsReorderable || cachedHighlightedItem == null) return;
         Vector3 local = viewportRect.ToLocal(new Vector3(position, 0));
         mouseIsInsideContent = viewportRect.ContainsLocal(new Vector2(local.X, local.Y));
         bool isShown = mouseIsInsideContent && isDraggingItems;
         multiSelectIcon.Object.SetActive(isShown);
         multiSelectIcon.Position = new Vector3(position, 0);
 
-        // Below the last row its lower edge counts.
+        // No row is there: below the last one its lower edge counts.
+        if (mouseIsInsideContent && cachedItemOnMouse == null)
+            cachedHighlightedItem = shownItems.MinBy(static item => item.rt.AnchoredPosition.Y) ?? cachedHighlightedItem;
+        ListItem target = cachedHighlightedItem;
         float rowTop = TopOf(target.rt);
         int quarters = (int)Math.Clamp(MathF.Round((rowTop - position.Y) / itemSegmentSize), 0, 4);
         isDropBelow = quarters == 4;
