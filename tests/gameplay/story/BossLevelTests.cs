@@ -115,6 +115,24 @@ public class BossLevelTests : PlayTest
         Assert.InRange(Level.camy.zoomSize, 1.3f, 20);
     }
 
+    /// <summary>The clock stands then, and the beats that would open eyes and put out lamps never come.</summary>
+    [Theory]
+    [InlineData("T5-X", 70, 10)]
+    [InlineData("T5-X", 108, 27)]
+    [InlineData("T5-1", 10, 20)]
+    [InlineData("T5-3", 40, 20)]
+    public void Nothing_lies_across_the_road_that_one_looks_back_on_after_practice(string level, int start, int length)
+    {
+        (GCS.practiceMode, GCS.practiceLength) = (true, length);
+        Load(level, fromTile: start, isAuto: true);
+        Start();
+        PlayToEnd();
+        Assert.True(World.FindAll<LaserSpawner>().Count > 0 || World.FindAll<AreaCover>().Exists(static cover => cover.panel.Enabled));
+        for (int i = 0; i < 180; i++) Host.RunFrame();
+        Assert.Empty(World.FindAll<LaserSpawner>());
+        Assert.DoesNotContain(World.FindAll<AreaCover>(), static cover => cover.panel.Enabled || cover.outline.Enabled);
+    }
+
     /// <summary>
     /// In the first field the tile on which one arrives becomes deadly; who steps on in time lives on. In the last one it is a miss
     /// where misses are forgiven.

@@ -75,7 +75,19 @@ public sealed class AreaBlockers(params ClosedRow[] lesson) : StoryPiece
         for (int cover = 8; cover <= 11; cover++) HideBlockerGentle(cover, L + 658.5f);
     }
 
-    public void SpawnAreaBlocker(List<float> t) => areaCovers[(int)t[0]].Spawn(t[1]);
+    /// <summary>The road behind a won run is clear: the beats that would open the eyes come late, or never.</summary>
+    public override void Update()
+    {
+        if (controller.currentState != States.Won) return;
+        foreach (AreaCover cover in areaCovers.Values)
+            if (cover.IsSeen) cover.HideGentle();
+    }
+
+    public void SpawnAreaBlocker(List<float> t)
+    {
+        if (controller.currentState != States.Won) areaCovers[(int)t[0]].Spawn(t[1]);
+    }
+
     public void HideAreaBlocker(List<float> t) => areaCovers[(int)t[0]].Hide();
     public void HideAreaBlockerGentle(List<float> t) => areaCovers[(int)t[0]].HideGentle();
 

@@ -14,6 +14,9 @@ public sealed class AreaCover : QuorBase
     private Vector2 half;
     private bool isShut, isPale;
 
+    /// <summary>Shut or announced, and not yet on its way out.</summary>
+    public bool IsSeen => isShut || outline.Enabled;
+
     /// <param name="columns">In tiles, as <paramref name="rows"/>: 1 to 4, as far as there is a drawing.</param>
     public static AreaCover Make(SceneObject place, int columns, int rows, string layer, int order)
     {
@@ -57,6 +60,7 @@ public sealed class AreaCover : QuorBase
     /// <summary>It breaks up.</summary>
     public void Hide()
     {
+        if (!isShut) return;
         isShut = false;
         outline.Enabled = false;
         Tweens.Shake(() => Transform.LocalPosition, value => Transform.LocalPosition = value, 0.5f, new Vector3(0.6f, 0.6f, 0), shakes: 30)

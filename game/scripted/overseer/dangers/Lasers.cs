@@ -20,6 +20,7 @@ public sealed class Lasers(params LessonBeam[] lesson) : StoryPiece
     private readonly Dictionary<int, (Vector3 Low, Vector3 High)> fields = [];
     private readonly Dictionary<int, DrivenPlanets> driven = [];
     private float deadTimer;
+    private bool areSentToSleep;
 
     private float L => ((BossLevelScript)level).longVer;
 
@@ -71,9 +72,10 @@ public sealed class Lasers(params LessonBeam[] lesson) : StoryPiece
         mu(L + 584, () => Follow(5, -35), L + 646);
     }
 
-    /// <summary>After a failure they go out by themselves.</summary>
+    /// <summary>After a failure they go out by themselves, and after a win: the beats that would end them may never come.</summary>
     public override void Update()
     {
+        if (controller.currentState == States.Won && !areSentToSleep) SendToSleep();
         foreach (LaserSpawner laser in laserSpawners)
             if (laser is { active: true, killsFloors: true }) LoosenTiles(laser);
         if (!HasFailed) return;
@@ -81,6 +83,13 @@ public sealed class Lasers(params LessonBeam[] lesson) : StoryPiece
         if (deadTimer <= DeadSeconds) return;
         foreach (LaserSpawner laser in laserSpawners)
             if (laser.active) laser.End(beats(8));
+    }
+
+    private void SendToSleep()
+    {
+        areSentToSleep = true;
+        foreach (LaserSpawner laser in laserSpawners)
+            if (laser.Object.IsActive) laser.End(beats(8));
     }
 
     public void PrepareLaser(List<float> w) => laserSpawners[(int)w[0]].Prepare(beats(w.Count > 1 ? w[1] : 4));
