@@ -23,6 +23,14 @@ public sealed class EmbeddedCutscene : PemmelCutsceneScript
     /// <summary>It never holds play.</summary>
     public override void Start() { }
 
+    /// <summary>It makes way for the words that ask for a press, and is silent meanwhile.</summary>
+    public override void Update()
+    {
+        bool isSeen = controller.currentState is not (States.Start or States.Fail or States.Fail2);
+        scene_assets.text.Enabled = scene_assets.bg.Enabled = isSeen;
+        if (isSeen) base.Update();
+    }
+
     public void Begin(List<string> lines)
     {
         dialog = lines;
