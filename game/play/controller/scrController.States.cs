@@ -79,7 +79,7 @@ public partial class scrController
     {
         const float secondsToLookAtResults = 1;
         if (isLevelEditor || !canExitLevel || transitioningLevel || Time.RealNow <= winTime + secondsToLookAtResults) return;
-        if (gameworld && uiController.txtPressToStart is { Content: "" } prompt) prompt.Get<scrPressToStart>()?.Ask("GoOn");
+        if (uiController.txtPressToStart is { Content: "" } prompt) prompt.Get<scrPressToStart>()?.Ask("GoOn");
         if (ValidInputWasTriggered()) PortalTravelAction(portalDestination);
     }
 

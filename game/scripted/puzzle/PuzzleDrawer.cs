@@ -53,6 +53,8 @@ public sealed class PuzzleDrawer : QuorBase
     public override void OnCreate()
     {
         MapSong.Take("songDrawer", SongBpm);
+        // One may walk at once.
+        uiController.txtCountdown.DisableComponent<scrCountdown>();
         string[] rows = PuzzleRooms.PlanOf(sceneName, room);
         if (sceneName == GCNS.sceneTP2) LayBoard();
         int startRow = Array.FindIndex(rows, static row => row.Contains('s'));
@@ -78,7 +80,8 @@ public sealed class PuzzleDrawer : QuorBase
 
     private void AddCell(char sign, Vector2 place)
     {
-        if (sign == 'x') SpikeTemplate.Make(new Vector3(place, 0));
+        // Its shadow could not be seen on the felt, and it would float above the spot where it stings.
+        if (sign == 'x') SpikeTemplate.Make(new Vector3(place, 0)).displayShadow = false;
         if (sign is ' ' or 'x') return;
         scrFloor floor = MakeTile($"Floor {place.X} {place.Y}", new Vector3(place, 0));
         floor.unstable = sign == '~';

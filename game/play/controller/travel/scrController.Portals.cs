@@ -35,7 +35,7 @@ public partial class scrController
             case Portal.Puzzle3: Travel("TP-X"); break;
             case Portal.PemmelDLCMap3:
                 Persistence.ReachStory(5);
-                Travel("scnPemmelMenu3");
+                Travel(GetPemmelMenuToGoTo());
                 break;
             case Portal.OxmireDLCMap: Travel("scnOxmireMenu"); break;
             case Portal.FoolJoker:
