@@ -77,11 +77,12 @@ public sealed class FogStall : FairPiece
             level.FadeStuff(part, 0, InBeats(8));
     }
 
-    /// <summary>The light flashes on every beat.</summary>
+    /// <summary>The light flashes on every beat: 3.3 times a second, so with few effects it hardly does.</summary>
     public void FogUpdate()
     {
         float part = (float)(songBeat - Math.Floor(songBeat));
-        lightBeam.Color = lightBeam.Color.WithAlpha(0.15f + 0.5f * (1 - part) * (1 - part));
+        float pulse = lowVfx ? 0.15f : 0.5f;
+        lightBeam.Color = lightBeam.Color.WithAlpha(0.15f + pulse * (1 - part) * (1 - part));
         lightBeam.Transform.LocalEulerDeg = new Vector3(0, 0, 12 * MathF.Sin(MathF.PI * (float)songBeat / 4));
         Surround(616, ref fogDied);
     }
