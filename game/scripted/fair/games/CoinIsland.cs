@@ -77,7 +77,7 @@ public sealed class CoinIsland : FairPiece
     {
         if (judgedCoinSection || !IsAsked || controller.currentSeqID != tiles.Coins) return;
         judgedCoinSection = true;
-        fair.sections.ShowSectionText(tiles.Coins, $"{fair.Stats.coins}/{Count}");
+        fair.sections.ShowSectionText(tiles.Coins, $"{coins}/{Count}");
     }
 
     /// <summary>In the easier variant nobody knows where they lie this time.</summary>
