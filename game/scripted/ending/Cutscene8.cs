@@ -134,6 +134,8 @@ public sealed class Cutscene8 : RisingCutscene
         displayBox = canSkip = canAdvance = true;
         scene_ended = false;
         controller.isCutscene = true;
+        // The step that led here is no press for the dialog.
+        uptime = 0;
         if (isMobile) mobileMenu!.Enable(enable: false, instant: false);
         else controller.MoveCameraToObject(scene8Marker, CameraSeconds, Ease.Linear, 0);
         hub.exitText.OrNull()?.Object.SetActive(false);
