@@ -110,6 +110,29 @@ public class MapTests : MapTest
         Assert.DoesNotContain(Logged, static text => text.Contains("Exception"));
     }
 
+    /// <summary>Few worlds have a joke; where the others stood there is only road.</summary>
+    [Fact]
+    public void In_April_the_pad_goes_from_world_to_world_and_digits_without_one_do_nothing()
+    {
+        Persistence.CompleteAllWorlds();
+        GCS.FOOL_JOKER = true;
+        Input.Queue(new InputEvent(InputEventKind.PadConnected));
+        Enter(GCNS.sceneLevelSelect);
+        var visited = new List<string>();
+        for (int i = 0; i < 4; i++)
+        {
+            Steer(PadButton.Right);
+            visited.Add(Place == (0, 0) ? "" : Map.lastVisitedWorld);
+        }
+        Assert.Equal(["1J", "2J", "3J", ""], visited);
+        Steer(PadButton.Left);
+        Assert.Equal("3J", Map.lastVisitedWorld);
+        (int, int) here = Place;
+        Tap(KeyCode.Alpha4);
+        Wait(1);
+        Assert.Equal(here, Place);
+    }
+
     [Fact]
     public void A_lift_leads_to_the_second_changing_room_and_back()
     {

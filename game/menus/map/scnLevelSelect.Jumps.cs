@@ -80,7 +80,7 @@ public sealed partial class scnLevelSelect
         // The upper row begins at the origin.
         if (!isLower) digits.Insert(0, 0);
         if (digits.Count == 0) return;
-        int here = digits.IndexOf(Array.IndexOf(row, lastVisitedWorld) + 1);
+        int here = digits.IndexOf(Array.IndexOf(row, GCNS.OriginalOf(lastVisitedWorld)) + 1);
         int next = here < 0 && direction < 0 ? digits.Count - 1 : here + direction;
         JumpAndWipeWithKey(digits[(next + digits.Count) % digits.Count], wipeFirst: next < 0 || next >= digits.Count);
     }
@@ -132,11 +132,11 @@ public sealed partial class scnLevelSelect
         if (number is >= 1 and <= 12) JumpToWorldPortal($"{(number <= 6 ? number + 6 : number - 6)}");
     }
 
-    /// <summary>Null when the map has no such place.</summary>
+    /// <summary>Null when the map has no such place. In April most worlds are not there.</summary>
     private static Vector2? PlaceOf(string world)
     {
         if (fixedPlaces.TryGetValue(world, out Vector2 place)) return HasTile(place) ? place : null;
-        return scrPortal.portals.TryGetValue(world, out scrPortal? portal) && portal.Exists()
+        return scrPortal.portals.TryGetValue(world, out scrPortal? portal) && portal.Exists() && portal.Object.IsActive
             ? new Vector2(portal.jumpPosition.X, portal.jumpPosition.Y)
             : null;
     }
