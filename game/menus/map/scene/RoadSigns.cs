@@ -98,7 +98,10 @@ internal static class RoadSigns
 
     private static void AddLantern(Transform board, int index, bool isLit, bool isNew)
     {
-        SpriteRenderer lantern = WorldParts.Picture(board, "Lantern", isLit ? lanterns.Find("lantern-0") : signs.Find("lantern-off"), 2);
+        // A lit one has a long string, which begins behind the board.
+        SpriteRenderer lantern = isLit
+            ? WorldParts.Picture(board, "Lantern", lanterns.Find("lantern-0"), 0)
+            : WorldParts.Picture(board, "Lantern", signs.Find("lantern-off"), 2);
         lantern.Transform.LocalPosition = new Vector3((index - (WorldsBeforeBridge - 1) / 2f) * LanternsApart, LanternsY, 0);
         if (!isLit || !isNew) return;
         lantern.Transform.LocalScale = Vector3.Zero;
