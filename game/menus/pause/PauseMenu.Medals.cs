@@ -41,6 +41,8 @@ public sealed partial class PauseMenu
     public void ChangeMedalFixed(int index)
     {
         anyButtonPressed = true;
+        // They still fly away while the levels are there already.
+        if (pauseLevel.isExpanded) return;
         if (index == pauseMedals.medalIndex && selectedVerticalIndex == 1) delayedActionLevelSkip?.Invoke();
         selectedVerticalIndex = 1;
         pauseMedals.medalIndex = index;
