@@ -171,6 +171,27 @@ public class FileTests : SaveTest
         Assert.Equal([At("level/a.KORVEX"), At("level/inner/b.korvex")], QelDirectory.FindFiles(At("level"), "korvex").Order());
     }
 
+    /// <summary>Folders from a disc are protected throughout.</summary>
+    [Fact]
+    public void A_write_protected_folder_goes_whole_and_nothing_behind_its_links_changes()
+    {
+        Write("level/inner/song.ogg", "la");
+        string song = Write("other/song.ogg", "my own");
+        Directory.CreateSymbolicLink(At("level/inner/folder"), At("other"));
+        File.CreateSymbolicLink(At("level/inner/file.ogg"), song);
+        Directory.CreateSymbolicLink(At("linked"), At("other"));
+        string[] inside = [At("level/inner/song.ogg"), At("level/inner"), At("level")], outside = [song, At("other")];
+        foreach (string path in inside.Concat(outside)) File.SetAttributes(path, File.GetAttributes(path) | FileAttributes.ReadOnly);
+
+        QelDirectory.Delete(At("level"));
+        QelDirectory.Delete(At("linked"));
+
+        Assert.Equal([At("other")], Directory.GetDirectories(Folder));
+        Assert.Equal("my own", File.ReadAllText(song));
+        Assert.All(outside, static path => Assert.True(File.GetAttributes(path).HasFlag(FileAttributes.ReadOnly)));
+        QelDirectory.Delete(At("other"));
+    }
+
     [Fact]
     public void Reading_bytes_tells_how_it_went()
     {

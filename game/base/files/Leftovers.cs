@@ -27,7 +27,7 @@ public static partial class Leftovers
             if (!Directory.Exists(folder)) return;
             DateTime limit = DateTime.UtcNow - abandonedAfter;
             foreach (DirectoryInfo left in new DirectoryInfo(folder).GetDirectories(".*"))
-                if (KnownName().IsMatch(left.Name) && left.LastWriteTimeUtc < limit) left.Delete(recursive: true);
+                if (KnownName().IsMatch(left.Name) && left.LastWriteTimeUtc < limit) QelDirectory.Delete(left.FullName);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

@@ -8,6 +8,20 @@ public static class QelDirectory
     public static bool Exists(string? path) => Directory.Exists(path);
     public static DirectoryInfo CreateDirectory(string path) => Directory.CreateDirectory(path);
 
+    /// <summary>With all that is in it, write-protected or not. Links go, and what they lead to stays as it is.</summary>
+    public static void Delete(string folder)
+    {
+        try
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Unprotect(new DirectoryInfo(folder));
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
     /// <summary>
     /// The files with an ending in a folder and all below it that may be read. Links to folders are passed over: they can lead
     /// round and round.
@@ -36,5 +50,14 @@ public static class QelDirectory
             File.Copy(file, Path.Combine(destinationDir, Path.GetFileName(file)));
         if (!recursive) return;
         foreach (string folder in folders) Copy(folder, Path.Combine(destinationDir, Path.GetFileName(folder)), recursive);
+    }
+
+    private static void Unprotect(FileSystemInfo entry)
+    {
+        if (entry.LinkTarget != null) return;
+        var folder = entry as DirectoryInfo;
+        // Elsewhere only folders keep what is in them, and a file may have other names outside.
+        if (folder != null || OperatingSystem.IsWindows()) entry.Attributes &= ~FileAttributes.ReadOnly;
+        foreach (FileSystemInfo inner in folder?.EnumerateFileSystemInfos() ?? []) Unprotect(inner);
     }
 }

@@ -49,7 +49,7 @@ public static class ZipUtils
         }
         finally
         {
-            if (Directory.Exists(unfinished)) Directory.Delete(unfinished, recursive: true);
+            if (Directory.Exists(unfinished)) QelDirectory.Delete(unfinished);
         }
     }
 

@@ -107,7 +107,7 @@ public static class TemporaryFiles
     {
         try
         {
-            if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+            if (Directory.Exists(folder)) QelDirectory.Delete(folder);
             File.Delete(guard);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

@@ -108,7 +108,7 @@ public sealed partial class scnEditor
         string folder = file + "_unzip";
         if (customLevel.levelPath is { } open && open.StartsWith(folder, StringComparison.Ordinal))
             return QelUtils.GetAvailableDirectoryName(folder);
-        if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+        if (Directory.Exists(folder)) QelDirectory.Delete(folder);
         return folder;
     }
 

@@ -16,7 +16,7 @@ public static class PackageOpener
         {
             string place = UnzipWherePossible(package, folder);
             if (scnEditor.FindKorvexLevelOnDirectory(place) is { } level) return level;
-            Directory.Delete(place, recursive: true);
+            QelDirectory.Delete(place);
         }
         catch (Exception error)
             when (error is IOException or UnauthorizedAccessException or InvalidDataException or NotSupportedException)

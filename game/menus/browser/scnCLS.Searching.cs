@@ -107,7 +107,7 @@ public sealed partial class scnCLS
         }
         try
         {
-            Directory.Delete(leaving, recursive: true);
+            QelDirectory.Delete(leaving);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
