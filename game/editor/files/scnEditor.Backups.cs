@@ -17,7 +17,7 @@ public sealed partial class scnEditor
     private BackupNote? backup;
 
     /// <summary>The second name comes from earlier versions of the game.</summary>
-    private static bool IsBackup(string path) =>
+    internal static bool IsBackup(string path) =>
         Path.GetFileNameWithoutExtension(path) is var name
         && (name is BackupName or "backup2" || name.StartsWith(BackupPrefix, StringComparison.Ordinal));
 

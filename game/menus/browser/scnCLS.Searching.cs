@@ -69,7 +69,8 @@ public sealed partial class scnCLS
     /// <summary>With the keys of a menu as well. It is gone once it is answered.</summary>
     private Popup Ask(string title, string message, params (string Key, Action? Do)[] answers)
     {
-        Popup question = Popup.Ask(levelInfoCanvas.Transform, title, message, answers);
+        SceneObject page = errorCanvas.ActiveSelf ? errorCanvas : levelInfoCanvas;
+        Popup question = Popup.Ask(page.Transform, title, message, answers);
         question.TakesKeys = question.ClosesByEscape = true;
         question.Closed += () => Tweens.Call(1, () => question.Object.Destroy()).OnRealTime().WithTarget(question);
         question.Show();

@@ -76,7 +76,7 @@ public sealed partial class scnCLS : QuorBase
             optionsPanels.justHidPanels = isAsking = true;
             return;
         }
-        if (isAsking) optionsPanels.StartRoutine(optionsPanels.EnableInputCo());
+        if (isAsking && !errorCanvas.ActiveSelf) optionsPanels.StartRoutine(optionsPanels.EnableInputCo());
         isAsking = false;
         if (errorCanvas.ActiveSelf && !uiController.isWipingToBlack)
         {

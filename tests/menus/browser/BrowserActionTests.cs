@@ -58,7 +58,7 @@ public sealed class BrowserActionTests : BrowserTest
         Assert.Equal("new taken", Shown);
         Assert.Equal("first", Browser.loadedLevels["taken"].artist);
         Assert.Contains(Logged, static line => line.StartsWith("Unzip failed: "));
-        Assert.Contains("\"taken\"", Notification.instance.text.Content);
+        Assert.Contains(World.FindAll<Text>(), static text => text.Content.StartsWith("cut: ") && text.Content.Contains("\"taken\""));
         Assert.Equal(["new", "taken"], Directory.GetDirectories(Worlds).Select(Path.GetFileName).Order());
     }
 
@@ -74,6 +74,25 @@ public sealed class BrowserActionTests : BrowserTest
         Assert.Equal(trouble == null ? ["a"] : [], Directory.GetFileSystemEntries(Worlds).Select(Path.GetFileName));
         if (trouble == null) Assert.True(File.Exists(Path.Combine(Worlds, "a/main.korvex")) && File.Exists(Path.Combine(Worlds, "a/song.ogg")));
     }
+    [Fact]
+    public void Who_learns_on_an_empty_shelf_why_nothing_came_in_can_try_again()
+    {
+        Open();
+        Host.AnswerDialog(Package("a.zip", ("a.txt", "")), Package("b.zip", ("main.korvex", Level("b", """, "requiredMods": ["x"]"""))));
+        Tap(KeyCode.Return);
+        Frames(5);
+        Settle();
+        Assert.True(Popup.HasKeys);
+        Tap(KeyCode.Return);
+        Frames(60);
+        Assert.Equal((false, true, false), (Popup.HasKeys, Browser.firstImport.IsFocused, Controller.responsive));
+        Host.AnswerDialog(Package("c.zip", ("main.korvex", Level("c"))));
+        Tap(KeyCode.Return);
+        Frames(5);
+        Settle();
+        Assert.Equal("c", Shown);
+    }
+
 
     [Fact]
     public void Only_a_level_on_display_is_deleted_and_only_when_the_question_is_answered()
@@ -87,6 +106,21 @@ public sealed class BrowserActionTests : BrowserTest
 
         Browser.SearchLevels("a", alsoSelect: true);
         for (int i = 0; i < 3; i++) Tap(KeyCode.Delete);
+    [Fact]
+    public void All_levels_of_a_package_come_in_with_those_that_are_played_before_them()
+    {
+        AddLevel("Lake");
+        string? trouble = scnCLS.UnpackZip(Package("pack.zip",
+            ("Lake/lake.korvex", Level("Lake")), ("Lake/lake1.korvex", Level("1")), ("Lake/lake2.korvex", Level("2")),
+            ("River/main.korvex", Level("other")), ("River/song.ogg", "la"), ("Sea/backup.korvex", Level("old")),
+            ("Tar/main.korvex", "{")));
+        Assert.Equal("editor.notification.loadingFailed.Error", trouble);
+        Assert.Equal(
+            "Lake/main.korvex Lake0/main.korvex Lake0/sub1.korvex Lake0/sub2.korvex pack/main.korvex pack/song.ogg",
+            string.Join(' ', Directory.GetFiles(Worlds, "*", SearchOption.AllDirectories)
+                .Select(path => Path.GetRelativePath(Worlds, path)).Order(StringComparer.Ordinal)));
+    }
+
         Tap(KeyCode.Return);
         Tap(KeyCode.Delete);
         Tap(KeyCode.Escape);

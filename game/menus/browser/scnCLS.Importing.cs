@@ -1,0 +1,127 @@
+using System.Collections;
+
+namespace Tessaroon;
+
+/// <summary>Adds the levels of packages to the player's own.</summary>
+public sealed partial class scnCLS
+{
+    /// <summary>The player chooses them.</summary>
+    public void BrowseZip() => StartRoutine(ImportPackages());
+
+    private IEnumerator ImportPackages()
+    {
+        FileChoice choice = FileDialogs.OpenSeveral(
+            QelString.Get("editor.dialog.importKorvexzip"), Persistence.GetLastUsedFolder(),
+            new FileFilter(QelString.Get("editor.dialog.korvexzipDescription"), GCS.levelZipExtensions));
+        yield return choice;
+        if (choice.Path == null) yield break;
+        Persistence.UpdateLastUsedFolder(choice.Path);
+        HideList();
+        // In one task, which ends its work also when the browser is left.
+        Task<string?[]> unpacking = Task.Run(() => Array.ConvertAll([.. choice.Paths], UnpackZip));
+        yield return Wait.For(unpacking);
+        // A newer version often takes the place of one that was deleted just now.
+        loadedLevelIsDeleted.Clear();
+        // There, and not among the featured ones, the new levels stand.
+        featuredLevelsMode = false;
+        importedKey = KeyOf(Path.GetFileNameWithoutExtension(choice.Paths[^1]));
+        Refresh(setup: false);
+        yield return Wait.Until(() => !refreshing && !controller.paused);
+        TellTroubles(choice.Paths, unpacking.Result);
+    }
+
+    /// <summary>A toast has room for one, and the next would take its place.</summary>
+    private void TellTroubles(IReadOnlyList<string> packages, string?[] troubles)
+    {
+        if (packages.Count == 1 && troubles[0] is { } only) Notification.instance.ShowLevelTrouble(only, packages[0]);
+        else if (troubles.Any(static trouble => trouble != null))
+            Ask("", string.Join('\n', packages.Zip(troubles, TroubleWith).OfType<string>()), ("editor.ok", null)).FocusNext();
+    }
+
+    private static string? TroubleWith(string package, string? trouble)
+    {
+        if (trouble == null) return null;
+        string name = QelUtils.PlainName(Path.GetFileNameWithoutExtension(package)), text = QelString.Get(trouble, ("level", name));
+        return text == QelString.Get(trouble) ? $"{name}{QelString.GetColon()} {text}" : text;
+    }
+
+    /// <summary>The list passes over folders whose name begins with a dot.</summary>
+    private static string KeyOf(string name) => name.Trim('.', ' ') is { Length: > 0 } key ? key : "level";
+
+    /// <summary>A package whose level is there already leaves that as it is. Runs on other threads.</summary>
+    /// <returns>What went wrong, as the key of a text for the player.</returns>
+    public static string? UnpackZip(string zip)
+    {
+        string folder = Path.Combine(AppFolders.Levels, KeyOf(Path.GetFileNameWithoutExtension(zip)));
+        if (Directory.Exists(folder))
+        {
+            Log.Warning("Level not unpacked: Directory already exists!");
+            return "cls.alreadyThere";
+        }
+        try
+        {
+            string unpacked = Leftovers.ImportingNameOf(folder);
+            ZipUtils.Unzip(zip, unpacked);
+            return TakeLevels(unpacked, folder);
+        }
+        catch (Exception error)
+        {
+            Log.Warning($"Unzip failed: {error.Message}");
+            return ZipUtils.TroubleOf(error);
+        }
+    }
+
+    /// <summary>
+    /// Packages made by hand may hold levels in folders and under names of their own, where the list does not look. The first takes
+    /// the package's name, and nothing but levels stays.
+    /// </summary>
+    private static string? TakeLevels(string unpacked, string folder)
+    {
+        string? trouble = null;
+        int count = 0;
+        while (Directory.Exists(unpacked) && scnEditor.FindKorvexLevelOnDirectory(unpacked) is { } level
+            && (count == 0 || !scnEditor.IsBackup(level)))
+        {
+            count++;
+            string home = Path.GetDirectoryName(level)!;
+            if (WhyNotListed(level) is { } reason)
+            {
+                trouble = reason;
+                QelDirectory.Delete(home);
+                continue;
+            }
+            string place = home == unpacked || !Directory.Exists(folder)
+                ? folder : Path.Combine(AppFolders.Levels, KeyOf(Path.GetFileName(home)));
+            RenameForList(level);
+            Directory.Move(home, QelUtils.GetAvailableDirectoryName(place));
+        }
+        if (Directory.Exists(unpacked)) QelDirectory.Delete(unpacked);
+        return count == 0 ? "editor.notification.levelNotFound" : trouble;
+    }
+
+    /// <summary>What the list would leave out does not lie there unseen.</summary>
+    private static string? WhyNotListed(string level)
+    {
+        var entry = new LevelDataCLS();
+        entry.Setup();
+        try
+        {
+            return entry.Decode(ReadSummary(level)) ? null : throw new NotSupportedException(entry.refusal);
+        }
+        catch (Exception error)
+        {
+            Log.Warning($"{level} is not imported: {error.Message}");
+        }
+        LoadResult result = entry.loadResult == LoadResult.ModRequired ? LoadResult.ModRequired : LoadResult.Error;
+        return $"editor.notification.loadingFailed.{result}";
+    }
+
+    /// <summary>With those that are played before it.</summary>
+    private static void RenameForList(string level)
+    {
+        string[] before = scnGame.GetWorldPaths(level, excludeMain: true);
+        for (int i = 0; i < before.Length; i++)
+            File.Move(before[i], scnGame.PathInWorld(level, i + 1, renamed: true), overwrite: true);
+        File.Move(level, Path.Combine(Path.GetDirectoryName(level)!, LevelFile), overwrite: true);
+    }
+}
