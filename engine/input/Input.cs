@@ -10,6 +10,8 @@ namespace Tessaroon.Engine;
 public static class Input
 {
     private const int KeyCount = 350;
+    /// <summary>By parts of a notch. With less a short swipe on a touchpad runs past what one wants to see.</summary>
+    private const double SecondsBetweenSteps = 0.1;
     /// <summary>
     /// Presses so close to each other are one double press, which the game punishes, and share a frame at any frame rate. More would
     /// make two quick taps one.
@@ -22,6 +24,8 @@ public static class Input
     private static readonly List<InputEvent> pending = [];
     private static readonly Touches touches = new();
     private static int padInUse = -1;
+    private static float partOfNotch;
+    private static double lastStepByParts = double.NegativeInfinity;
 
     /// <summary>The keys and mouse buttons that went down, in the order in which they did.</summary>
     public static IReadOnlyList<KeyCode> Pressed => pressed;
@@ -51,6 +55,11 @@ public static class Input
     /// <summary>In pixels from the lower left corner.</summary>
     public static Vector2 MousePosition { get; private set; }
     public static Vector2 Wheel { get; private set; }
+    /// <summary>
+    /// 1 or -1 where the wheel has turned by a notch, for what goes on in steps. Touchpads and fine wheels report parts of one, which
+    /// add up.
+    /// </summary>
+    public static int WheelStep { get; private set; }
     /// <summary>The fingers on the screen; where there are none, the mouse with its left button down is one.</summary>
     public static IReadOnlyList<Touch> Touches => touches.Now;
     public static bool IsMouseInWindow =>
@@ -108,6 +117,7 @@ public static class Input
         for (int i = 0; i < count; i++) Take(pending[i]);
         PadsAreKeys = false;
         pending.RemoveRange(0, count);
+        WheelStep = StepOf(Wheel.Y);
         touches.FollowMouse(MousePosition, WentDown(KeyCode.Mouse0), IsHeld(KeyCode.Mouse0));
     }
 
@@ -122,6 +132,7 @@ public static class Input
         Unfinished = "";
         MousePosition = default;
         touches.Clear();
+        (partOfNotch, lastStepByParts) = (0, double.NegativeInfinity);
         BeginFrame();
     }
 
@@ -135,6 +146,16 @@ public static class Input
         if (IsModifier(key)) return;
         held.CopyTo(heldAtPress, 0);
         HasPress = true;
+    }
+
+    private static int StepOf(float notches)
+    {
+        if (notches == MathF.Round(notches)) return Math.Sign(notches);
+        float turned = partOfNotch + notches;
+        partOfNotch = MathF.IEEERemainder(turned, 1);
+        if (MathF.Abs(turned) <= 0.5f || Time.RealNow < lastStepByParts + SecondsBetweenSteps) return 0;
+        lastStepByParts = Time.RealNow;
+        return Math.Sign(turned);
     }
 
     private static int CountUntil(long until)

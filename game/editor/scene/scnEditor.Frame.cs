@@ -72,9 +72,12 @@ public sealed partial class scnEditor
     private void HandleWheel()
     {
         float wheel = Input.Wheel.Y;
-        if (MathF.Abs(wheel) <= LeastWheel || IsWindowOpen || IsPointerOverList) return;
-        if (!QelInput.holdingControl) ZoomCamera(wheel, anchorAtPointer: !Persistence.editorUseLegacyZoom, instant: false);
-        else if (wheel > 0) topBar.speedIndicator.MoreSpeed();
-        else topBar.speedIndicator.LessSpeed();
+        if (wheel == 0 || IsWindowOpen || IsPointerOverList) return;
+        if (!QelInput.holdingControl)
+        {
+            if (MathF.Abs(wheel) > LeastWheel) ZoomCamera(wheel, anchorAtPointer: !Persistence.editorUseLegacyZoom, instant: false);
+        }
+        else if (Input.WheelStep > 0) topBar.speedIndicator.MoreSpeed();
+        else if (Input.WheelStep < 0) topBar.speedIndicator.LessSpeed();
     }
 }

@@ -3,8 +3,6 @@ namespace Tessaroon;
 /// <summary>How the planet comes from tile to tile without a press on the beat: by keys, by the wheel, by jumps.</summary>
 public sealed partial class scnCLS
 {
-    private const float LeastWheel = 0.4f;
-
     /// <summary>How long a key is held before the planet goes on by itself, and before it doubles its pace.</summary>
     public float secondsForHold = 0.35f, secondsForHoldExtra = 1.6f;
     public float autoScrollInterval = 0.09f;
@@ -23,9 +21,9 @@ public sealed partial class scnCLS
             ShiftPlanet(down: !QelInput.upIsPressed);
             return;
         }
-        float wheel = QelInput.mouseScrollDelta.Y;
-        if (QelInput.upPress || wheel > LeastWheel) ShiftPlanet(down: false);
-        else if (QelInput.downPress || wheel < -LeastWheel) ShiftPlanet(down: true);
+        int wheel = QelInput.mouseInWindow ? Input.WheelStep : 0;
+        if (QelInput.upPress || wheel > 0) ShiftPlanet(down: false);
+        else if (QelInput.downPress || wheel < 0) ShiftPlanet(down: true);
     }
 
     /// <summary>One tile on. Whoever steps wants to see what is there sooner than one who walks by.</summary>

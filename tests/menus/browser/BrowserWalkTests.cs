@@ -100,6 +100,24 @@ public sealed class BrowserWalkTests : BrowserTest
         Assert.Equal("a", Browser.levelToSelect);
     }
 
+    /// <summary>Touchpads turn by a part of a notch in each frame, fine wheels now and then by an eighth.</summary>
+    [Theory]
+    [InlineData(1, 3, 1, 3, 3)]
+    [InlineData(0.7f, 10, 1, 1, 2)]
+    [InlineData(0.125f, 16, 3, 2, 2)]
+    public void A_notch_of_the_wheel_is_a_level_and_a_short_swipe_one_or_two(float notches, int count, int frames, int least, int most)
+    {
+        for (char key = 'a'; key <= 'l'; key++) AddLevel(key.ToString());
+        Open();
+        Browser.SelectLevel(Browser.loadedLevelTiles["a"], snap: true);
+        for (int i = 0; i < count; i++)
+        {
+            Host.TurnWheel(-notches);
+            Frames(frames);
+        }
+        Assert.InRange(Browser.levelToSelect![0] - 'a', least, most);
+    }
+
     [Fact]
     public void Who_sorts_on_the_way_to_the_other_end_stays_with_the_planet()
     {
