@@ -18,6 +18,7 @@ public sealed class TextField : Control
     [NotCopied] private bool isWriting;
     /// <summary>The key that gave it the focus writes nothing until it is let go, though its sign comes too.</summary>
     [NotCopied] private KeyCode opener;
+    [NotCopied] private int openedInFrame = -1;
 
     /// <summary>Some field was being edited when the frame began, so the key that ended the edit is no command either.</summary>
     public static bool WasAnyEdited { get; private set; }
@@ -95,6 +96,7 @@ public sealed class TextField : Control
     {
         if (isWriting) return;
         isWriting = true;
+        openedInFrame = Time.Frame;
         opener = Input.Pressed.LastOrDefault();
         before = edited.Text;
         Input.TakesText = true;
@@ -263,7 +265,8 @@ public sealed class TextField : Control
         if (Input.WentDown(KeyCode.Home)) MoveToEdge(isEnd: false, marks);
         if (Input.WentDown(KeyCode.End)) MoveToEdge(isEnd: true, marks);
         if (Input.WentDown(KeyCode.Escape)) Leave();
-        if (!Input.WentDown(KeyCode.Return) && !Input.WentDown(KeyCode.KeypadEnter)) return;
+        // The press that opened it does not end it.
+        if (Time.Frame == openedInFrame || (!Input.WentDown(KeyCode.Return) && !Input.WentDown(KeyCode.KeypadEnter))) return;
         if (IsMultiline && !Input.IsControlHeld) edited.Insert("\n");
         else
         {
