@@ -113,6 +113,15 @@ public class PackageTests : EditorTest
         Assert.Equal(["sub1.korvex", "main.korvex"], PackageOpener.LevelsToPlay(PackagePath)!.Select(Path.GetFileName));
     }
 
+    [Fact]
+    public void A_package_to_play_finds_no_room_and_says_so()
+    {
+        string closed = AppFolders.Data = Path.Combine(Folder, "closed");
+        System.IO.File.WriteAllText(closed, "");
+        Assert.Null(PackageOpener.LevelsToPlay(PackagePath));
+        Assert.Contains(Logged, static line => line.Contains("cannot be unpacked"));
+    }
+
     [Theory]
     [InlineData(true, false)]
     [InlineData(true, true)]

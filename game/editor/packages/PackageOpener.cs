@@ -34,8 +34,17 @@ public static class PackageOpener
     public static string[]? LevelsToPlay(string file)
     {
         if (!IsPackage(file)) return [file];
-        string folder = Path.Combine(TemporaryFiles.NewFolderPath(), Path.GetFileNameWithoutExtension(file));
-        if (Unpack(file, folder, out string trouble) is { } level) return scnGame.GetWorldPaths(level);
+        string trouble;
+        try
+        {
+            string folder = Path.Combine(TemporaryFiles.NewFolderPath(), Path.GetFileNameWithoutExtension(file));
+            if (Unpack(file, folder, out trouble) is { } level) return scnGame.GetWorldPaths(level);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{file} cannot be unpacked: {error.Message}");
+            trouble = SafeFile.TroubleOf(error);
+        }
         PersistenceSaver.Tell(notification => notification.ShowLevelTrouble(trouble, file));
         return null;
     }
