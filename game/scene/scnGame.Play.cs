@@ -52,7 +52,7 @@ public sealed partial class scnGame
         for (int i = 0; i <= seqID; i++) floors[i].ShowAsPassed();
         UpdateVideo();
         if (isLevelEditor) PrepVfx(seqID);
-        if (isCLSLevel && !GCS.useNoFail && !GCS.useUnlockKeyLimiter) Persistence.IncrementCustomWorldAttempts(levelData.Hash);
+        if (isCLSLevel && !GCS.useNoFail && !GCS.useUnlockKeyLimiter) Persistence.IncrementCustomWorldAttempts(resultsKey);
         controller.currentSeqID = GCS.checkpointNum;
     }
 

@@ -53,6 +53,8 @@ public sealed partial class scnGame : QuorBase
     public List<scrFloor> floors => levelMaker.listFloors;
     /// <summary>What the level names lies beside this.</summary>
     public string levelFile => BuiltInLevels.FileOf(levelPath);
+    /// <summary>The browser reads a custom level's results by the same.</summary>
+    public string resultsKey => LevelFiles.ResultsKey(levelData.Hash, levelPath);
     public IReadOnlyList<LevelEvent> events => levelData.levelEvents;
     public IReadOnlyList<LevelEvent> decorations => levelData.decorations;
     public bool paused => controller.paused;

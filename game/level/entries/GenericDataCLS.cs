@@ -7,6 +7,8 @@ public abstract class GenericDataCLS
 {
     /// <summary>The list key of the folder it lies in; null at the top of the list.</summary>
     public string? parentFolderName;
+    /// <summary>The level's file; null for a folder, and for levels that come with the browser.</summary>
+    public string? levelPath { get; init; }
 
     private string _hash = "";
 
@@ -27,7 +29,7 @@ public abstract class GenericDataCLS
         get
         {
             if (_hash.Length == 0)
-                _hash = Md5.Hex(Encoding.UTF8.GetBytes(author + artist + title));
+                _hash = LevelFiles.ResultsKey(Md5.Hex(Encoding.UTF8.GetBytes(author + artist + title)), levelPath);
             return _hash;
         }
     }

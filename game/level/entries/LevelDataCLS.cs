@@ -52,7 +52,8 @@ public sealed class LevelDataCLS : GenericDataCLS
         ParseSettings(text) is { } rootDict ? Read(rootDict) : null;
 
     /// <summary>The same for a file.</summary>
-    public static LevelDataCLS? ReadFile(string levelPath) => ParseFile(levelPath) is { } rootDict ? Read(rootDict) : null;
+    public static LevelDataCLS? ReadFile(string levelPath) =>
+        ParseFile(levelPath) is { } rootDict ? Read(rootDict, levelPath) : null;
 
     /// <summary>Null also for a file that is gone, empty or refused, since a level goes on when its folder is unplugged.</summary>
     public static LevelDataCLS? ReadWhatIsLeft(string levelPath)
@@ -92,9 +93,9 @@ public sealed class LevelDataCLS : GenericDataCLS
     public static Dictionary<string, object?>? ParseSettings(string text) =>
         Json.ParseObject(text, only: EditorConstants.key_settings) is { Count: > 0 } read ? read : null;
 
-    public static LevelDataCLS? Read(Dictionary<string, object?> rootDict)
+    public static LevelDataCLS? Read(Dictionary<string, object?> rootDict, string? levelPath = null)
     {
-        var entry = new LevelDataCLS();
+        var entry = new LevelDataCLS { levelPath = levelPath };
         entry.Setup();
         return entry.Decode(rootDict) ? entry : null;
     }

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Tessaroon;
 
 /// <summary>
@@ -9,6 +11,7 @@ public static class LevelFiles
     /// <summary>The level's file in a folder of its own, by which the browser finds it.</summary>
     public const string MainLevel = "main.korvex";
 
+    private static readonly string hashOfNoNames = Md5.Hex([]);
     private const int MostLinks = 20;
     /// <summary>In megabytes. The largest levels that anybody has made have a quarter of it.</summary>
     private const int LargestLevel = 200;
@@ -22,6 +25,18 @@ public static class LevelFiles
         bool isThere = path != null && IsOwnFile(path, levelPath!);
         status = isThere ? LoadResult.Successful : LoadResult.MissingFile;
         return isThere ? path : null;
+    }
+
+    /// <summary>
+    /// By which a level's results are kept: its names, wherever it lies. A level without any, as every new one is, goes by folder and
+    /// file, or all of them would share theirs.
+    /// </summary>
+    /// <param name="hash">Of its names.</param>
+    public static string ResultsKey(string hash, string? levelPath)
+    {
+        if (hash != hashOfNoNames || levelPath == null) return hash;
+        string place = Path.GetFileName(Path.GetDirectoryName(Path.GetFullPath(levelPath))) + "/" + Path.GetFileName(levelPath);
+        return Md5.Hex(Encoding.UTF8.GetBytes(place));
     }
 
     /// <summary>Throws an <see cref="IOException"/> for a level's file that no memory should be taken for.</summary>

@@ -136,10 +136,10 @@ public sealed partial class scnCLS
     /// <summary>One bad level never hides the others.</summary>
     private void AddLevel(string folder, Task<Dictionary<string, object?>> read)
     {
-        string key = Path.GetFileName(folder);
+        string key = Path.GetFileName(folder), levelPath = Path.Combine(folder, LevelFile);
         try
         {
-            var entry = new LevelDataCLS();
+            var entry = new LevelDataCLS { levelPath = levelPath };
             entry.Setup();
             if (!entry.Decode(read.GetAwaiter().GetResult())) throw new NotSupportedException(entry.refusal);
             loadedLevels[key] = entry;
@@ -148,7 +148,7 @@ public sealed partial class scnCLS
         }
         catch (Exception error)
         {
-            Log.Warning($"{Path.Combine(folder, LevelFile)} is not listed: {error.Message}");
+            Log.Warning($"{levelPath} is not listed: {error.Message}");
         }
     }
 

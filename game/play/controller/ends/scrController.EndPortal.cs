@@ -82,7 +82,7 @@ public partial class scrController
     {
         if (!isOfficialLevel)
         {
-            if (isCLSLevel) mistakesManager.SaveCustom(customLevel.levelData.Hash, wonLevel: true, GCS.currentSpeedTrial);
+            if (isCLSLevel) mistakesManager.SaveCustom(customLevel.resultsKey, wonLevel: true, GCS.currentSpeedTrial);
             return;
         }
         if (!hasWorld) return;

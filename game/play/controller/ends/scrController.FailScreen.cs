@@ -40,7 +40,7 @@ public partial class scrController
     private scrMistakesManager.EndLevelInfo SaveReach()
     {
         if (isCLSLevel && IsLastOfChain)
-            return mistakesManager.SaveCustom(customLevel.levelData.Hash, wonLevel: false, GCS.currentSpeedTrial);
+            return mistakesManager.SaveCustom(customLevel.resultsKey, wonLevel: false, GCS.currentSpeedTrial);
         return isbosslevel && hasWorld ? mistakesManager.Save(currentWorld, wonLevel: false, GCS.currentSpeedTrial) : default;
     }
 
