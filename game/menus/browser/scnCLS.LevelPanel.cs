@@ -158,7 +158,7 @@ public sealed partial class scnCLS
     }
 
     /// <summary>A level without a title, as every new one is, goes by the name of its folder.</summary>
-    private static string TitleOf(string key, GenericDataCLS entry) =>
+    internal static string TitleOf(string key, GenericDataCLS entry) =>
         OneLine(entry.title) is { Length: > 0 } title ? title : QelUtils.PlainName(key);
 
     /// <summary>Names as they can stand in a row: without tags and line feeds.</summary>

@@ -26,7 +26,7 @@ public sealed partial class scnCLS
         {
             GenericDataCLS entry = loadedLevels[key];
             CustomLevelTile tile = loadedLevelTiles[key];
-            bool isShown = entry.parentFolderName == currentFolderName && IsNamed(entry, sub);
+            bool isShown = entry.parentFolderName == currentFolderName && IsNamed(key, entry, sub);
             tile.Object.SetActive(isShown);
             if (!isShown) continue;
             tile.Transform.MoveY(top - shownTiles.Count);
@@ -117,8 +117,8 @@ public sealed partial class scnCLS
         return true;
     }
 
-    private static bool IsNamed(GenericDataCLS entry, string sub) =>
-        sub.Length == 0 || Contains(entry.artist, sub) || Contains(entry.author, sub) || Contains(entry.title, sub);
+    private static bool IsNamed(string key, GenericDataCLS entry, string sub) =>
+        sub.Length == 0 || Contains(entry.artist, sub) || Contains(entry.author, sub) || Contains(TitleOf(key, entry), sub);
 
     private static bool Contains(string text, string sub) =>
         text.RemoveRichTags().Contains(sub, StringComparison.OrdinalIgnoreCase);

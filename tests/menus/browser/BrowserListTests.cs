@@ -107,6 +107,26 @@ public sealed class BrowserListTests : BrowserTest
         }
     }
 
+    [Fact]
+    public void Return_begins_a_search_and_a_level_without_names_is_found_by_its_folder_and_has_results_of_its_own()
+    {
+        AddLevel("Lake", text: Level(""));
+        AddLevel("River", text: Level(""));
+        AddLevel("Sea", text: Level("Mud"));
+        Open();
+        Assert.Equal("Lake Sea River", Shown);
+        foreach (KeyCode key in new[] { KeyCode.LeftArrow, KeyCode.Return }) Tap(key);
+        Host.Write("riv");
+        Frames(2);
+        Assert.Equal("River", Shown);
+        Tap(KeyCode.Return);
+        Assert.NotEqual(Browser.loadedLevels["Lake"].Hash, Browser.loadedLevels["River"].Hash);
+        string hash = Browser.loadedLevels["River"].Hash;
+        Browser.EnterLevel();
+        RunUntil(static () => scnGame.instance.Exists() && !scnGame.instance.isLoading);
+        Assert.Equal(hash, scnGame.instance.resultsKey);
+    }
+
     /// <summary>The panel pushes the page aside, and long words leave room for the other buttons.</summary>
     [Fact]
     public void What_is_found_stands_beside_the_field()

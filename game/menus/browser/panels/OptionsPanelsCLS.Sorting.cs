@@ -26,7 +26,7 @@ public sealed partial class OptionsPanelsCLS
         {
             OptionName.LastPlayed => entries.OrderBy(static entry => entry.IsNew)
                 .ThenByDescending(static entry => Persistence.GetCustomWorldPlayIndex(entry.Data.Hash))
-                .ThenBy(static entry => entry.Data.artist).ThenBy(static entry => entry.Data.title),
+                .ThenBy(static entry => entry.Data.artist).ThenBy(static entry => entry.Title),
             OptionName.Song => entries.OrderBy(static entry => entry.Title).ThenBy(static entry => entry.Artist)
                 .ThenByDescending(static entry => entry.Data.difficulty),
             OptionName.Artist => entries.OrderBy(static entry => entry.Artist).ThenBy(static entry => entry.Title)
@@ -75,7 +75,7 @@ public sealed partial class OptionsPanelsCLS
         public string Key => key;
         public GenericDataCLS Data => data;
         public bool IsNew => isNew;
-        public string Title { get; } = data.title.RemoveRichTags();
+        public string Title { get; } = scnCLS.TitleOf(key, data);
         public string Artist { get; } = data.artist.RemoveRichTags();
     }
 }
