@@ -100,7 +100,8 @@ public sealed class CustomLevelTile : ffxPlusBase
     public void MarkUnavailable()
     {
         isUnavailable = true;
-        ShowPlate(0);
+        if (InfoContainer.Exists()) ShowHighlight(0);
+        else ShowPlate(0);
     }
 
     /// <param name="iconPath">None for an icon that is missing.</param>
