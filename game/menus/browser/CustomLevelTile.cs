@@ -136,9 +136,10 @@ public sealed class CustomLevelTile : ffxPlusBase
     {
         Ease ease = isHighlighted ? Ease.OutBack : Ease.OutSine;
         float scale = isHighlighted ? 1 : FarScale;
-        if (scale != fittedScale) LevelTileTemplate.Fit(this, fittedScale = scale);
         Tweens.Kill(InfoContainer!);
-        InfoContainer!.ScaleTo(scale, seconds, ease);
+        // A smaller tile has room for longer names only when it is small, or they lie under the planet's ring until then.
+        if (scale > fittedScale) Fit(scale);
+        InfoContainer!.ScaleTo(scale, seconds, ease).OnComplete(() => Fit(scale));
         bool isLit = isHighlighted && !isUnavailable;
         foreach (Text text in (ReadOnlySpan<Text>)[title!, artist!, removedText!])
         {
@@ -150,6 +151,11 @@ public sealed class CustomLevelTile : ffxPlusBase
         newDot.BorderColor = PlateColor;
         padlock!.Object.SetActive(isUnavailable && !isDeleted && !isHighlighted);
         ShowPlate(seconds);
+    }
+
+    private void Fit(float scale)
+    {
+        if (scale != fittedScale) LevelTileTemplate.Fit(this, fittedScale = scale);
     }
 
     private Color PlateColor => isUnavailable ? unavailable : isHighlighted ? Palette.Cream : Palette.Panel;
