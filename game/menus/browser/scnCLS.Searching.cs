@@ -50,7 +50,6 @@ public sealed partial class scnCLS
         Tweens.Complete(gemTop.Transform);
         Tweens.Complete(gemBottom.Transform);
         controller.moving = false;
-        controller.responsive = !optionsPanels.showingAnyPanel;
     }
 
     /// <summary>Asks first. Only what is on display can go, and levels that come with the game stay.</summary>

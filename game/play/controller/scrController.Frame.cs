@@ -35,7 +35,8 @@ public partial class scrController
         if (currFloor.OrNull() is not { Object.Tag: "MovingFloor" } floor) return;
         moving = floor.Get<scrMenuMovingFloor>() is { moving: true };
         if (moving) chosenPlanet.Transform.Position = floor.Transform.Position;
-        responsive = !moving;
+        // In the browser whoever stands there may open a panel, which then has the keys; its gems end their rides themselves.
+        if (moving || !isCLS) responsive = !moving;
     }
 
     /// <summary>Closes what is open in the browser; elsewhere it pauses.</summary>

@@ -39,6 +39,7 @@ public sealed class clsGem : ffxPlusBase
         other.SetActive(!begins);
         cls.LoadTileIconsNearby(down ? cls.levelCount - 1 : 0, IconsNearby);
         if (begins) return;
+        ctrl.responsive = !cls.optionsPanels.showingAnyPanel;
         ctrl.chosenPlanet.currfloor = other.Get<scrFloor>();
         Transform.MoveY(OwnEnd);
     }
