@@ -119,6 +119,31 @@ public sealed class BrowserWalkTests : BrowserTest
     }
 
     [Fact]
+    public void At_the_end_of_a_long_list_an_open_panel_has_the_keys_alone_and_gives_them_back()
+    {
+        for (char key = 'a'; key <= 'l'; key++) AddLevel(key.ToString());
+        Open();
+        Browser.SelectLevel(Browser.loadedLevelTiles["a"], snap: true);
+        Tap(KeyCode.UpArrow);
+        Frames(90);
+        Vector3 place = Controller.chosenPlanet.Transform.Position;
+        Tap(KeyCode.RightArrow);
+        for (int i = 0; i < 40; i++) Tap(KeyCode.Space);
+        Tap(KeyCode.RightArrow);
+        Assert.Equal(place, Controller.chosenPlanet.Transform.Position);
+        Tap(KeyCode.UpArrow);
+        Assert.Equal("l", Browser.levelToSelect);
+
+        Tap(KeyCode.RightArrow);
+        Frames(30);
+        // Again before the light has come back.
+        for (int i = 0; i < 3; i++) Tap(KeyCode.RightArrow);
+        Frames(30);
+        Tap(KeyCode.UpArrow);
+        Assert.Equal("k", Browser.levelToSelect);
+    }
+
+    [Fact]
     public void Who_sorts_on_the_way_to_the_other_end_stays_with_the_planet()
     {
         for (char key = 'a'; key <= 'l'; key++) AddLevel(key.ToString());

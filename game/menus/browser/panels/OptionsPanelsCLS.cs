@@ -62,7 +62,6 @@ public sealed partial class OptionsPanelsCLS : QuorBase
         float wanted = showingAnyPanel ? FinalAlpha : 0;
         if (backgroundTween is { IsAlive: true } || fadeBackground.Color.A == wanted) return;
         backgroundTween = fadeBackground.FadeTo(wanted, PanelTweenDuration);
-        if (!showingAnyPanel) StartRoutine(EnableInputCo());
     }
 
     public void ToggleLeftPanel() => TogglePanel(left: true, !showingLeftPanel);
@@ -109,7 +108,11 @@ public sealed partial class OptionsPanelsCLS : QuorBase
         // Their chips lie where the right panel rises, which tells the same.
         if (!left) uiController.OrNull()?.modifiersContainer.Object.SetActive(!show);
         MovePanel(left ? leftPanel : rightPanel, show);
-        if (!show) return;
+        if (!show)
+        {
+            StartRoutine(EnableInputCo());
+            return;
+        }
         if (Input.WentUp(KeyCode.Mouse0)) riseTime = Time.RealNow;
         controller.responsive = false;
         currentOptionIndex = 0;
