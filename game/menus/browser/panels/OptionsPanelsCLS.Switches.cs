@@ -39,6 +39,8 @@ public sealed partial class OptionsPanelsCLS
     public void ToggleSpeedTrial()
     {
         speedTrial = !speedTrial;
+        // That of the level that was played last would switch them on again at the next visit.
+        GCS.speedTrialMode &= speedTrial;
         scrFlash.Flash(Color.White, FlashSeconds);
         ShowSpeedTrial();
         cls.ReloadDisplay();
