@@ -60,6 +60,7 @@ public sealed partial class scnCLS
     /// <summary>Shows only that something is being loaded.</summary>
     private void HideList()
     {
+        EndRide();
         DisableCLS(true);
         DisablePlanets(true);
         // When the list comes, nothing is selected at first.
