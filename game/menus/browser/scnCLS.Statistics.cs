@@ -39,7 +39,8 @@ public sealed partial class scnCLS
 
     private static float AimOf(float speedTrialAim) => MathF.Round(speedTrialAim, 1);
 
-    private static bool HasReached(float aim, float best) => aim > 0 ? best >= aim : best > 1;
+    /// <summary>Speeds grow by steps of 0.1, which add up to a little less.</summary>
+    private static bool HasReached(float aim, float best) => aim > 0 ? best > aim - 0.01f : best > 1;
 
     private string SpeedTrialLine(float speedTrialAim, float best, bool wasPlayed)
     {

@@ -40,6 +40,18 @@ public sealed class BrowserActionTests : BrowserTest
     }
 
     [Fact]
+    public void A_speed_trial_that_was_won_at_its_aim_is_gold()
+    {
+        AddLevel("a", """, "speedTrialAim": 2.4""");
+        Open();
+        float best = 1.1f;
+        while (best < 2.35f) best += 0.1f;
+        Persistence.SetCustomWorldSpeedTrial(Browser.loadedLevels["a"].Hash, best);
+        Browser.optionsPanels.ToggleSpeedTrial();
+        Assert.Contains(World.FindAll<Text>(), static text => text.Content.Contains("<color=#FFDA00>2.4"));
+    }
+
+    [Fact]
     public void Packages_become_levels_and_a_cut_one_leaves_nothing()
     {
         AddLevel("taken", """, "artist": "first" """);
@@ -62,18 +74,6 @@ public sealed class BrowserActionTests : BrowserTest
         Assert.Equal(["new", "taken"], Directory.GetDirectories(Worlds).Select(Path.GetFileName).Order());
     }
 
-    [Theory]
-    [InlineData("main.korvex", "song.ogg")]
-    [InlineData("My level/main.korvex", "My level/song.ogg")]
-    [InlineData("My level/Song.korvex", "My level/song.ogg")]
-    [InlineData("notes.txt", "song.ogg")]
-    public void Packages_made_by_hand_are_listed_too(string level, string song)
-    {
-        string? trouble = scnCLS.UnpackZip(Package("a.zip", (level, Level("a")), (song, "la"), ("other/rest.txt", "")));
-        Assert.Equal(level == "notes.txt" ? "editor.notification.levelNotFound" : null, trouble);
-        Assert.Equal(trouble == null ? ["a"] : [], Directory.GetFileSystemEntries(Worlds).Select(Path.GetFileName));
-        if (trouble == null) Assert.True(File.Exists(Path.Combine(Worlds, "a/main.korvex")) && File.Exists(Path.Combine(Worlds, "a/song.ogg")));
-    }
     [Fact]
     public void Who_learns_on_an_empty_shelf_why_nothing_came_in_can_try_again()
     {
@@ -93,19 +93,19 @@ public sealed class BrowserActionTests : BrowserTest
         Assert.Equal("c", Shown);
     }
 
-
-    [Fact]
-    public void Only_a_level_on_display_is_deleted_and_only_when_the_question_is_answered()
+    [Theory]
+    [InlineData("main.korvex", "song.ogg")]
+    [InlineData("My level/main.korvex", "My level/song.ogg")]
+    [InlineData("My level/Song.korvex", "My level/song.ogg")]
+    [InlineData("notes.txt", "song.ogg")]
+    public void Packages_made_by_hand_are_listed_too(string level, string song)
     {
-        AddLevel("a");
-        AddLevel("b");
-        Open();
-        Browser.SearchLevels("nothing has this name", alsoSelect: true);
-        Tap(KeyCode.Delete);
-        Assert.Equal(2, Directory.GetDirectories(Worlds).Length);
+        string? trouble = scnCLS.UnpackZip(Package("a.zip", (level, Level("a")), (song, "la"), ("other/rest.txt", "")));
+        Assert.Equal(level == "notes.txt" ? "editor.notification.levelNotFound" : null, trouble);
+        Assert.Equal(trouble == null ? ["a"] : [], Directory.GetFileSystemEntries(Worlds).Select(Path.GetFileName));
+        if (trouble == null) Assert.True(File.Exists(Path.Combine(Worlds, "a/main.korvex")) && File.Exists(Path.Combine(Worlds, "a/song.ogg")));
+    }
 
-        Browser.SearchLevels("a", alsoSelect: true);
-        for (int i = 0; i < 3; i++) Tap(KeyCode.Delete);
     [Fact]
     public void All_levels_of_a_package_come_in_with_those_that_are_played_before_them()
     {
@@ -121,6 +121,18 @@ public sealed class BrowserActionTests : BrowserTest
                 .Select(path => Path.GetRelativePath(Worlds, path)).Order(StringComparer.Ordinal)));
     }
 
+    [Fact]
+    public void Only_a_level_on_display_is_deleted_and_only_when_the_question_is_answered()
+    {
+        AddLevel("a");
+        AddLevel("b");
+        Open();
+        Browser.SearchLevels("nothing has this name", alsoSelect: true);
+        Tap(KeyCode.Delete);
+        Assert.Equal(2, Directory.GetDirectories(Worlds).Length);
+
+        Browser.SearchLevels("a", alsoSelect: true);
+        for (int i = 0; i < 3; i++) Tap(KeyCode.Delete);
         Tap(KeyCode.Return);
         Tap(KeyCode.Delete);
         Tap(KeyCode.Escape);
