@@ -123,7 +123,7 @@ public sealed partial class scnCLS
 
     public void StopCurrentLevelSong()
     {
-        if (previewSongPlayer.playing) previewSongPlayer.Stop();
+        if (previewSongPlayer.looping) previewSongPlayer.Stop();
         loadSongCoroutine?.Stop();
         loadSongCoroutine = null;
     }

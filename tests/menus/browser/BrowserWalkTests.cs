@@ -173,6 +173,8 @@ public sealed class BrowserWalkTests : BrowserTest
         PreviewSongPlayer preview = Browser.previewSongPlayer;
         RunUntil(() => preview.playing);
         Assert.Equal(readSeconds, preview.audioClip!.Seconds, 0.01);
+        // No frame falls on the end of that part.
+        Host.FrameSeconds = 1 / 30.0;
         for (int i = 0; i < 600; i++)
         {
             Frames(1);

@@ -26,6 +26,7 @@ public sealed class PreviewSongPlayer : QuorBase
     {
         AudioSource source = audioSource!;
         source.Stop();
+        looping = false;
         audioClip = newAudioClip;
         float length = (float)newAudioClip.Seconds;
         startTime = newStartTime < 0 || newStartTime > length ? 0 : newStartTime;
@@ -57,14 +58,14 @@ public sealed class PreviewSongPlayer : QuorBase
 
     public override void Update()
     {
-        if (audioSource is not { IsPlaying: true }) return;
         if (!looping)
         {
-            if (audioSource.Volume == 0) audioSource.Stop();
+            if (audioSource is { IsPlaying: true, Volume: 0 }) audioSource.Stop();
             return;
         }
-        double now = audioSource.ClipSeconds;
-        if (now >= endTime - LastFrame) Play(audioClip!, startTime, duration, volume: -1);
+        double now = audioSource!.ClipSeconds;
+        // Where the section reaches the end of the song, that may be over first.
+        if (!audioSource.IsPlaying || now >= endTime - LastFrame) Play(audioClip!, startTime, duration, volume: -1);
         else if (now >= endTime - fadeTime && !Tweens.IsTweening(audioSource)) FadePreview(fadeOut: true, previewOnly: true);
     }
 }
