@@ -129,7 +129,10 @@ public sealed partial class scnCLS
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Error($"The levels in {levelsDir} cannot be listed: {error.Message}");
+            string trouble = $"The levels in {levelsDir} cannot be listed: {error.Message}";
+            // Nothing is lost where there was none yet, on a full disk for one.
+            if (Directory.Exists(levelsDir)) Log.Error(trouble);
+            else Log.Warning(trouble);
         }
         return [];
     }
