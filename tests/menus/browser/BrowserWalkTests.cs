@@ -88,7 +88,10 @@ public sealed class BrowserWalkTests : BrowserTest
         Open();
         Browser.SelectLevel(Browser.loadedLevelTiles["a"], snap: true);
         Tap(KeyCode.UpArrow);
-        Frames(90);
+        // However slow a machine is.
+        Host.FrameSeconds = 0.35;
+        Frames(5);
+        Host.FrameSeconds = 1 / 60.0;
         Tap(KeyCode.UpArrow);
         Assert.Equal("l", Browser.levelToSelect);
         Tap(KeyCode.DownArrow);

@@ -40,7 +40,11 @@ public sealed class clsGem : ffxPlusBase
         cls.LoadTileIconsNearby(down ? cls.levelCount - 1 : 0, IconsNearby);
         if (begins) return;
         ctrl.responsive = !cls.optionsPanels.showingAnyPanel;
-        ctrl.chosenPlanet.currfloor = other.Get<scrFloor>();
+        scrPlanet planet = ctrl.chosenPlanet;
+        planet.currfloor = other.Get<scrFloor>();
+        // The gem went the last bit alone, which is a tile and more where frames are slow.
+        planet.Transform.MoveXY(other.Transform.Position.xy());
+        cam.Refocus(planet.Transform);
         Transform.MoveY(OwnEnd);
     }
 }
