@@ -34,9 +34,7 @@ public static class Rehearsal
         stage.Put("AddText", 0, ("decText", "1"), ("tag", "act"), ("relativeTo", "CameraAspect"), ("position", new[] { -13.6, 7.4 }),
             ("depth", 40), ("scale", new[] { 190, 190 }), ("lockScale", true), ("lockRotation", true), ("color", "ffd98a"),
             ("components", "\"scrGfxFloat\": {\"amplitude\": 0.1, \"period\": 2, \"useLocalPos\": true}"));
-        // The prompter below the stage, whom nobody understands, and a word that only makers see.
-        stage.Put("AddText", 0, ("decText", "..."), ("tag", "prompter"), ("relativeTo", "Global"), ("depth", 41), ("color", "c99a7a60"),
-            ("components", "\"scrScrambleText\": {}, \"scrLockToCamera\": {\"offset\": [0, -5.35], \"scaleMultiplier\": [0.045, 0.045]}"));
+        // A word that only makers see.
         stage.Put("AddText", 0, ("decText", "Each act has its notes: follow the marks on the tiles"), ("tag", "makers"),
             ("relativeTo", "Tile"), ("position", new[] { -0.5, 2.5 }), ("depth", -3), ("scale", new[] { 60, 60 }), ("color", "ffd98a"),
             ("components", "\"scrDisableIfNotEditingLevel\": {}"));
@@ -195,6 +193,10 @@ public static class Rehearsal
         stage.Note(tile + 6, "A beam takes away the road that has been walked: ffxTractorbeamFloors, with the tag of who "
             + "pulls it up.");
         Hang(stage, "saucer", "saucer", 9.5, 14, 6, 6, "ffffff", 100, 55);
+        stage.Note(tile + 4, "The writing on the saucer is a text as small as dust: scrScrambleText mixes its letters all the time.");
+        stage.Put("AddText", 0, ("decText", "..."), ("tag", "saucer"), ("relativeTo", "CameraAspect"), ("position", new[] { 9.5, 14 }),
+            ("depth", 54), ("scale", new[] { 6.5, 22 }), ("lockScale", true), ("lockRotation", true), ("color", "fff0c8"),
+            ("components", "\"scrScrambleText\": {}"));
         stage.Move(tile + 4, "saucer", 2, 0, -8.5, "OutBack");
         stage.Component(tile + 6, "ffxTractorbeamFloors", "\"tractorbeamSource\": \"saucer\", \"tileRange\": 8");
 
