@@ -29,9 +29,9 @@ public sealed class FindPanels : QuorBase
         Events = FindEventPanel.Make(Transform);
     }
 
-    public void ShowSelection(List<scrFloor> floors) => selection.Content = QelString.Get(
-        "editor.findFloor.currFloor", ("seqID", floors.Count > 0 ? floors[0].seqID.ToString() : "None"),
-            ("floorCount", floors.Count));
+    public void ShowSelection(List<scrFloor> floors) => selection.Content = QelString.Get("editor.findFloor.currFloor",
+        ("seqID", floors.Count > 0 ? floors[0].seqID.ToString() : QelString.Get("editor.findFloor.none")),
+        ("floorCount", floors.Count));
 
     public void ShowFloorPanel(bool show)
     {
