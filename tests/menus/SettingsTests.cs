@@ -25,7 +25,7 @@ public class SettingsTests : PauseTest
             static () => 2f * (Persistence.interfaceVolume - 10)),
         ("audioBufferSize", Less, 512, static () => Audio.BufferFrames, static () => Persistence.audioBufferSize),
         ("vsync", More, false, static () => Window.HasVerticalSync, static () => Persistence.vSync == 1),
-        ("targetFramerate", Less, 490, static () => Window.FrameCap, static () => Persistence.targetFrameRate),
+        ("targetFramerate", Less, 270, static () => Window.FrameCap, static () => Persistence.targetFrameRate),
         ("visualQuality", More, VisualQuality.Low, static () => Persistence.visualQuality, null),
         ("visualEffects", More, VisualEffects.Minimum, static () => Persistence.realVisualEffects, null),
         ("hideCursorWhilePlaying", More, true, static () => Persistence.GetHideCursorWhilePlaying(), null),
