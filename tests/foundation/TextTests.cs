@@ -12,7 +12,8 @@ public partial class TextTests : SaveTest
         "editor.ok", "editor.unit.bpm", "editor.unit.fps", "editor.unit.ms", "editor.unit.s", "editor.unit.x",
         "enum.AudioOutputType.Bluetooth", "enum.FontName.", "error.discord", "error.steam",
         "KeyCode.Backspace", "KeyCode.Delete", "KeyCode.End", "KeyCode.Escape", "KeyCode.Home", "KeyCode.Keypad", "KeyCode.Page",
-        "KeyCode.Return", "levelSelect.korvex", "levelSelect.tessaroon", "levelSelect.zephrane", "PadButton.Start",
+        "KeyCode.LeftShift", "KeyCode.Return", "levelSelect.korvex", "levelSelect.tessaroon", "levelSelect.zephrane",
+        "PadButton.LeftShoulder", "PadButton.Start",
         "pauseMenu.link.bluesky", "pauseMenu.link.twitter", "pauseMenu.link.youtube",
         // Level files hold this word, and what reads them knows only those there are.
         "editor.noConditionalTag",

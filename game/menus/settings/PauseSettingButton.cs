@@ -36,6 +36,9 @@ public sealed class PauseSettingButton : GeneralPauseButton
     public SettingsMenu settingsMenu => pauseMenu.settingsMenu;
     /// <summary>A click on the chosen row is then what the confirming key is.</summary>
     private bool WaitsForClick => isAction || CachedValue != null;
+    /// <summary>What to hold for <see cref="QelInput.takesSmallSteps"/>, on the device at hand.</summary>
+    private static string SmallStepsKey =>
+        QelString.Get(Input.IsOnPad || isGamepad ? "PadButton.LeftShoulder" : "KeyCode.LeftShift");
 
     public override void OnCreate()
     {
@@ -57,7 +60,7 @@ public sealed class PauseSettingButton : GeneralPauseButton
         leftArrow.Object.SetActive(focus && !isAction);
         rightArrow.Object.SetActive(focus && !isAction);
         bool isOpen = focus && hasDescription;
-        if (hasDescription) info.Content = QelString.Get(descriptionKey);
+        if (hasDescription) info.Content = QelString.Get(descriptionKey, ("key", SmallStepsKey));
         info.Object.SetActive(isOpen);
         rectTransform.SizeDelta = rectTransform.SizeDelta with { Y = isOpen ? OpenHeight : ClosedHeight };
         if (focus) Pulse(menu);
