@@ -20,8 +20,7 @@ public static class LowTide
     internal static readonly Phrase Tired = "D5:1.5 B4:1.5 A4 G4:1.5 B4:1.5 A4 E5:1.5 D5:1.5 B4 A4:1.5 G4:1.5 A4 "
         + "D5:1.5 B4:1.5 A4 G4:1.5 B4:1.5 A4 B4:1.5 A4:1.5 G4 D4:1.5 E4:1.5 F#4";
 
-    private static readonly Harmony sea = Harmony.Of("G Em C D G Em C/E D", "D3"), room = Harmony.Of("Em:3 C:3 G:3 D:3", "E3"),
-        cold = Harmony.Of("Am:3 Em:3 C:3 B7:3", "E3"), eyes = Harmony.Of("C:2 Em:2 Am:2 D:2", "E3"),
+    private static readonly Harmony sea = Harmony.Of("G Em C D G Em C/E D", "D3"),
         night = Harmony.Of("Em:8 C:8 G:8 D:8", "D3"), dream = Harmony.Of("G:5 C:5 Em:5 D:5 C:5 D:5", "D3"),
         clock = Harmony.Of("Em:4 C:4 Am:4 B7:3", "E3"), tired = Harmony.Of("G Em C D G Em C D", "D3");
 

@@ -8,9 +8,6 @@ public static class FrostLevels
     /// <summary>A bar of halves of a beat, and a quarter now and then.</summary>
     private const string OneCurl = "x.x.x.x.x.xx", TwoCurls = "x.x.xxx.x.xx";
 
-    internal static readonly PaperPicture Mountains = new("hills", "M0 60L12 34L20 46L34 12L48 44L58 30L70 52L82 20L100 60V100H0Z");
-    internal static readonly PaperPicture Snow = new("snow", "M30 22L34 12L39 23L35 21ZM79 27L82 20L86 29L82 27Z");
-
     public static readonly WorldLevel[] All =
     [
         new("4/sub1", "Thin Ice", FrostSongs.ThinIce)

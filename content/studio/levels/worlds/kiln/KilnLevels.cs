@@ -7,14 +7,6 @@ public static class KilnLevels
 {
     private const double Third = 1 / 3.0;
 
-    internal static readonly PaperPicture Bricks = new("bricks", "")
-    {
-        Lines = "M0 10H100M0 30H100M0 50H100M0 70H100M0 90H100M12 10V30M37 10V30M62 10V30M87 10V30M25 30V50M50 30V50M75 30V50M12 50V70M37 50V70"
-            + "M62 50V70M87 50V70M25 70V90M50 70V90M75 70V90M12 0V10M37 90V100M62 0V10M87 90V100", Pen = 1.4f,
-    };
-    internal static readonly PaperPicture Arch = new("arch", "M2 100V52A48 48 0 0 1 98 52V100Z");
-    internal static readonly PaperPicture Flame = new("flame", "M54 2Q92 44 82 74Q74 98 50 98Q20 96 18 68Q18 48 34 38Q36 52 44 54Q60 30 54 2Z");
-
     public static readonly WorldLevel[] All =
     [
         new("3/sub1", "Bellows", KilnSongs.Bellows)

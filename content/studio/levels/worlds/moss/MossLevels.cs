@@ -10,10 +10,6 @@ public static class MossLevels
     /// <summary>A bar of five in halves of a beat, and a quarter now and then.</summary>
     private const string OneRoll = "x.x.x.x.x.x.x.x.x.xx", TwoRolls = "x.x.x.x.x.xxx.x.x.xx";
 
-    internal static readonly PaperPicture Fern = new("fern", "")
-    {
-        Lines = "M50 100Q52 50 34 6M49 84L24 76M49 84L72 72M50 68L22 58M50 68L74 54M47 52L22 42M47 52L70 38M43 36L24 28M43 36L60 24M39 22L28 14", Pen = 5,
-    };
     internal static readonly PaperPicture Mushroom = new("mushroom",
         "M4 52A46 44 0 0 1 96 52ZM30 34A7 7 0 1 0 30 20A7 7 0 1 0 30 34ZM62 40A9 9 0 1 0 62 22A9 9 0 1 0 62 40Z",
         "M38 52H62L66 98H34Z");

@@ -8,7 +8,6 @@ public static class NeonLevels
     private const string Pink = "ff4fd0", Cyan = "2ff3ff", Yellow = "ffc857";
 
     internal static readonly PaperPicture Arrow = Tube("arrow", "M90 50H14M42 18L12 50L42 82"), Frame = Tube("frame", "M12 14H88V86H12Z", 4);
-    internal static readonly PaperPicture Town = new("houses", "M0 100V40H12V24H24V52H34V12H48V46H58V30H70V58H80V20H92V44H100V100Z");
 
     private static PaperPicture Tube(string name, string lines, float pen = 9) => new(name, "") { Lines = lines, Pen = pen };
 

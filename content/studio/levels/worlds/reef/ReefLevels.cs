@@ -8,14 +8,7 @@ public static class ReefLevels
     /// <summary>A bar of halves of a beat, without and with a quarter: there the road under water has its corners.</summary>
     private const string Steady = "x.x.x.x.x.x.x.x.", Swell = "x.x.x.xxx.x.x.x.";
 
-    internal static readonly PaperPicture Water = new("sea", Sketch.Waves(8, 5) + "V100H0Z"), Foam = new("foam", "")
-    {
-        Lines = Sketch.Waves(8, 5), Pen = 1.1f,
-    };
-    internal static readonly PaperPicture Coral = new("coral", "")
-    {
-        Lines = "M50 100V34M50 82L28 62V40M28 54L14 42V26M50 64L74 46V22M74 40L88 28V14M50 46L38 32V10M50 34L58 22V6", Pen = 8,
-    };
+    internal static readonly PaperPicture Water = new("sea", Sketch.Waves(8, 5) + "V100H0Z");
     internal static readonly PaperPicture Bubble = new("bubble", "")
     {
         Lines = "M12 50A38 38 0 1 0 88 50A38 38 0 1 0 12 50M28 42A25 25 0 0 1 42 28", Pen = 7,

@@ -9,11 +9,6 @@ public static class SeedsLevels
     /// <summary>A step on every beat.</summary>
     private const string Beats = "x.";
 
-    internal static readonly PaperPicture Seed = new("seed", "M50 80Q57 90 50 100Q43 90 50 80Z")
-    {
-        Lines = "M50 84V44M50 44L7 36M50 44L13 21M50 44L26 10M50 44L42 4M50 44L58 4M50 44L74 10M50 44L87 21M50 44L93 36", Pen = 2.6f,
-    };
-
     /// <summary>Strokes in three bars, and in the fourth the beats alone.</summary>
     private static string Walk(string bar) => InBars(bar, last: "x.x.x.x.");
 
