@@ -11,6 +11,8 @@ public sealed class LevelSheet
 
     public List<double> Directions { get; } = [];
     public Dictionary<string, object> Settings { get; } = [];
+    /// <summary>What whoever writes the level should know. It is said when the level has its name.</summary>
+    public List<string> Remarks { get; } = [];
 
     public void Add(int tile, string type, params (string Name, object Value)[] properties)
     {
@@ -38,6 +40,7 @@ public sealed class LevelSheet
     /// <summary>As the editor writes levels.</summary>
     public void Save(string path)
     {
+        foreach (string remark in Remarks) Console.Error.WriteLine($"{path}: {remark}");
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         File.WriteAllText(path, Write());
         if (GCS.levelEventsInfo.Count == 0) LevelDefinitions.Load();

@@ -64,7 +64,7 @@ public sealed partial class Road
         public double DistanceTo(double x, double y) => Math.Sqrt((X - x) * (X - x) + (Y - y) * (Y - y));
     }
 
-    private bool[] ChooseTwirls()
+    private bool[] ChooseTwirls(List<string> remarks)
     {
         Trail last = Outline == null ? FindBest() : FindAlong(Outline);
         if (mirrorTile > 0) last = GoBack(last);
@@ -75,9 +75,9 @@ public sealed partial class Road
         foreach ((int tile, int older) in crossings.Take(CrossingsNamed))
         {
             string remedy = $": the note of tile {tile - 1} turns back sharply; at another pace it leads on, see GoAt, and paceFor in Follow";
-            Console.Error.WriteLine($"Tile {tile} lies on tile {older}{(older == tile - 2 ? remedy : "")}");
+            remarks.Add($"tile {tile} lies on tile {older}{(older == tile - 2 ? remedy : "")}");
         }
-        if (crossings.Length > CrossingsNamed) Console.Error.WriteLine($"So do {crossings.Length - CrossingsNamed} more");
+        if (crossings.Length > CrossingsNamed) remarks.Add($"so do {crossings.Length - CrossingsNamed} more");
         return twirls;
     }
 

@@ -10,7 +10,7 @@ public sealed partial class Road
     /// <summary>Writes the directions and the events that the road needs: tempo, pace, twirls, rests, holds and fields.</summary>
     public void Lay(LevelSheet sheet)
     {
-        bool[] twirls = ChooseTwirls();
+        bool[] twirls = ChooseTwirls(sheet.Remarks);
         var state = new Pace(Tempo.BpmAt(0));
         double direction = 0;
         bool isCounter = false;
