@@ -45,13 +45,14 @@ public class WorldTests : EngineTest
         Assert.Equal("levels/RJ/main.korvex", GCNS.LevelFile("RJ", "main"));
     }
 
-    /// <summary>The world table also counts levels that are still to come.</summary>
+    /// <summary>The world table counts the large level too.</summary>
     [Fact]
-    public void Only_levels_that_are_there_are_offered()
+    public void Levels_that_are_there_are_offered_and_no_others()
     {
         foreach (string world in GCNS.allWorlds.Where(static world => GCNS.worldData[world].internalLevel))
-            for (int number = 1; number < GCNS.worldData[world].levelCount; number++)
-                Assert.True(Content.Exists($"levels/{world}/sub{number}.{GCS.levelExtension}"), $"{world}-{number}");
+            for (int number = 1, count = GCNS.worldData[world].levelCount; number <= count; number++)
+                Assert.True(Content.Exists($"levels/{world}/sub{number}.{GCS.levelExtension}") == (number < count),
+                    $"{world}-{number}: LevelMetadata.json has a levelCount of {count}");
     }
 
     [Fact]
