@@ -24,12 +24,16 @@ internal static class MorningLetters
         MakeRoom(stage);
     }
 
-    /// <summary>The line is pulled up with the last note: the game's own last word stands below it.</summary>
+    /// <summary>
+    /// The line is pulled up with the last note: the game's own last word stands below it. The title, which comes back then, would stand
+    /// across the letters.
+    /// </summary>
     private static void MakeRoom(Stage stage)
     {
         const double higher = 1.65;
         foreach (Thing thing in stage.All("letter").Append(stage["rope"]))
             thing.Go(End + 0.5, 1.5, y: thing.At(End).Y + higher, ease: "OutBack", stays: true);
+        stage.Event(stage.Steps[^1].Tile, "SetDefaultText", ("duration", 0), ("levelTitleText", ""));
     }
 
     /// <summary>With each bar, each to the side where its neighbour does not.</summary>
