@@ -101,8 +101,8 @@ public static class FeaturedScenes
             foreach (Stage.Step step in stage.Steps.Where(step => step.Line == line && step.IsOn(2)).Take(colors.Length))
             {
                 string tag = $"comet{line}{comet}";
-                stage.Hang(tag, "comet", 22, 10 - 1.5 * (comet * 2 % 5), 80 + 20 * (comet % 3), colors[comet], 14);
-                stage.Move(step.Tile, tag, 5, -46, -14, "InOutSine");
+                stage.Hang(tag, "comet", 30, 10 - 1.5 * (comet * 2 % 5), 80 + 20 * (comet % 3), colors[comet], 14);
+                stage.Move(step.Tile, tag, 5, -60, -14, "InOutSine");
                 comet++;
             }
         }
@@ -125,10 +125,10 @@ public static class FeaturedScenes
     public static void Weave(Stage stage)
     {
         stage.Hang("threads", "threads", 0, 0, 760, "d8a0f0", 7, 400);
-        stage.Hang("shuttle", "shuttle", -22, -5.5, 70, "ffb8e0", 14);
+        stage.Hang("shuttle", "shuttle", -28, -5.5, 70, "ffb8e0", 14);
         int bar = 0;
         foreach (Stage.Step step in stage.Bars)
-            stage.Move(step.Tile, "shuttle", 3.5, bar++ % 2 == 0 ? 44 : 0, bar % 4 < 2 ? 0 : 11);
+            stage.Move(step.Tile, "shuttle", 3.5, bar++ % 2 == 0 ? 56 : 0, bar % 4 < 2 ? 0 : 11);
     }
 
     /// <summary>With every flight the sea is nearer, and the moon lower.</summary>
