@@ -23,16 +23,26 @@ if (args is ["new", ..])
     if (fault != null) Console.Error.WriteLine($"No level was made: {fault}");
     return fault == null ? 0 : 2;
 }
-(string File, Func<Song> Song, Func<LevelSheet> Make)[] levels =
-[
-    .. FirstWorld.All, .. StoryWorlds.All,
-    .. WorldLevels.All.Select(static level => (level.File, (Func<Song>)level.Song.Write, (Func<LevelSheet>)level.Make)),
-];
-(string Level, Func<Song> Write)[] songs =
-[
-    .. levels.Select(static level => (level.File, level.Song)), ("T5/short", Overseer.WriteShort), ("1/halloween", SmallOrrery.WriteHaunted),
-    .. FeaturedLevels.All.Select(static level => ($"../FeaturedLevels/{level.Id}/song", (Func<Song>)level.Song.Write)),
-];
+(string File, Func<Song> Song, Func<LevelSheet> Make)[] levels;
+(string Level, Func<Song> Write)[] songs;
+try
+{
+    // The songs of short levels are read as soon as somebody asks which levels there are.
+    levels =
+    [
+        .. FirstWorld.All, .. StoryWorlds.All,
+        .. WorldLevels.All.Select(static level => (level.File, (Func<Song>)level.Song.Write, (Func<LevelSheet>)level.Make)),
+    ];
+    songs =
+    [
+        .. levels.Select(static level => (level.File, level.Song)), ("T5/short", Overseer.WriteShort), ("1/halloween", SmallOrrery.WriteHaunted),
+        .. FeaturedLevels.All.Select(static level => ($"../FeaturedLevels/{level.Id}/song", (Func<Song>)level.Song.Write)),
+    ];
+}
+catch (TypeInitializationException fault) when (fault.GetBaseException() is FormatException)
+{
+    return Refuse(fault);
+}
 (string Name, Func<Track> Write)[] round =
 [
     ("songMap", static () => EveningWalk.Write().FinishRound()),
@@ -58,10 +68,17 @@ try
     if (args.Contains("levels")) WriteLevels();
     return 0;
 }
-catch (TypeInitializationException fault) when (fault.InnerException is FormatException)
+catch (TypeInitializationException fault) when (fault.GetBaseException() is FormatException)
 {
     // Tunes and chords are read when their song is first asked for.
-    Console.Error.WriteLine($"{fault.TypeName}: {fault.InnerException.Message}");
+    return Refuse(fault);
+}
+
+// Names the song that could not be read, not who asked for it.
+static int Refuse(TypeInitializationException fault)
+{
+    while (fault.InnerException is TypeInitializationException inner) fault = inner;
+    Console.Error.WriteLine($"{fault.TypeName}: {fault.InnerException!.Message}");
     return 1;
 }
 
