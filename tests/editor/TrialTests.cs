@@ -131,6 +131,23 @@ public class TrialTests : EditorTest
         Assert.Equal(QelString.Get("status.go"), countdown.Content);
     }
 
+    /// <summary>A beat lasts 0.6 seconds.</summary>
+    [Theory]
+    [InlineData(2, 0)]
+    [InlineData(20, 13)]
+    public void Who_plays_from_the_tile_laid_last_hears_what_leads_to_it(int laid, int start)
+    {
+        OpenEditor();
+        Select(10);
+        for (int i = 0; i < laid; i++) Editor.CreateFloor(0f);
+        QelC.auto = true;
+        Editor.Play();
+        Assert.Equal(start, GCS.checkpointNum);
+        RunUntil(static () => Controller.currentState == States.Won);
+        Tap(KeyCode.Escape);
+        Assert.Equal(10 + laid, Selected);
+    }
+
     [Fact]
     public void Who_closes_the_game_during_a_trial_and_thinks_better_of_it_edits_on()
     {

@@ -6,10 +6,12 @@ public sealed partial class scnEditor
     /// <summary>Further away than this, the view moves to where play stopped.</summary>
     private const float FollowDistance = 3;
     private const float FollowSeconds = 0.6f;
+    /// <summary>Played before the last tile: long enough to come in, short enough not to hear a long level's beginning each time.</summary>
+    private const double SecondsBeforeEnd = 10;
 
     /// <summary>Factor on the song's pitch while playing in the editor.</summary>
     public float playbackSpeed = 1;
-    /// <summary>The tile that play started from.</summary>
+    /// <summary>The tile that was selected when play began.</summary>
     public int selectedFloorCached;
     /// <summary>Which of the tile's events the inspector opens again after play.</summary>
     public int cacheSelectedEventIndex;
@@ -24,7 +26,7 @@ public sealed partial class scnEditor
     private bool isSongThere => !customLevel.isLoadingSong
         && !(customLevel.isReadingSong && (SelectionIsSingle() ? selectedFloors[0] : lastSelectedFloor.OrNull()) is { seqID: > 0 });
 
-    /// <summary>From the selected tile; with Control held at the speed kept for trying slowly.</summary>
+    /// <summary>From the selected tile, or some way before the last one; with Control held at the speed kept for trying slowly.</summary>
     public void Play()
     {
         if (floors.Count == 1 || playMode) return;
@@ -160,7 +162,14 @@ public sealed partial class scnEditor
             lastSelectedDecorations = [.. selectedDecorations];
         }
         selectedFloorCached = start.seqID;
-        return start;
+        return start.seqID < floors.Count - 1 ? start : TileBeforeEnd();
+    }
+
+    /// <summary>Behind the last tile nothing is left to play, and whoever lays tiles has it selected.</summary>
+    private scrFloor TileBeforeEnd()
+    {
+        double latest = floors[^1].entryTime - SecondsBeforeEnd;
+        return floors.LastOrDefault(floor => floor.entryTime <= latest) ?? floors[0];
     }
 
     /// <summary>Trying a level is no edit: the way back and forth stays as it was.</summary>
