@@ -206,6 +206,21 @@ public class KeyTests : EditorTest
     }
 
     [Fact]
+    public void No_decoration_runs_along_with_the_end_of_a_path_that_grows()
+    {
+        OpenEditor();
+        Select(10);
+        LevelEvent text = Editor.AddDecoration(LevelEventType.AddText);
+        Editor.CopyDecoration(text);
+        PressAll("Backspace W D D");
+        Assert.Equal(10, text.floor);
+        Select(4);
+        Editor.DeleteSubsequentFloors();
+        PressAll("Escape Control+V End D D");
+        Assert.Equal([5, 4], Editor.decorations.Select(static decoration => decoration.floor));
+    }
+
+    [Fact]
     public void One_key_lays_tiles_or_turns_autoplay_on()
     {
         OpenEditor();

@@ -50,6 +50,8 @@ public sealed partial class scnEditor
         TakePicturesAlong();
         using var scope = new SaveStateScope(this);
         List<LevelEvent> pasted = duplicating || SelectionIsEmpty() ? CopiesInPlace() : CopiesOnSelectedTiles();
+        // A shorter level has no such tile: they would go along with its end as it grows.
+        if (!duplicating) pasted.ForEach(copy => copy.floor = Math.Min(copy.floor, floors.Count - 1));
         int[] originals = [.. PlacesOf(selectedDecorations)];
         int last = originals.Length > 0 ? originals[^1] : decorations.Count - 1;
         AddDecorations(pasted, place => duplicating && place < originals.Length ? originals[place] : last);

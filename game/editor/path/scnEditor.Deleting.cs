@@ -57,8 +57,8 @@ public sealed partial class scnEditor
     /// <summary>Tiles in a row, with their events. Their decorations go to the tile that takes the place of the first.</summary>
     private bool TakeOut(int first, int last)
     {
-        int length = isOldLevel ? levelData.pathData.Length : levelData.angleData.Count, count = last - first + 1;
-        if (first < 1 || last > length || count < 1) return false;
+        int count = last - first + 1;
+        if (first < 1 || last > PathLength || count < 1) return false;
         foreach (LevelEvent evnt in events)
             if (evnt.floor >= first && evnt.floor <= last) MarkPictures(evnt);
         events.RemoveAll(evnt => evnt.floor >= first && evnt.floor <= last);

@@ -79,10 +79,15 @@ public sealed partial class scnEditor
     {
         foreach (LevelEvent evnt in events)
             if (evnt.floor > startFloorID) evnt.floor += offset;
+        // A decoration numbered one beyond the path waits for the tile that takes a deleted one's place, and this is it.
+        bool growsAtEnd = offset > 0 && startFloorID == PathLength;
         foreach (LevelEvent decoration in decorations)
-            if (decoration.floor > startFloorID) decoration.floor += offset;
+            if (decoration.floor > startFloorID && !growsAtEnd) decoration.floor += offset;
         lm.editedTile = Math.Min(startFloorID, startFloorID + offset);
     }
+
+    /// <summary>In steps, which is also the last tile's number.</summary>
+    private int PathLength => isOldLevel ? levelData.pathData.Length : levelData.angleData.Count;
 
     private bool CanAddTile(bool fullSpin) => SelectionIsSingle() && !(fullSpin && selectedFloors[0].seqID == 0);
 
