@@ -74,6 +74,7 @@ public class KeyTests : EditorTest
     [InlineData(9, "W Control+L Control+L Control+Shift+L", "0 0 0 0 0 0 0 0 0 -90 0")]
     [InlineData(10, "F5", "0 0 0 0 0 0 0 0 0 0 72 144 216 288 360")]
     [InlineData(0, "F5 Control+Delete", "72 144 216 288 360")]
+    [InlineData(0, "W Control+Delete Q F5 F5 F5", "90 135 207 279 351 423 135 207 279 351 423 135 207 279 351 423 135")]
     [InlineData(10, "W D Shift+LeftArrow Control+C RightArrow End Control+V", "0 0 0 0 0 0 0 0 0 0 90 0 90 0")]
     [InlineData(9, "Shift+RightArrow Control+X", "0 0 0 0 0 0 0 0")]
     [InlineData(10, "W Control+Z", "0 0 0 0 0 0 0 0 0 0")]
@@ -249,6 +250,18 @@ public class KeyTests : EditorTest
         PressAll("Return Return W");
         Assert.Equal(angles, string.Join(' ', Level.angleData.Skip(tile).Take(angles.Split(' ').Length)
             .Select(static angle => MathF.Round(angle))));
+    }
+
+    [Fact]
+    public void Typed_turns_add_up_to_no_midspin()
+    {
+        OpenEditor();
+        Select(10);
+        Editor.ToggleAngleInputMode();
+        Host.Write("69");
+        Host.RunFrame();
+        for (int i = 0; i < 9; i++) Editor.CreateArbitraryMidspin();
+        Assert.Equal(9, Level.angleData.Count(static angle => angle == scrLevelMaker.midSpinAngle));
     }
 
     [Theory]

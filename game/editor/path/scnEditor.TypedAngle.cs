@@ -29,7 +29,7 @@ public sealed partial class scnEditor
         if (selected.floatDirection == scrLevelMaker.midSpinAngle) selected = floors[Math.Max(0, selected.seqID - 1)];
         float angle = turn + DirectionOf(selected);
         if (angle != 0 && MathF.Abs(angle) <= LeastAngleDeg) return;
-        CreateFloorWithCharOrAngle(angle, NoPathLetter);
+        CreateFloorWithCharOrAngle(angle % 360, NoPathLetter);
         CreateFloorWithCharOrAngle(scrLevelMaker.midSpinAngle, '!', fullSpin: true);
     }
 

@@ -8,7 +8,8 @@ internal static class RegularShape
     {
         if (!editor.SelectionIsSingle()) return;
         using var scope = new SaveStateScope(editor);
+        // Without whole turns: the sum of many tiles could be the number that means a midspin.
         for (int i = 0; i < corners; i++)
-            editor.CreateFloorWithCharOrAngle(scnEditor.DirectionInto(editor.selectedFloors[0]) + turnDeg, letter);
+            editor.CreateFloorWithCharOrAngle(scnEditor.DirectionInto(editor.selectedFloors[0]) % 360 + turnDeg, letter);
     }
 }
