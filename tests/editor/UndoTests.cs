@@ -144,6 +144,27 @@ public class UndoTests : EditorTest
         }
     }
 
+    /// <summary>The sky is placed by the name that the level had when it was opened.</summary>
+    [Fact]
+    public void The_background_follows_each_step_below_the_same_sky()
+    {
+        OpenEditor();
+        string sky = Level.Hash;
+        Color before = Shown();
+        Level.levelSettings["song"] = "Vega";
+        Editor.SaveState();
+        Level.backgroundSettings["backgroundColor"] = "ff0000";
+        scnGame.instance.SetBackground();
+        Color changed = Shown();
+        Assert.NotEqual(before, changed);
+        Editor.Undo();
+        Assert.Equal((before, sky), (Shown(), Level.Hash));
+        Editor.Redo();
+        Assert.Equal((changed, sky), (Shown(), Level.Hash));
+
+        static Color Shown() => Controller.camy.Bgcamstatic.ClearColor;
+    }
+
     [Fact]
     public void Only_changes_of_the_level_count_as_unsaved()
     {

@@ -78,6 +78,7 @@ public sealed partial class scnEditor
     private void RestoreLevel(LevelData data)
     {
         customLevel.levelData = data;
+        customLevel.SetBackground();
         RemakePath();
         UpdateDecorationObjects();
         refreshBgSprites = true;

@@ -70,6 +70,7 @@ public sealed partial class LevelData
     internal LevelData CopyWithoutEvents() =>
         new()
         {
+            _hash = _hash,
             pathData = pathData,
             angleData = [.. angleData],
             songSettings = songSettings.Copy(),
