@@ -75,6 +75,59 @@ public class MouseTests : EditorTest
         Assert.True(Editor.events.Single().active);
     }
 
+    /// <summary>New events all begin at 0°, where their marks lie on each other.</summary>
+    [Fact]
+    public void The_mark_that_is_seen_is_the_one_that_is_taken()
+    {
+        OpenEditor();
+        LevelEvent camera = AddEvent(LevelEventType.MoveCamera), flash = AddEvent(LevelEventType.Flash);
+        Select(4);
+        Editor.levelEventsPanel.ShowPanelOfEvent(camera);
+        Settle();
+        Drag(PlaceOfMark(camera), PlaceOf(4) + new Vector2(0, scrController.instance.tileSize));
+        Assert.Equal((90, 0), (camera.GetFloat("angleOffset"), flash.GetFloat("angleOffset")));
+    }
+
+    /// <summary>Between the buttons, which do not grow with their tile.</summary>
+    [Fact]
+    public void A_click_on_the_outer_edge_of_a_large_tiles_mark_takes_no_tile_away()
+    {
+        OpenEditor();
+        SelectTurnedTile(0, 130);
+        LevelEvent flash = AddEvent(LevelEventType.Flash);
+        Select(4);
+        Settle();
+        float tile = scrController.instance.tileSize;
+        Vector2 mark = PlaceOfMark(flash);
+        Assert.Equal(0.8f * tile, PlaceOf(4).X - mark.X, 0.01f);
+        Click(mark - new Vector2(0.18f * tile, 0));
+        Assert.Equal((11, flash), (Editor.floors.Count, Editor.levelEventsPanel.selectedEvent));
+    }
+
+    [Fact]
+    public void A_filter_that_is_chosen_by_its_mark_shows_its_own_parameters()
+    {
+        OpenEditor();
+        LevelEvent rain = AddEvent(LevelEventType.SetFilterAdvanced), blur = AddEvent(LevelEventType.SetFilterAdvanced);
+        (rain["filter"], blur["filter"], blur["angleOffset"]) = ("ScreenFilter_Rain", "ScreenFilter_Blur", 90f);
+        Select(4);
+        Editor.levelEventsPanel.ShowPanelOfEvent(rain);
+        Settle();
+        Click(PlaceOfMark(blur));
+        Assert.Equal(["filter_Amount"], Editor.levelEventsPanel.ShownPanel!.properties.Keys.Where(static key => key.StartsWith("filter_")));
+    }
+
+    /// <summary>Whatever turn the road takes before it, rounded or not.</summary>
+    [Fact]
+    public void Events_of_a_midspin_begin_when_the_planet_arrives()
+    {
+        OpenEditor();
+        Level.angleData = [.. Enumerable.Range(0, 48).SelectMany(static i => new[] { 7.5f * i, scrLevelMaker.midSpinAngle })];
+        Editor.RemakePath();
+        Assert.All(Editor.floors.Where(static floor => floor.midSpin),
+            static floor => Assert.Equal(0, EventIndicator.TurnOfTileDeg(floor)));
+    }
+
     [Fact]
     public void A_question_mark_explains_its_property()
     {
@@ -457,6 +510,15 @@ public class MouseTests : EditorTest
         float height = scrDecorationManager.GetDecoration(picture)!.GetDecorationWorldSize().Y;
         Assert.Equal(height, heights.Max() - heights.Min(), 0.01f);
     }
+
+    private static LevelEvent AddEvent(LevelEventType type)
+    {
+        Editor.AddEvent(4, type);
+        return Editor.events[^1];
+    }
+
+    private static Vector2 PlaceOfMark(LevelEvent evnt) =>
+        World.FindAll<EventIndicator>().Single(mark => mark.evnt == evnt).circle.Transform.Position.xy();
 
     private static void SelectTurnedTile(float angleDeg, float scalePercent)
     {

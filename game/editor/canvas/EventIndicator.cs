@@ -16,6 +16,8 @@ public sealed class EventIndicator : QuorBase
     public bool editable;
     /// <summary>Its place among the tile's indicators.</summary>
     public int order;
+    /// <summary>The one with the highest is seen where several lie on each other.</summary>
+    public int SortingOrder => canvas.SortingOrder;
 
     private bool isCW => !floor.isCCW;
     private double ArcRad => ArcOf(floor);
@@ -28,12 +30,17 @@ public sealed class EventIndicator : QuorBase
         return turnDeg <= 1e-6f && !floor.midSpin ? 360 : turnDeg;
     }
 
-    private static double ArcOf(scrFloor floor) => scrMisc.GetAngleMoved(floor.entryangle, floor.exitangle, !floor.isCCW);
+    /// <summary>A midspin's exit is known in single precision only: compared with more, a turn of nothing could be a whole one.</summary>
+    private static double ArcOf(scrFloor floor) =>
+        scrMisc.GetAngleMoved((float)floor.entryangle, (float)floor.exitangle, !floor.isCCW);
 
     public static EventIndicator Make(LevelEvent baseEvent, scrFloor baseFloor, int order)
     {
         var holder = new SceneObject("Event Indicator", baseFloor.Transform) { Tag = "EventIndicator" };
         holder.Transform.LocalPosition = default;
+        // On a large tile it would lie on the ring of buttons, which does not grow.
+        float tileScale = baseFloor.Transform.WorldScale.X;
+        if (tileScale != 0) holder.Transform.LocalScale = new Vector3(1 / tileScale);
         var indicator = holder.Add<EventIndicator>();
         RectTransform face = SceneObject.Rect("Face", holder.Transform).RectTransform;
         float tile = controller.tileSize, scale = 2 * Radius * tile / UnitsAcross;

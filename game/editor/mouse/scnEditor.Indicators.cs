@@ -31,7 +31,8 @@ public sealed partial class scnEditor
     private void DragEventIndicatorStart()
     {
         Vector2 point = camera.ScreenToWorld(Input.MousePosition).xy();
-        draggedEvIndicator = indicators.FindLast(indicator => indicator.Exists() && indicator.IsClickedAt(point));
+        draggedEvIndicator = indicators.Where(indicator => indicator.Exists() && indicator.IsClickedAt(point))
+            .MaxBy(static indicator => indicator.SortingOrder);
         if (draggedEvIndicator == null) return;
         if (QelInput.holdingControl)
         {

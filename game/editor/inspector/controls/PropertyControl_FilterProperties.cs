@@ -25,10 +25,7 @@ public sealed class PropertyControl_FilterProperties : PropertyControl
         evnt.isNewlyAdded = false;
     }
 
-    public override void OnSelectedEventChanged(LevelEvent levelEvent)
-    {
-        if (editor.draggedEvIndicator == null) ReloadFilterProperties(levelEvent);
-    }
+    public override void OnSelectedEventChanged(LevelEvent levelEvent) => ReloadFilterProperties(levelEvent);
 
     /// <summary>Without parameters there is nothing to head.</summary>
     public override void SetEnabled(bool enabled, bool shown) => base.SetEnabled(enabled, shown && inputFields.Count > 0);
