@@ -292,6 +292,35 @@ public class MouseTests : EditorTest
         Assert.Equal(Vector2.Zero, Editor.decorations.Single().GetVector2("position"));
     }
 
+    /// <summary>A slow frame ends with the last piece of the way and the release.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_decoration_lies_where_it_was_let_go_and_what_is_not_saved_of_its_way_counts_as_such(bool goesOn)
+    {
+        OpenEditor();
+        Editor.SaveLevelAs(newLevel: false, Path.Combine(Folder, "level.korvex"));
+        Select(2);
+        LevelEvent text = Editor.AddDecoration(LevelEventType.AddText);
+        Editor.SelectDecoration(text);
+        Settle();
+        Point(PlaceOf(2));
+        Vector2 pixel = Input.MousePosition;
+        Host.Press(KeyCode.Mouse0);
+        Host.RunFrame();
+        MovePointer(pixel + new Vector2(0, 60));
+        Editor.SaveLevel();
+        Assert.False(Editor.unsavedChanges);
+        if (goesOn) Host.MovePointer(pixel + new Vector2(0, 120));
+        Host.Release(KeyCode.Mouse0);
+        Host.RunFrame();
+        Vector2 pointer = Editor.camera.ScreenToWorld(Input.MousePosition).xy();
+        Assert.Equal(pointer.Y, scrDecorationManager.GetDecoration(text)!.Transform.Position.Y, 0.02f);
+        Assert.Equal(goesOn, Editor.unsavedChanges);
+        Editor.Undo();
+        Assert.Equal(Vector2.Zero, Editor.decorations.Single().GetVector2("position"));
+    }
+
     [Fact]
     public void A_click_takes_the_decoration_in_front()
     {

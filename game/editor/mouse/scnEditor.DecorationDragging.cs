@@ -51,6 +51,15 @@ public sealed partial class scnEditor
         hasMovedDecorations = true;
     }
 
+    private void EndDecorationDrag()
+    {
+        levelEventsPanel.ShowCommonValues();
+        // Who saves on the way has written only a part of it.
+        if (!hasMovedDecorations || unsavedChanges || levelMark == QelFile.MarkOf(levelData.Encode())) return;
+        unsavedChanges = true;
+        saveStateLastFrame = Time.Frame;
+    }
+
     /// <summary>To a hundredth of a pixel: shorter to read, and nobody sees the rest. No zero keeps a minus.</summary>
     private static Vector2 ShortenPosition(Vector2 position, int digits = 4) =>
         new(MathF.Round(position.X, digits) + 0f, MathF.Round(position.Y, digits) + 0f);

@@ -52,7 +52,12 @@ public sealed partial class scnEditor
 
     private void Release()
     {
-        if (dragging) DropWhatIsHeld();
+        if (dragging)
+        {
+            // The pointer may have gone on since the last frame.
+            Hold();
+            DropWhatIsHeld();
+        }
         else if (!IsPointerOverUI && draggedEvIndicator == null)
         {
             if (freeAngleMode) CreateFloor(freeAngleDeg);
@@ -64,7 +69,7 @@ public sealed partial class scnEditor
     {
         if (draggedEvIndicator.Exists()) DropEventIndicator(draggedEvIndicator);
         else if (pointerDownObjectType == PointerDownObjectType.Floor) EndTileDrag();
-        else if (pointerDownObjectType == PointerDownObjectType.Decoration) levelEventsPanel.ShowCommonValues();
+        else if (pointerDownObjectType == PointerDownObjectType.Decoration) EndDecorationDrag();
         pointerDownObjectType = PointerDownObjectType.None;
     }
 
