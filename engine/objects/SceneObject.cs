@@ -194,6 +194,7 @@ public sealed class SceneObject : EngineObject
         if (IsDestroyed) return;
         for (int i = Transform.Children.Count - 1; i >= 0; i--) Transform.Children[i].Object.MarkDestroyed();
         for (int i = componentCount - 1; i >= 0; i--) components[i].MarkDestroyed();
+        Shapes.Forget(Transform);
         IsActive = false;
         IsDestroyed = true;
         World.Names.Remove(name, this);

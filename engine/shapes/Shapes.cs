@@ -6,7 +6,8 @@ namespace Tessaroon.Engine;
 public static class Shapes
 {
     private static readonly ShapeGrid grid = new();
-    private static readonly List<Transform> moved = [];
+    /// <summary>Until somebody asks for shapes, which an editor may not do for hours.</summary>
+    private static readonly HashSet<Transform> moved = [];
     private static readonly Comparison<Shape> byAge = static (a, b) => a.Id.CompareTo(b.Id);
 
     public static void At(Vector2 point, List<Shape> results, int layerMask = -1) => InCircle(point, 0, results, layerMask);
@@ -47,6 +48,13 @@ public static class Shapes
         moved.Add(transform);
     }
 
+    /// <summary>Nobody keeps what is destroyed.</summary>
+    internal static void Forget(Transform transform)
+    {
+        transform.TellsShapes = false;
+        moved.Remove(transform);
+    }
+
     internal static void Clear()
     {
         grid.Clear();
@@ -57,7 +65,6 @@ public static class Shapes
     {
         foreach (Transform transform in moved)
         {
-            if (transform.IsDestroyed) continue;
             ReadOnlySpan<Component> components = transform.Object.Components;
             for (int i = 0; i < components.Length; i++)
             {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Engine;
@@ -92,6 +93,23 @@ public class ShapeTests : EngineTest
         tall.Size = new Vector2(1, 4);
         Assert.Equal(0, wide.DistanceTo(tall));
         Assert.Equal(7.5f, wide.DistanceTo(far), 4);
+    }
+
+    [Fact]
+    public void What_is_destroyed_is_kept_by_nobody()
+    {
+        WeakReference gone = MakeAndDestroy();
+        Frames(1);
+        GC.Collect();
+        Assert.False(gone.IsAlive);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static WeakReference MakeAndDestroy()
+        {
+            SceneObject thing = Make<CircleShape>().Object;
+            thing.Destroy(atOnce: true);
+            return new WeakReference(thing);
+        }
     }
 
     [Fact]
