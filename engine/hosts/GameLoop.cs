@@ -9,8 +9,8 @@ namespace Tessaroon.Engine;
 public static class GameLoop
 {
     /// <summary>
-    /// In a longer one the whole program stood still, and its song with it: cut in pieces, it would run on. Where somebody writes,
-    /// nothing plays, and no letter may be lost.
+    /// In a longer one the whole program stood still, and its song with it: cut in pieces, it would run on. Where somebody writes or
+    /// edits, nothing plays, and no key may be lost.
     /// </summary>
     private const double LongestCutSeconds = 1;
 
@@ -22,7 +22,8 @@ public static class GameLoop
     public static void PassTime(long from, long to)
     {
         bool isCut = Input.TakesText || Stopwatch.GetElapsedTime(from, to).TotalSeconds <= LongestCutSeconds;
-        while (isCut && Input.NextMoment is { } next && next < to)
+        // Any command may begin to play, so each piece asks anew.
+        while ((isCut || Input.TakesCommands) && Input.NextMoment is { } next && next < to)
         {
             // Two devices may report out of order, but time never runs back.
             long moment = Math.Max(next, from);

@@ -52,6 +52,8 @@ public static class Input
     /// <see cref="Typed"/>.
     /// </summary>
     public static bool TakesText { get; set; }
+    /// <summary>On while each key and click is a command, as in an editor, and no song runs by which they are judged.</summary>
+    public static bool TakesCommands { get; set; }
     /// <summary>In pixels from the lower left corner.</summary>
     public static Vector2 MousePosition { get; private set; }
     public static Vector2 Wheel { get; private set; }
@@ -127,7 +129,7 @@ public static class Input
         Array.Clear(held);
         Array.Clear(heldPlaces);
         foreach (GamePad pad in GamePad.Places) pad.Reset();
-        TakesText = false;
+        TakesText = TakesCommands = false;
         padInUse = -1;
         Unfinished = "";
         MousePosition = default;
@@ -161,7 +163,7 @@ public static class Input
     private static int CountUntil(long until)
     {
         if (until == long.MaxValue) return pending.Count;
-        if (TakesText) return CountOne();
+        if (TakesText || TakesCommands) return CountOne();
         int count = 0;
         bool hasPress = false;
         for (int i = 0; i < pending.Count; i++)

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using Tessaroon.Engine;
 
@@ -250,6 +251,23 @@ public class KeyTests : EditorTest
         PressAll("Return Return W");
         Assert.Equal(angles, string.Join(' ', Level.angleData.Skip(tile).Take(angles.Split(' ').Length)
             .Select(static angle => MathF.Round(angle))));
+    }
+
+    /// <summary>Until one of them begins to play: a song that was cut in pieces would run on through the rest.</summary>
+    [Fact]
+    public void Keys_that_were_pressed_while_the_program_stood_still_all_count()
+    {
+        OpenEditor();
+        Select(10);
+        Host.RunFrame();
+        long start = Stopwatch.GetTimestamp(), moment = start;
+        foreach (KeyCode key in new[] { KeyCode.D, KeyCode.W, KeyCode.D, KeyCode.W, KeyCode.D, KeyCode.D, KeyCode.Space, KeyCode.B })
+            foreach (InputEventKind kind in new[] { InputEventKind.KeyDown, InputEventKind.KeyUp })
+                Input.Queue(new InputEvent(kind, key, Moment: moment += Stopwatch.Frequency / 20));
+        int frame = Time.Frame;
+        GameLoop.PassTime(start, start + 2 * Stopwatch.Frequency);
+        Assert.Equal([0, 90, 0, 90, 0, 0], Level.angleData.Skip(10));
+        Assert.Equal((true, 14), (Editor.playMode, Time.Frame - frame));
     }
 
     [Fact]

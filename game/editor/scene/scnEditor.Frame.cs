@@ -39,6 +39,7 @@ public sealed partial class scnEditor
     public override void LateUpdate()
     {
         if (!initialized || !scnGame.instance.Exists()) return;
+        Input.TakesCommands = paused;
         if (paused)
         {
             RefreshTiles();

@@ -53,7 +53,11 @@ public sealed partial class scnEditor
         controller.camy.SetupRTCam(false);
     }
 
-    public override void OnDestroy() => StopWatchingQuit();
+    public override void OnDestroy()
+    {
+        Input.TakesCommands = false;
+        StopWatchingQuit();
+    }
 
     /// <summary>Binds the settings inspector to the blocks of the level that is open now.</summary>
     public void UpdateSongAndLevelSettings()
