@@ -57,7 +57,15 @@ public sealed partial class scnGame
         HideFace(planets.planetRed);
         HideFace(planets.planetBlue);
         foreach (scrPlanet planet in planets.allPlanets) planet.planetScale = 1;
+        HideHitTexts();
+    }
+
+    /// <summary>Asleep they would go on fading in the next run.</summary>
+    private static void HideHitTexts()
+    {
         controller.hitTextContainer.OrNull()?.SetActive(false);
+        foreach (scrHitTextMesh[] words in controller.cachedHitTexts.Values)
+            foreach (scrHitTextMesh word in words) word.Hide();
     }
 
     public void DisableFilters()

@@ -149,6 +149,22 @@ public class TrialTests : EditorTest
     }
 
     [Fact]
+    public void No_word_of_a_trial_is_left_in_the_next_one()
+    {
+        OpenEditor();
+        Select(0);
+        QelC.auto = true;
+        Editor.Play();
+        RunUntil(static () => Controller.currentSeqID == 3);
+        Host.RunFrame();
+        Assert.Contains(Words(), static word => !word.dead);
+        Tap(KeyCode.Escape);
+        Assert.DoesNotContain(Words(), static word => !word.dead || word.Object.ActiveSelf);
+
+        static IEnumerable<scrHitTextMesh> Words() => Controller.cachedHitTexts.Values.SelectMany(static words => words);
+    }
+
+    [Fact]
     public void Who_closes_the_game_during_a_trial_and_thinks_better_of_it_edits_on()
     {
         OpenEditor();

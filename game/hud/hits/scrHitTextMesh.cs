@@ -56,6 +56,13 @@ public class scrHitTextMesh : QuorBase
     /// <summary>Begins to fade, because the next one comes: beside each other both could not be read.</summary>
     public void GiveWay() => timer = MathF.Max(timer, SecondsInFull);
 
+    /// <summary>Ends it at once; the pool may hand it out again.</summary>
+    public void Hide()
+    {
+        dead = true;
+        Object.SetActive(false);
+    }
+
     /// <param name="position">Within the pool's container.</param>
     /// <param name="angle">The signed error of the press in radians.</param>
     public void Show(Vector3 position, float angle)
@@ -80,8 +87,7 @@ public class scrHitTextMesh : QuorBase
         timer += Time.Delta;
         if (timer > SecondsShown)
         {
-            dead = true;
-            Object.SetActive(false);
+            Hide();
             return;
         }
         Animate();
