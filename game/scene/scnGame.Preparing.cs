@@ -89,8 +89,11 @@ public sealed partial class scnGame
         int last = Math.Min(seqID, floors.Count - 1);
         while (last >= 0 && !(floors[last].hasConditionalChange && floors[last].onCheckpointEffects.Count > 0)) last--;
         if (last < 0) return;
+        // The editor shows the way to the tile as well.
+        double latest = isLevelEditor ? controller.SongStartFor(floors[seqID], controller.beginsOnTile) : double.MaxValue;
         foreach (ffxPlusBase effect in floors[last].onCheckpointEffects)
         {
+            effect.startTime = Math.Min(effect.startTime, latest);
             effect.triggered = false;
             scheduled.Add(effect);
         }

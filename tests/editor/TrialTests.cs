@@ -164,6 +164,26 @@ public class TrialTests : EditorTest
         static IEnumerable<scrHitTextMesh> Words() => Controller.cachedHitTexts.Values.SelectMany(static words => words);
     }
 
+    /// <summary>While the song leads up to the tile, as after a fail in play.</summary>
+    [Fact]
+    public void What_waits_for_a_checkpoint_happens_before_a_trial_from_there_begins()
+    {
+        OpenEditor();
+        Editor.AddEvent(8, LevelEventType.Checkpoint);
+        Editor.AddEvent(8, LevelEventType.RecolorTrack);
+        LevelEvent recolour = Editor.events[^1];
+        recolour["trackColor"] = "ff0000ff";
+        recolour["eventTag"] = "again";
+        Editor.AddEvent(8, LevelEventType.SetConditionalEvents);
+        Editor.events[^1]["onCheckpointTag"] = "again";
+        Select(8);
+        Editor.Play();
+        RunUntil(static () => Controller.currentState == States.Checkpoint);
+        Host.RunFrame();
+        Host.RunFrame();
+        Assert.Equal(new Color(1, 0, 0), Editor.floors[8].floorRenderer.color);
+    }
+
     [Fact]
     public void Who_closes_the_game_during_a_trial_and_thinks_better_of_it_edits_on()
     {
