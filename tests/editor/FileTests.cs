@@ -428,6 +428,7 @@ public class FileTests : EditorTest
         string own = Content.PathOf("FeaturedLevels/1/main.korvex"), before = QelFile.ReadAllText(own);
         OpenEditor();
         Open(own);
+        Assert.Contains(ScreenReader.Texts(), static shown => shown.Text.Plain == Level.song);
         Select(10);
         Editor.CreateFloor(90f);
         Editor.SaveBackup();

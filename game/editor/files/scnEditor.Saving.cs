@@ -62,13 +62,12 @@ public sealed partial class scnEditor
         CloseAllPanels();
     })));
 
-    /// <summary>The name of the open file, with a star while it lacks changes.</summary>
+    /// <summary>The name of the open file, or of the song where the file does not last, with a star while it lacks changes.</summary>
     public void RefreshFilenameText()
     {
         if (!filenameText.Exists()) return;
-        string path = customLevel.levelPath;
-        string name = string.IsNullOrEmpty(path) ? QelString.Get("editor.levelNotSaved") : QelUtils.PlainName(FullNameOf(path));
-        topBar.ShowFileName(name, unsavedChanges);
+        string? name = HasPlace ? FullNameOf(customLevel.levelPath) : IsLevelTemporary ? levelData.song : null;
+        topBar.ShowFileName(string.IsNullOrEmpty(name) ? QelString.Get("editor.levelNotSaved") : QelUtils.PlainName(name), unsavedChanges);
     }
 
     private IEnumerator<Wait?> AskWhereToSave(string suggestion, Action<string> save)
