@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 using Tessaroon.Engine;
 using Tessaroon.Probe;
 
@@ -532,6 +533,24 @@ public class FileTests : EditorTest
         string told = ScreenReader.Texts().ConvertAll(static found => found.Text.Plain).Find(static text => text.Contains("gone.png"))!;
         Assert.Contains("taken.png", told);
         Assert.DoesNotContain("sky.png", told);
+    }
+
+    /// <summary>Its camera wrote it on its side, with a note to turn it by 90 degrees.</summary>
+    [Fact]
+    public void A_photo_that_is_chosen_stands_upright_in_the_level()
+    {
+        byte[] note =
+        [
+            0xFF, 0xE1, 0, 34, .. "Exif\0\0MM\0*"u8, 0, 0, 0, 8, 0, 1,
+            0x01, 0x12, 0, 3, 0, 0, 0, 1, 0, 6, 0, 0, 0, 0, 0, 0,
+        ];
+        using var lying = new SKBitmap(24, 16);
+        byte[] jpeg = lying.Encode(SKEncodedImageFormat.Jpeg, 90).ToArray();
+        string photo = Path.Combine(Folder, "me.jpg"), level = Directory.CreateDirectory(Path.Combine(Folder, "level")).FullName;
+        System.IO.File.WriteAllBytes(photo, [.. jpeg[..2], .. note, .. jpeg[2..]]);
+        for (int i = 0; i < 2; i++) Assert.Equal("me.jpg", FileSelectors.TryBring(photo, level, turnsPhotos: true));
+        Texture upright = Pictures.Load(Path.Combine(level, "me.jpg"));
+        Assert.Equal((16, 24), (upright.Width, upright.Height));
     }
 
     [Fact]

@@ -29,6 +29,7 @@ public class EditorUtilityTests : LevelTest
             Assert.Equal("sky%20 (2).png", QelEditorUtils.BringIntoFolder(other, level));
             Assert.Equal("old", File.ReadAllText(Path.Combine(level, "sky%20.png")));
             Assert.Equal("sky%20.png", QelEditorUtils.BringIntoFolder(Path.Combine(level, "sky%20.png"), level));
+            Assert.Equal("sky%20.png", QelEditorUtils.BringIntoFolder(Path.Combine(level, "sky%20 (2).png"), root.FullName));
             Assert.Equal("2", QelEditorUtils.BringIntoFolder(other, root.CreateSubdirectory("empty").FullName, maximumSize: 2));
         }
         finally

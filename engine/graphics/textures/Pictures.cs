@@ -58,6 +58,19 @@ public static class Pictures
         }
     }
 
+    /// <summary>
+    /// Cameras write what they took upright on its side, with a note how to turn it, which <see cref="Load"/> does not read. Gives the
+    /// file of such a picture turned, and null for all others.
+    /// </summary>
+    public static byte[]? TurnUpright(string path)
+    {
+        using SKCodec? codec = SKCodec.Create(path);
+        if (codec == null || codec.EncodedOrigin <= SKEncodedOrigin.TopLeft) return null;
+        using SKImage? image = SKImage.FromEncodedData(path);
+        using SKData? turned = image?.Encode(codec.EncodedFormat, 95);
+        return turned?.ToArray();
+    }
+
     /// <summary>How many pixels a picture file has, as its head says; 0 for what is none.</summary>
     public static long CountPixels(string path)
     {

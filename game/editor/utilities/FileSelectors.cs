@@ -26,7 +26,8 @@ public static class FileSelectors
             FileChoice choice = FileDialogs.Open(QelString.Get("editor.dialog." + title), Persistence.GetLastUsedFolder(),
                 new FileFilter(QelString.Get("editor.dialog." + description), extensions));
             yield return choice;
-            if (choice.Path is { } chosen) yield return TryBring(PathOf(chosen), Path.GetDirectoryName(levelPath)!, maximumSize);
+            if (choice.Path is { } chosen)
+                yield return TryBring(PathOf(chosen), Path.GetDirectoryName(levelPath)!, maximumSize, turnsPhotos: kind == FileType.Image);
         }
 
         /// <summary>
@@ -35,10 +36,13 @@ public static class FileSelectors
         /// </summary>
         public static string BringIntoFolder(string path, string folder, long maximumSize = -1)
         {
-            if (Path.GetFullPath(Path.GetDirectoryName(path)!) == Path.GetFullPath(folder)) return Path.GetFileName(path);
+            if (IsIn(folder, path)) return Path.GetFileName(path);
             if (maximumSize != -1 && new FileInfo(path).Length >= maximumSize)
                 return maximumSize.ToString(CultureInfo.InvariantCulture);
             string stem = Path.GetFileNameWithoutExtension(path), extension = Path.GetExtension(path), name = stem + extension;
+            // It may come back from another level, where its name was taken.
+            string before = WithoutNumber(stem) + extension, own = Path.Combine(folder, before);
+            if (before != name && File.Exists(own) && QelFile.HaveSameContent(path, own)) return before;
             for (int number = 2; File.Exists(Path.Combine(folder, name)); number++)
             {
                 if (QelFile.HaveSameContent(path, Path.Combine(folder, name))) return name;
@@ -50,11 +54,12 @@ public static class FileSelectors
     }
 
     /// <summary>Null when it cannot be copied, which the player is told.</summary>
-    internal static string? TryBring(string path, string folder, long maximumSize = -1)
+    /// <param name="turnsPhotos">Only when a picture is chosen: what levels have already stays as their makers have placed it.</param>
+    internal static string? TryBring(string path, string folder, long maximumSize = -1, bool turnsPhotos = false)
     {
         try
         {
-            return QelEditorUtils.BringIntoFolder(path, folder, maximumSize);
+            return QelEditorUtils.BringIntoFolder(turnsPhotos && !IsIn(folder, path) ? Upright(path) : path, folder, maximumSize);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -62,6 +67,25 @@ public static class FileSelectors
             QuorBase.editor.TellWritingFailed(Path.GetFileName(path), error);
             return null;
         }
+    }
+
+    /// <summary>A photo that lies on its side is turned in a copy.</summary>
+    private static string Upright(string path)
+    {
+        if (Pictures.TurnUpright(path) is not { } turned) return path;
+        string copy = Path.Combine(Directory.CreateDirectory(TemporaryFiles.NewFolderPath()).FullName, Path.GetFileName(path));
+        File.WriteAllBytes(copy, turned);
+        return copy;
+    }
+
+    private static bool IsIn(string folder, string path) =>
+        Path.GetFullPath(Path.GetDirectoryName(path)!) == Path.GetFullPath(folder);
+
+    /// <summary>"moon" for "moon (2)".</summary>
+    private static string WithoutNumber(string stem)
+    {
+        int end = stem.LastIndexOf(" (", StringComparison.Ordinal);
+        return end > 0 && stem[^1] == ')' && int.TryParse(stem.AsSpan(end + 2, stem.Length - end - 3), out _) ? stem[..end] : stem;
     }
 
     /// <summary>Some dialogs answer with a URL; in a plain path "%20" is part of the name.</summary>
