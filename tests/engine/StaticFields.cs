@@ -1,5 +1,7 @@
+using System.Collections;
 using System.Reflection;
 using System.Runtime.CompilerServices;
+using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Engine;
 
@@ -22,17 +24,27 @@ internal static class StaticFields
             .. typeof(StaticFields).Assembly.GetReferencedAssemblies().Where(static name => name.Name!.StartsWith(nameof(Tessaroon)))
                 .SelectMany(static name => Assembly.Load(name).GetTypes())
                 .Where(static type => !type.ContainsGenericParameters && !type.IsDefined(typeof(CompilerGeneratedAttribute)))
-                .SelectMany(FieldsOf),
+                .SelectMany(FieldsOf)
+                // The world makes a new one with each reset.
+                .Where(static field => field.FieldType != typeof(Scene)),
         ];
         // Some classes set fields of others when they are first used.
         foreach (FieldInfo field in fields) RuntimeHelpers.RunClassConstructor(field.DeclaringType!.TypeHandle);
-        noted = [.. fields.Select(static field => (field, field.GetValue(null)))];
+        noted = [.. fields.Select(static field => (field, Copy(field.GetValue(null))))];
     }
 
     public static void PutBack()
     {
-        foreach ((FieldInfo field, object? value) in noted) field.SetValue(null, value);
+        foreach ((FieldInfo field, object? value) in noted) field.SetValue(null, Copy(value));
     }
+
+    /// <summary>A list is added to in place.</summary>
+    private static object? Copy(object? value) => value switch
+    {
+        Array array => array.Clone(),
+        IList => Activator.CreateInstance(value.GetType(), value),
+        _ => value,
+    };
 
     private static IEnumerable<FieldInfo> FieldsOf(Type type) =>
     [
