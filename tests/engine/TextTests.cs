@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Engine;
@@ -21,6 +22,12 @@ public class TextTests : EngineTest
     private static string[] LinesOf(Text text) =>
         Enumerable.Range(0, text.LineCount).Select(text.Line)
             .Select(line => text.Plain.Substring(line.FirstCharacter, line.CharacterCount)).ToArray();
+
+    private static void SkipWithoutAsianFonts()
+    {
+        bool isMissing = "完パ완简體".Any(static letter => SystemFonts.OpenFor(letter, "", SKFontStyle.Normal) == null);
+        Assert.SkipWhen(isMissing, "fonts-noto-cjk is not installed");
+    }
 
     [Theory]
     [InlineData("<b>a<i>b</i></b>c", "abc")]
@@ -52,8 +59,11 @@ public class TextTests : EngineTest
     [InlineData("完璧、完璧。", 62, new[] { "完璧、", "完璧。" })]
     [InlineData("完璧完”璧璧“完", 62, new[] { "完璧", "完”璧", "璧“完" })]
     [InlineData("Non, « oui » !", 85, new[] { "Non, ", "« oui » !" })]
-    public void Breaks_lines_between_words_or_where_the_script_allows(string content, float width, string[] lines) =>
+    public void Breaks_lines_between_words_or_where_the_script_allows(string content, float width, string[] lines)
+    {
+        if (content.Contains('完')) SkipWithoutAsianFonts();
         Assert.Equal(lines, LinesOf(Make(content, width)));
+    }
 
     [Theory]
     [InlineData("12", true)]
@@ -157,6 +167,7 @@ public class TextTests : EngineTest
     [Fact]
     public void Every_language_finds_its_letters()
     {
+        SkipWithoutAsianFonts();
         var warnings = new List<string>();
         void Listen(LogEntry entry) => warnings.Add(entry.Text);
         Log.Written += Listen;
@@ -173,6 +184,7 @@ public class TextTests : EngineTest
     [Fact]
     public void Chinese_characters_take_the_form_of_their_language()
     {
+        SkipWithoutAsianFonts();
         ushort[] GlyphsOf(string language)
         {
             var layout = new TextLayout();
