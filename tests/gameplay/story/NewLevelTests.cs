@@ -28,8 +28,10 @@ public class NewLevelTests : PlayTest
     public void The_name_that_the_guides_use_is_free()
     {
         string[] taken = Directory.GetFiles(Sources, "Lake*.cs", SearchOption.AllDirectories);
-        Assert.DoesNotContain(taken, static file =>
+        bool isFree = !taken.Any(static file =>
             Path.GetFileNameWithoutExtension(file) is "Lake" or "LakeRoad" or "LakeScore" or "LakeFigure" or "LakeLevel");
+        Assert.True(isFree, "Whoever follows the guides writes \"./studio new T9 Lake\". "
+            + "Please give your level another name, or the guides another example: README.md, ARCHITECTURE.md, content/studio/README.md");
     }
 
     [Fact]
