@@ -202,8 +202,10 @@ public class LevelEffectTests : PlayTest
             {"floor": 2, "eventType": "MoveDecorations", "tag": "moving", "duration": 8, "positionOffset": [0, 40]},
             {"floor": 6, "eventType": "EmitParticle", "tag": "moving", "count": 7}
             """;
+        // They stay where they are born.
         const string drops = """
-            "eventType": "AddParticle", "autoPlay": false, "emissionRate": [200, 200], "particleLifetime": [2, 2], "parallax": [0, 0]
+            "eventType": "AddParticle", "autoPlay": false, "emissionRate": [200, 200], "particleLifetime": [2, 2], "parallax": [0, 0],
+            "shapeRadius": 0, "velocity": [[0, 0], [0, 0]]
             """;
         float[] PlacesFrom(int tile, bool hearsBeatsBefore = false)
         {
