@@ -85,7 +85,7 @@ public class KeyTests : EditorTest
         OpenEditor();
         Select(tile);
         PressAll(keys);
-        Assert.Equal(angles, string.Join(' ', Level.angleData.Select(static angle => MathF.Round(angle))));
+        Assert.Equal(angles.Split(' ').Select(int.Parse), Level.angleData.Select(static angle => (int)MathF.Round(angle)));
         Assert.Equal(Level.angleData.Count + 1, Editor.floors.Count);
     }
 

@@ -251,9 +251,9 @@ public class DecorationTests : PlayTest
     }
 
     [Theory]
-    [InlineData(-1)]
-    [InlineData(5)]
-    public void The_light_of_a_portal_lies_on_its_tile_at_any_depth(int depth)
+    [InlineData("-1")]
+    [InlineData("5")]
+    public void The_light_of_a_portal_lies_on_its_tile_at_any_depth(string depth)
     {
         scrFloor tile = LoadObject($"\"trackIcon\": \"Portal\", \"depth\": {depth}").floor!;
         var portal = tile.Object.GetInChildren<scrPortalParticles>()!;

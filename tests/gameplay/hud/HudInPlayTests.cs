@@ -258,7 +258,7 @@ public class HudInPlayTests : PlayTest
     [Theory]
     [InlineData(0, true)]
     [InlineData(90, false)]
-    [InlineData(-90, true)]
+    [InlineData(270, true)]
     public void Whoever_begins_in_the_middle_can_read_the_next_tiles_during_the_count(int directionDeg, bool isAbove)
     {
         LoadNew($"0, 0, 0, 0, 0, 0, 0, 0, {string.Join(", ", Enumerable.Repeat(directionDeg, 10))}", fromTile: 8);

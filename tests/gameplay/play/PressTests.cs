@@ -206,10 +206,10 @@ public class PressTests : PlayTest
 
     /// <summary>Its second tile is due with the first beat of the song, or before.</summary>
     [Theory]
-    [InlineData("-60, -60, -60", """{"floor": 0, "eventType": "Twirl"}""", 1000)]
-    [InlineData("60, 60, 60", """{"floor": 0, "eventType": "SetSpeed", "speedType": "Multiplier", "bpmMultiplier": 2}""", 1000)]
-    [InlineData("120, 120, 120", "", -1500)]
-    public void A_level_without_a_countdown_can_be_hit_in_time(string angles, string events, int offsetMs)
+    [InlineData("-60, -60, -60", """{"floor": 0, "eventType": "Twirl"}""", "1000")]
+    [InlineData("60, 60, 60", """{"floor": 0, "eventType": "SetSpeed", "speedType": "Multiplier", "bpmMultiplier": 2}""", "1000")]
+    [InlineData("120, 120, 120", "", "-1500")]
+    public void A_level_without_a_countdown_can_be_hit_in_time(string angles, string events, string offsetMs)
     {
         LoadNew(angles, events, settings: $""", "countdownTicks": 0, "offset": {offsetMs}""");
         Start();

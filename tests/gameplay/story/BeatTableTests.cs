@@ -27,7 +27,8 @@ public class BeatTableTests : PlayTest
             SortTables();
         }
 
-        private void Note(float beat, float persist) => mb(beat, () => Done.Add($"{beat} {persist}"), persist);
+        private void Note(float beat, float persist) =>
+            mb(beat, () => Done.Add(FormattableString.Invariant($"{beat} {persist}")), persist);
     }
 
     /// <summary>A tile a beat, so tile 1 lies on beat 0 after the count-in.</summary>
