@@ -3,6 +3,11 @@ if ! command -v dotnet >/dev/null; then
     echo "Please install the .NET 10 SDK first: https://dotnet.microsoft.com/download" >&2
     exit 1
 fi
+# .NET keeps its notes at home, and some users of containers have none. Without any it trusts no server either.
+if [ ! -w ~ ]; then
+    mkdir -p engine/obj
+    export DOTNET_CLI_HOME=${DOTNET_CLI_HOME:-$PWD/engine/obj} HOME=${HOME:-$PWD/engine/obj}
+fi
 # A build that is stopped near its end may still end well, and what it was for would begin.
 trap 'exit 130' INT
 
