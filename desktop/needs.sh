@@ -15,6 +15,9 @@ missing=() wished=()
 if [ "$(uname)" = Linux ]; then
     has_library libGL.so.1 || missing+=(libgl1 libgl1-mesa-dri)
     has_library libEGL.so.1 || missing+=(libegl1)
+    # .NET itself needs these. They came with it, unless it is only unpacked.
+    has_library libssl.so && [ -n "$(ls /etc/ssl/certs 2>/dev/null)" ] || missing+=(ca-certificates)
+    has_library libicuuc.so || missing+=(libicu-dev)
     has_display=${DISPLAY:-}${WAYLAND_DISPLAY:-}
     [ -n "$has_display" ] || command -v Xvfb >/dev/null || missing+=(xvfb xauth)
     # Without these the game runs, and shows boxes where the letters of some languages belong.
@@ -23,15 +26,19 @@ if [ "$(uname)" = Linux ]; then
     done
     # Shows the system's windows for choosing files; the game has a simple one of its own.
     [ -z "$has_display" ] || command -v zenity >/dev/null || wished+=(zenity)
+    # GNOME leaves title and frame to each window.
+    if [ -n "${WAYLAND_DISPLAY:-}" ] && [[ ${XDG_CURRENT_DESKTOP:-} == *GNOME* ]]; then
+        has_library libdecor-0.so.0 || wished+=(libdecor-0-plugin-1-cairo)
+    fi
 fi
 if command -v apt-get >/dev/null && [ "$(id -u)" = 0 ]; then
     [ ${#missing[@]} = 0 ] || { echo "Installing what the game needs: ${missing[*]}"; install "${missing[@]}"; }
     [ ${#wished[@]} = 0 ] || {
-        echo "Installing letters of all languages and file dialogs (90 MB, the game runs without): ${wished[*]}"
+        echo "Installing letters of all languages, file dialogs and window frames (90 MB, the game runs without): ${wished[*]}"
         install "${wished[@]}" || echo "They could not be installed; going on without" >&2
     }
 else
-    [ ${#wished[@]} = 0 ] || echo "For letters of all languages and the system's file dialogs (90 MB, the game runs without):
+    [ ${#wished[@]} = 0 ] || echo "For letters of all languages, the system's file dialogs and window frames (90 MB, the game runs without):
     sudo apt-get install ${wished[*]}" >&2
     [ ${#missing[@]} = 0 ] || { echo "The game needs these first:
     sudo apt-get install ${missing[*]}" >&2; exit 1; }
