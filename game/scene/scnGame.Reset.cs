@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Back to the level's start without reading its file again. The road is laid anew for every try, so what a run has done to its tiles
-/// goes with them.
+/// Back to the level's start without reading its file again. The next try lays its road from the same tiles: whatever a run does to them
+/// has to be taken back in <see cref="scrFloor.Reset"/>.
 /// </summary>
 public sealed partial class scnGame
 {

@@ -6,6 +6,7 @@ public sealed partial class scnEditor
     /// <summary>A tile this close to the middle of the view is in sight.</summary>
     private const float CameraJumpDistance = 3;
 
+    /// <summary>Always neighbours, in the order of the path: what deletes or turns them takes all from the first to the last.</summary>
     public readonly List<scrFloor> selectedFloors = [];
     /// <summary>The other end of a range selection.</summary>
     public scrFloor? multiSelectPoint;
