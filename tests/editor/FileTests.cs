@@ -345,7 +345,7 @@ public class FileTests : EditorTest
     {
         Host.AnswerDialog(path);
         Editor.OpenLevel();
-        for (int i = 0; i < 10; i++) Host.RunFrame();
+        Frames(10);
     }
 
     [Fact]

@@ -128,7 +128,7 @@ public class BossLevelTests : PlayTest
         Start();
         PlayToEnd();
         Assert.True(World.FindAll<LaserSpawner>().Count > 0 || World.FindAll<AreaCover>().Exists(static cover => cover.panel.Enabled));
-        for (int i = 0; i < 180; i++) Host.RunFrame();
+        Frames(180);
         Assert.Empty(World.FindAll<LaserSpawner>());
         Assert.DoesNotContain(World.FindAll<AreaCover>(), static cover => cover.panel.Enabled || cover.outline.Enabled);
     }
