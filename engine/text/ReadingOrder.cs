@@ -3,41 +3,177 @@ using System.Globalization;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Which way each character runs: 0 from left to right, 1 from right to left as Hebrew and Arabic do, 2 for numbers among
-/// those. Lines as a whole begin at the left.
+/// Which way each character runs: 0 from left to right, 1 from right to left as Hebrew and Arabic do, 2 for numbers among those and for
+/// whatever else runs to the right in a line of theirs. A line runs as its first letter does. The rules are those of Unicode, without
+/// its invisible signs that overrule them.
 /// </summary>
 internal static class ReadingOrder
 {
+    private enum Kind : byte
+    {
+        Sign, Left, Right, Number, ArabicNumber,
+        /// <summary>Belongs to what stands before it.</summary>
+        Mark,
+        /// <summary>Plus and minus between two numbers, but not Arabic ones.</summary>
+        Sum,
+        /// <summary>A point, comma, colon or stroke within a number.</summary>
+        Point,
+        /// <summary>Stays with its number, but not with an Arabic one.</summary>
+        Unit,
+    }
+
+    /// <summary>Each closing one stands behind its opening one.</summary>
+    private const string Brackets = "()[]{}（）［］｛｝「」『』【】〈〉《》〔〕";
+
+    /// <summary>Further ones within them are signs like others.</summary>
+    private const int MostOpenBrackets = 63;
+
     /// <summary>Null for a text that runs one way, as nearly all do.</summary>
     public static byte[]? LevelsOf(string text)
     {
         if (!text.AsSpan().ContainsAnyInRange('\u0590', '\u08FF') && !text.AsSpan().ContainsAnyInRange('\uFB1D', '\uFEFC'))
             return null;
         var levels = new byte[text.Length];
-        bool isBackwards = false;
-        int known = 0;
-        for (int i = 0; i < text.Length; i++)
+        for (int start = 0; start < text.Length;)
         {
-            char character = text[i];
-            bool isNumber = char.IsDigit(character), isLetter = char.IsLetter(character) || char.IsSurrogate(character);
-            if (character == '\n') isBackwards = false;
-            if (!isNumber && !isLetter) continue;
-            bool wasBackwards = isBackwards;
-            if (isLetter) isBackwards = IsBackwards(character);
-            // Blanks and signs go with the letters around them if both sides run the same way, a point with its number.
-            bool isInNumber = isNumber && i - known == 1 && known > 0 && levels[known - 1] == 2 && text[known] != ' ';
-            if (wasBackwards && isBackwards) levels.AsSpan(known, i - known).Fill((byte)(isInNumber ? 2 : 1));
-            levels[i] = (byte)(!isBackwards ? 0 : isNumber ? 2 : 1);
-            known = i + 1;
-            while (known < text.Length && CharUnicodeInfo.GetUnicodeCategory(text[known]) == UnicodeCategory.NonSpacingMark)
-                levels[known++] = levels[i];
-            i = known - 1;
+            int feed = text.IndexOf('\n', start);
+            string line = text[start..(feed < 0 ? text.Length : feed + 1)];
+            Kind way = IsLineBackwards(line, 0) ? Kind.Right : Kind.Left;
+            Kind[] kinds = FindKinds(line, way);
+            PairBrackets(line, kinds, way);
+            JoinSigns(kinds, way);
+            foreach (Kind kind in kinds)
+                levels[start++] = (byte)(kind == Kind.Right ? 1 : kind == Kind.Left && way == Kind.Left ? 0 : 2);
         }
         return levels;
     }
 
+    /// <summary>Whether the line feeds around a character enclose a line that runs from right to left.</summary>
+    public static bool IsLineBackwards(string text, int character)
+    {
+        for (int i = character > 0 ? text.LastIndexOf('\n', character - 1) + 1 : 0; i < text.Length && text[i] != '\n'; i++)
+            if (KindOf(text, i) is Kind.Left or Kind.Right) return IsBackwards(text[i]);
+        return false;
+    }
+
+    /// <summary>Numbers run as the letter before them does, and take along what belongs to them.</summary>
+    private static Kind[] FindKinds(string line, Kind way)
+    {
+        var kinds = new Kind[line.Length];
+        Kind letter = way, before = Kind.Sign;
+        bool isArabic = false;
+        for (int i = 0; i < line.Length; i++)
+        {
+            Kind kind = KindOf(line, i);
+            if (kind is Kind.Left or Kind.Right) (letter, isArabic) = (kind, line[i] >= '\u0600' && kind == Kind.Right);
+            if (kind == Kind.Number && isArabic) kind = Kind.ArabicNumber;
+            Kind next = i + 1 < line.Length ? KindOf(line, i + 1) : Kind.Sign;
+            if (next == Kind.Number && isArabic) next = Kind.ArabicNumber;
+            kinds[i] = kind switch
+            {
+                Kind.Mark => i > 0 ? kinds[i - 1] : Kind.Sign,
+                Kind.Number when letter == Kind.Left => Kind.Left,
+                Kind.Sum => before == Kind.Number && next == before ? kinds[i - 1] : Kind.Sign,
+                Kind.Point => before is Kind.Number or Kind.ArabicNumber && next == before ? kinds[i - 1] : Kind.Sign,
+                Kind.Unit when before is Kind.Number or Kind.Unit => kinds[i - 1],
+                Kind.Unit => !isArabic && IsBeforeNumber(line, i) ? letter == Kind.Left ? Kind.Left : Kind.Number : Kind.Sign,
+                _ => kind,
+            };
+            if (kind != Kind.Mark) before = kind;
+        }
+        return kinds;
+    }
+
+    private static bool IsBeforeNumber(string line, int unit)
+    {
+        while (unit < line.Length && KindOf(line, unit) is Kind.Unit or Kind.Mark) unit++;
+        return unit < line.Length && KindOf(line, unit) == Kind.Number;
+    }
+
+    /// <summary>Both run as the line does if anything within them does, else as what they hold if that goes on from before them.</summary>
+    private static void PairBrackets(string line, Kind[] kinds, Kind way)
+    {
+        foreach ((int open, int close) in FindBrackets(line))
+        {
+            Kind held = Kind.Sign;
+            for (int i = open + 1; i < close && held != way; i++)
+                if (WayOf(kinds[i]) is not Kind.Sign and var inside) held = inside;
+            if (held == Kind.Sign) continue;
+            int before = open - 1;
+            while (before >= 0 && WayOf(kinds[before]) == Kind.Sign) before--;
+            kinds[open] = kinds[close] = before >= 0 && WayOf(kinds[before]) == held ? held : way;
+        }
+    }
+
+    private static List<(int Open, int Close)> FindBrackets(string line)
+    {
+        var pairs = new List<(int Open, int Close)>();
+        Span<int> open = stackalloc int[MostOpenBrackets];
+        int count = 0;
+        for (int i = 0; i < line.Length; i++)
+        {
+            int bracket = Brackets.IndexOf(line[i]);
+            if (bracket < 0) continue;
+            if (bracket % 2 == 0)
+            {
+                if (count < open.Length) open[count++] = i;
+                continue;
+            }
+            int match = count - 1;
+            while (match >= 0 && line[open[match]] != Brackets[bracket - 1]) match--;
+            if (match < 0) continue;
+            pairs.Add((open[match], i));
+            count = match;
+        }
+        pairs.Sort();
+        return pairs;
+    }
+
+    /// <summary>Blanks and signs go with the letters around them if both sides run the same way, else with the line.</summary>
+    private static void JoinSigns(Kind[] kinds, Kind way)
+    {
+        Kind before = way;
+        for (int start = 0, end; start < kinds.Length; start = end + 1)
+        {
+            end = start;
+            while (end < kinds.Length && kinds[end] == Kind.Sign) end++;
+            Kind after = end < kinds.Length ? WayOf(kinds[end]) : way;
+            kinds.AsSpan(start, end - start).Fill(before == after ? before : way);
+            before = after;
+        }
+    }
+
+    /// <summary>Numbers stand among letters as those from right to left do.</summary>
+    private static Kind WayOf(Kind kind) => kind is Kind.Number or Kind.ArabicNumber ? Kind.Right : kind;
+
+    private static Kind KindOf(string text, int at)
+    {
+        char character = text[at];
+        switch (character)
+        {
+            case '+' or '-' or '\u2212': return Kind.Sum;
+            case '.' or ',' or ':' or '/' or '\u00A0' or '\u060C': return Kind.Point;
+            case '#' or '%' or '°' or '‰' or '′' or '″' or '\u066A': return Kind.Unit;
+            case >= '\u0660' and <= '\u066C': return Kind.ArabicNumber;
+        }
+        switch (CharUnicodeInfo.GetUnicodeCategory(text, at))
+        {
+            case <= UnicodeCategory.OtherLetter or UnicodeCategory.SpacingCombiningMark or UnicodeCategory.LetterNumber:
+                return IsBackwards(character) ? Kind.Right : Kind.Left;
+            case UnicodeCategory.DecimalDigitNumber: return Kind.Number;
+            case UnicodeCategory.CurrencySymbol: return Kind.Unit;
+            case UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark or UnicodeCategory.Format or UnicodeCategory.Surrogate:
+                return Kind.Mark;
+            default: return Kind.Sign;
+        }
+    }
+
+    private static bool IsBackwards(char letter) => letter is >= '\u0590' and <= '\u08FF' or >= '\uFB1D' and <= '\uFDFF'
+        or >= '\uFE70' and <= '\uFEFC';
+
     /// <summary>Sets the glyphs of one line side by side as they are read; they come in the order of the text.</summary>
-    public static void Place(Span<TextGlyph> line)
+    /// <returns>Where the last one ends.</returns>
+    public static float Place(Span<TextGlyph> line)
     {
         var order = new int[line.Length];
         for (int i = 0; i < order.Length; i++) order[i] = i;
@@ -56,8 +192,6 @@ internal static class ReadingOrder
             line[i].X = pen;
             pen += line[i].Advance;
         }
+        return pen;
     }
-
-    private static bool IsBackwards(char letter) => letter is >= '\u0590' and <= '\u08FF' or >= '\uFB1D' and <= '\uFDFF'
-        or >= '\uFE70' and <= '\uFEFC';
 }

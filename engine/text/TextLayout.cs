@@ -114,7 +114,7 @@ internal sealed class TextLayout
 
     private void AddLine(int start, int end, float lineWidth, float lineSpacing)
     {
-        if (RunsBothWays) PlaceBothWays(start, end);
+        if (RunsBothWays) PlaceBothWays(start, end, ref lineWidth);
         float largest = start == end ? 1 : 0;
         for (int i = start; i < end; i++) largest = MathF.Max(largest, glyphs[i].Scale);
         float natural = (chain.First.Ascent + chain.First.Descent) * largest * Size;
@@ -126,10 +126,25 @@ internal sealed class TextLayout
         Height = top + natural;
     }
 
-    /// <summary>Blanks at the end stay there.</summary>
-    private void PlaceBothWays(int start, int end)
+    /// <summary>
+    /// Blanks before a break hang out of the line. Those that end what somebody writes from right to left take room at its left, where
+    /// the caret stands.
+    /// </summary>
+    private void PlaceBothWays(int start, int end, ref float lineWidth)
     {
-        while (end > start && LineBreaks.IsBlank(markup.Plain[glyphs[end - 1].Character])) end--;
-        ReadingOrder.Place(CollectionsMarshal.AsSpan(glyphs)[start..end]);
+        string text = markup.Plain;
+        Span<TextGlyph> line = CollectionsMarshal.AsSpan(glyphs)[start..end];
+        bool isBackwards = line.Length > 0 && ReadingOrder.IsLineBackwards(text, line[0].Character);
+        if (isBackwards && (end == glyphs.Count || text[line[^1].Character] == '\n'))
+        {
+            lineWidth = ReadingOrder.Place(line);
+            return;
+        }
+        int inked = line.Length;
+        while (inked > 0 && LineBreaks.IsBlank(text[line[inked - 1].Character])) inked--;
+        ReadingOrder.Place(line[..inked]);
+        if (!isBackwards) return;
+        float pen = 0;
+        foreach (ref TextGlyph blank in line[inked..]) blank.X = pen -= blank.Advance;
     }
 }

@@ -101,6 +101,11 @@ public class TextTests : EngineTest
     [Theory]
     [InlineData("one שלום עולם, two", "one םלוע םולש, two")]
     [InlineData("שלום 12.5 עולם 7\nabc", "7 םלוע 12.5 םולש")]
+    [InlineData("שלום world (עולם) 120 bpm", "bpm 120 )םלוע( world םולש")]
+    [InlineData("1234 שלום!", "!םולש 1234")]
+    [InlineData("one (שלום) [עולם two] $5", "one (םולש) [םלוע two] $5")]
+    [InlineData("שלום 50% (a - b) \"c, d\" ", " \"c, d\" )a - b( 50% םולש")]
+    [InlineData("مرحبا 12:30, 50%", "%50 ,12:30 ابحرم")]
     public void Hebrew_and_Arabic_run_from_right_to_left(string content, string seen)
     {
         var layout = new TextLayout();
@@ -109,7 +114,7 @@ public class TextTests : EngineTest
         Assert.Equal(seen, string.Concat(layout.GlyphsOf(0).ToArray().Where(glyph => content[glyph.Character] != '\n')
             .OrderBy(static glyph => glyph.X).Select(glyph => content[glyph.Character])));
         Text text = Make(content);
-        foreach (int place in new[] { 1, 2, 3 })
+        foreach (int place in new[] { 1, 2, 3 }.Where(place => char.IsLetter(content[place])))
             Assert.Equal(place, text.CharacterAt(text.PlaceOf(place) + new Vector2(content[place] < 'א' ? 0.1f : -0.1f, 1)));
     }
 
