@@ -84,14 +84,19 @@ internal sealed class TextLayout
     {
         Span<TextGlyph> all = CollectionsMarshal.AsSpan(glyphs);
         string text = markup.Plain;
-        int breakAt = -1;
-        float pen = 0, inked = 0, inkedAtBreak = 0;
+        int breakAt = -1, letterAt = start;
+        float pen = 0, inked = 0, inkedAtBreak = 0, inkedAtLetter = 0;
         isForced = false;
         for (int i = start; i < all.Length; i++)
         {
             ref TextGlyph glyph = ref all[i];
             char character = text[glyph.Character];
-            if (i > start && LineBreaks.IsAllowedBefore(text, glyph.Character)) (breakAt, inkedAtBreak) = (i, inked);
+            // Some letters consist of several glyphs, which stay together.
+            if (i > start && glyph.Character != all[i - 1].Character)
+            {
+                (letterAt, inkedAtLetter) = (i, inked);
+                if (LineBreaks.IsAllowedBefore(text, glyph.Character)) (breakAt, inkedAtBreak) = (i, inked);
+            }
             glyph.X = pen;
             pen += glyph.Advance;
             if (character == '\n')
@@ -101,10 +106,10 @@ internal sealed class TextLayout
                 return i + 1;
             }
             if (LineBreaks.IsBlank(character)) continue;
-            if (pen > room && i > start)
+            if (pen > room && letterAt > start)
             {
-                lineWidth = breakAt > start ? inkedAtBreak : inked;
-                return breakAt > start ? breakAt : i;
+                lineWidth = breakAt > start ? inkedAtBreak : inkedAtLetter;
+                return breakAt > start ? breakAt : letterAt;
             }
             inked = pen;
         }

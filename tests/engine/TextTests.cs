@@ -65,6 +65,19 @@ public class TextTests : EngineTest
         Assert.Equal(lines, LinesOf(Make(content, width)));
     }
 
+    /// <summary>As in Thai and Hindi, whose signs stand above and below their letters.</summary>
+    [Theory]
+    [InlineData("aaa x\u0323\u0304aaa", 60)]
+    [InlineData("ｶﾞｶﾞ", 35)]
+    public void Letters_of_several_glyphs_are_not_torn(string content, float width)
+    {
+        var layout = new TextLayout();
+        layout.Shape(content, Font.Regular, 20);
+        layout.Break(20, 1, width);
+        Assert.Equal(2, layout.LineCount);
+        Assert.True(layout.GlyphsOf(1)[0].Character > layout.GlyphsOf(0)[^1].Character);
+    }
+
     [Theory]
     [InlineData("12", true)]
     [InlineData("1234567890", false)]
