@@ -351,6 +351,34 @@ public sealed class Text : Graphic
         return new Vector2(LeftOf(line.Width) + along * laidOut.Size, top - line.Top - line.Height);
     }
 
+    /// <summary>
+    /// From where to where some characters of one line stand, as far as they stand side by side: in Hebrew and Arabic what follows may
+    /// be elsewhere in the line.
+    /// </summary>
+    /// <returns>Next is the first character that is not among them.</returns>
+    internal (float Left, float Right, int Next) RoomOf(int start, int end)
+    {
+        TextLayout laidOut = LayOut();
+        float left = PlaceOf(start).X, right = PlaceOf(end).X;
+        if (!laidOut.RunsBothWays || start == end) return (left, right, end);
+        int index = LineOf(start), next = end, level = -1;
+        (left, right) = (float.PositiveInfinity, float.NegativeInfinity);
+        foreach (ref readonly TextGlyph glyph in laidOut.GlyphsOf(index))
+        {
+            if (glyph.Character < start) continue;
+            if (glyph.Character >= end) break;
+            if (level < 0) level = glyph.Level;
+            if (glyph.Level != level)
+            {
+                next = glyph.Character;
+                break;
+            }
+            (left, right) = (MathF.Min(left, glyph.X), MathF.Max(right, glyph.X + glyph.Advance));
+        }
+        float lineLeft = LeftOf(laidOut.Line(index).Width);
+        return (lineLeft + left * laidOut.Size, lineLeft + right * laidOut.Size, next);
+    }
+
     /// <summary>The character that a caret set at a place stands before.</summary>
     public int CharacterAt(Vector2 place)
     {
@@ -360,12 +388,12 @@ public sealed class Text : Graphic
         while (index < laidOut.LineCount - 1 && down >= laidOut.Line(index + 1).Top) index++;
         TextLine line = laidOut.Line(index);
         float along = (place.X - LeftOf(line.Width)) / laidOut.Size;
-        if (laidOut.RunsBothWays && CharacterBothWays(laidOut.GlyphsOf(index), along) is { } found) return found;
+        // A line that was broken for its width ends before the character that begins the next.
+        int end = line.FirstCharacter + line.CharacterCount - (index < laidOut.LineCount - 1 ? 1 : 0);
+        if (laidOut.RunsBothWays) return CharacterBothWays(laidOut.GlyphsOf(index), along, end);
         foreach (ref readonly TextGlyph glyph in laidOut.GlyphsOf(index))
             if (Plain[glyph.Character] == '\n' || along < glyph.X + glyph.Advance / 2) return glyph.Character;
-        // A line that was broken for its width ends before the character that begins the next.
-        int end = line.FirstCharacter + line.CharacterCount;
-        return index < laidOut.LineCount - 1 ? end - 1 : end;
+        return end;
     }
 
     public int LineOf(int character)
@@ -376,9 +404,12 @@ public sealed class Text : Graphic
         return line;
     }
 
-    /// <summary>Null beside all letters.</summary>
-    private static int? CharacterBothWays(ReadOnlySpan<TextGlyph> line, float along)
+    /// <summary>Whether the line around a character, up to the next line feeds, is read from right to left.</summary>
+    public bool IsBackwardsAt(int character) => LayOut().RunsBothWays && ReadingOrder.IsLineBackwards(Plain, character);
+
+    private int CharacterBothWays(ReadOnlySpan<TextGlyph> line, float along, int end)
     {
+        if (line.Length == 0) return end;
         for (int i = 0; i < line.Length; i++)
         {
             if (along < line[i].X || along >= line[i].X + line[i].Advance) continue;
@@ -386,8 +417,9 @@ public sealed class Text : Graphic
             if (isLeftHalf != (line[i].Level == 1)) return line[i].Character;
             int next = i + 1;
             while (next < line.Length && line[next].Character == line[i].Character) next++;
-            return next < line.Length ? line[next].Character : null;
+            return next < line.Length ? line[next].Character : end;
         }
-        return null;
+        bool isLeftOfAll = along < line[0].X;
+        return isLeftOfAll == IsBackwardsAt(line[0].Character) ? end : line[0].Character;
     }
 }

@@ -258,8 +258,8 @@ public sealed class TextField : Control
         bool marks = Input.IsShiftHeld, wholeWord = Input.IsControlHeld || Input.IsAltHeld;
         if (Input.WentDownOrRepeats(KeyCode.Backspace)) edited.Delete(-1, wholeWord);
         if (Input.WentDownOrRepeats(KeyCode.Delete)) edited.Delete(1, wholeWord);
-        if (Input.WentDownOrRepeats(KeyCode.LeftArrow)) edited.Move(-1, wholeWord, marks);
-        if (Input.WentDownOrRepeats(KeyCode.RightArrow)) edited.Move(1, wholeWord, marks);
+        if (Input.WentDownOrRepeats(KeyCode.LeftArrow)) edited.Move(-StepToTheRight, wholeWord, marks);
+        if (Input.WentDownOrRepeats(KeyCode.RightArrow)) edited.Move(StepToTheRight, wholeWord, marks);
         if (Input.WentDownOrRepeats(KeyCode.UpArrow)) MoveLine(-1, marks);
         if (Input.WentDownOrRepeats(KeyCode.DownArrow)) MoveLine(1, marks);
         if (Input.WentDown(KeyCode.Home)) MoveToEdge(isEnd: false, marks);
@@ -274,6 +274,9 @@ public sealed class TextField : Control
             Confirmed?.Invoke();
         }
     }
+
+    /// <summary>Back through the text where it is read from right to left.</summary>
+    private int StepToTheRight => Letters.IsBackwardsAt(edited.Caret) ? -1 : 1;
 
     /// <summary>Back to what was there before the edit, unless that would throw away lines.</summary>
     private void Leave()

@@ -35,11 +35,13 @@ internal sealed class TextMarks : Graphic
             TextLine line = Text.Line(index);
             int from = Math.Max(part.Start, line.FirstCharacter);
             int to = Math.Min(part.End, line.FirstCharacter + line.CharacterCount - (index < last ? 1 : 0));
-            Vector2 min = Text.PlaceOf(from), max = Text.PlaceOf(Math.Max(from, to));
-            // Backwards in Hebrew and Arabic.
-            (min.X, max.X) = (MathF.Min(min.X, max.X), MathF.Max(min.X, max.X));
-            max.Y = min.Y + (isBelow ? LineWidth : line.Height);
-            pen.Box(min, max, 0, 0, color);
+            float bottom = Text.PlaceOf(from).Y, top = bottom + (isBelow ? LineWidth : line.Height);
+            do
+            {
+                (float left, float right, from) = Text.RoomOf(from, Math.Max(from, to));
+                pen.Box(new Vector2(left, bottom), new Vector2(right, top), 0, 0, color);
+            }
+            while (from < to);
         }
     }
 }

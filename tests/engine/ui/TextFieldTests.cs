@@ -61,6 +61,35 @@ public class TextFieldTests : EngineTest
         Assert.Equal("x", field.Value);
     }
 
+    [Theory]
+    [InlineData("שלום", "RightArrow", "שלו|ם")]
+    [InlineData("שלום", "Home LeftArrow", "ש|לום")]
+    public void Arrows_point_the_way_that_the_caret_goes(string text, string keys, string result)
+    {
+        Write(text);
+        Press(keys);
+        Write("|");
+        Assert.Equal(result, field.Value);
+    }
+
+    [Theory]
+    [InlineData("שלום", 3, "שלום|")]
+    [InlineData("שלום", -4, "שלום|")]
+    [InlineData("שלום", 180, "|שלום")]
+    [InlineData("abc", 180, "abc|")]
+    [InlineData("abc", -4, "|abc")]
+    [InlineData("abc שלום", 180, "abc שלום|")]
+    public void A_click_beside_the_letters_finds_their_end_or_beginning(string text, float x, string result)
+    {
+        Write(text);
+        RectTransform letters = field.Letters.RectTransform;
+        Vector3 place = letters.ToWorld(new Vector3(letters.Min.X + x, 0, 0));
+        Input.Queue(new InputEvent(InputEventKind.MouseMove, Amount: new Vector2(place.X, place.Y)));
+        Press("Mouse0");
+        Write("|");
+        Assert.Equal(result, field.Value);
+    }
+
     [Fact]
     public void Unfinished_words_are_shown_where_they_are_typed_and_count_when_they_are_done()
     {
