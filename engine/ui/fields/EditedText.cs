@@ -52,7 +52,8 @@ public sealed class EditedText
     /// <param name="direction">-1 takes what lies before the caret, 1 what lies behind it; a marked part goes alone.</param>
     public void Delete(int direction, bool wholeWord = false)
     {
-        int other = HasMark ? Anchor : Step(Caret, direction, wholeWord);
+        bool isSign = direction < 0 && !wholeWord && Caret > 0 && IsTypedInParts(Text[Caret - 1]);
+        int other = HasMark ? Anchor : isSign ? Caret - 1 : Step(Caret, direction, wholeWord);
         if (other == Caret) return;
         Remember(joins: false);
         isTyping = false;
@@ -138,6 +139,13 @@ public sealed class EditedText
 
     private bool IsWord(int at) => char.IsLetterOrDigit(Text[at]) || char.IsSurrogate(Text[at]) || Text[at] == '_'
         || char.GetUnicodeCategory(Text[at]) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark;
+
+    /// <summary>
+    /// From Hebrew to the scripts of India and Southeast Asia each sign of a letter has a key of its own, and a wrong one is taken back
+    /// alone. Korean lies among them and goes by syllables.
+    /// </summary>
+    private static bool IsTypedInParts(char character) =>
+        character is >= '\u0590' and <= '\u1DFF' and not (>= '\u1100' and <= '\u11FF');
 
     private int LengthAt(int at) => at >= Text.Length ? 0 : StringInfo.GetNextTextElementLength(Text, at);
 

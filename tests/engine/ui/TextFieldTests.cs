@@ -61,6 +61,19 @@ public class TextFieldTests : EngineTest
         Assert.Equal("x", field.Value);
     }
 
+    /// <summary>Thai, Hindi, Hebrew and Arabic write a letter's signs one after the other.</summary>
+    [Theory]
+    [InlineData("x\u0E17\u0E35\u0E48", "Backspace", "x\u0E17\u0E35")]
+    [InlineData("x\u0E17\u0E35\u0E48", "LeftArrow Delete", "x")]
+    [InlineData("x\u0E17\u0E35\u0E48", "Control+A Backspace", "")]
+    [InlineData("x\u1112\u1161\u11AB", "Backspace", "x")]
+    public void A_wrong_sign_is_taken_back_alone(string text, string keys, string left)
+    {
+        Write(text);
+        Press(keys);
+        Assert.Equal(left, field.Value);
+    }
+
     [Theory]
     [InlineData("שלום", "RightArrow", "שלו|ם")]
     [InlineData("שלום", "Home LeftArrow", "ש|לום")]
