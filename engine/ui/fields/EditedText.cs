@@ -75,8 +75,14 @@ public sealed class EditedText
 
     public void MarkAll() => (Anchor, Caret, isTyping) = (0, Text.Length, false);
 
+    /// <summary>A number is one word, with its point and its sign.</summary>
     public void MarkWordAt(int place)
     {
+        if (double.TryParse(Text, NumberStyles.Float, CultureInfo.InvariantCulture, out _))
+        {
+            MarkAll();
+            return;
+        }
         int start = place, end = place;
         while (start > 0 && IsWord(start - 1)) start--;
         while (end < Text.Length && IsWord(end)) end++;

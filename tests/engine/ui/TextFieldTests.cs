@@ -103,6 +103,20 @@ public class TextFieldTests : EngineTest
         Assert.Equal(result, field.Value);
     }
 
+    [Theory]
+    [InlineData("120.5", "90")]
+    [InlineData("-0.25", "90")]
+    [InlineData("take 2.5", "take 2.90")]
+    public void A_double_click_marks_a_whole_number(string text, string result)
+    {
+        field.Value = text;
+        Vector3 last = field.Letters.RectTransform.ToWorld(new Vector3(field.Letters.PlaceOf(text.Length) - Vector2.UnitX, 0));
+        Input.Queue(new InputEvent(InputEventKind.MouseMove, Amount: new Vector2(last.X, 360)));
+        Press("Mouse0 Mouse0");
+        Write("90");
+        Assert.Equal(result, field.Value);
+    }
+
     [Fact]
     public void Unfinished_words_are_shown_where_they_are_typed_and_count_when_they_are_done()
     {
