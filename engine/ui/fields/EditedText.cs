@@ -42,8 +42,9 @@ public sealed class EditedText
     public void Insert(string added)
     {
         string taken = Filter(added);
-        if (taken.Length == 0 && (!HasMark || added.Length > 0)) return;
-        bool isLetter = taken.Length <= 2 && !HasMark && taken.Length > 0 && !char.IsWhiteSpace(taken[0]);
+        // The clipboard may hold a picture.
+        if (taken.Length == 0) return;
+        bool isLetter = taken.Length <= 2 && !HasMark && !char.IsWhiteSpace(taken[0]);
         Remember(joins: isLetter && isTyping);
         isTyping = isLetter;
         Put(MarkStart, MarkEnd, taken);

@@ -118,6 +118,15 @@ public class TextFieldTests : EngineTest
     }
 
     [Fact]
+    public void A_clipboard_without_text_leaves_what_is_marked()
+    {
+        Write("abc");
+        Clipboard.Text = "";
+        Press("Control+A Control+V");
+        Assert.Equal("abc", field.Value);
+    }
+
+    [Fact]
     public void Unfinished_words_are_shown_where_they_are_typed_and_count_when_they_are_done()
     {
         Write("私はで");
