@@ -207,6 +207,11 @@ public sealed class Text : Graphic
                 Color ink = isTinted && (move.Color ?? glyph.Color) is { } tagged ? tagged.WithAlpha(tagged.A * color.A) : color;
                 Vector2 place = start + offset + move.Offset + (new Vector2(glyph.X, 0) + glyph.Offset) * size;
                 RectPen own = move.AngleDeg == 0 ? pen : pen.Turned(place + glyph.Image.Centre * letterSize, move.AngleDeg);
+                if (glyph.Image.Page is not GlyphPage)
+                {
+                    if (isTinted) own.Picture(glyph.Image, place, letterSize, ink.A);
+                    continue;
+                }
                 own.Glyph(glyph.Image, place, letterSize, glyph.Face.Slant, ink, new Vector4(
                     ThresholdFor(growth / letterSize + glyph.Face.ExtraWeight), softness / letterSize / GlyphPages.Reach,
                     ThresholdFor(glyph.Face.ExtraWeight), hollow));

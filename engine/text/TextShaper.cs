@@ -7,6 +7,13 @@ namespace Tessaroon.Engine;
 /// <summary>Turns characters into glyphs: parts the text by style and font file and lets each part be shaped.</summary>
 internal static class TextShaper
 {
+    /// <summary>Invisible: makes one emoji of those around it.</summary>
+    private const char Joiner = '\u200D';
+    /// <summary>Invisible: asks for a picture of the sign before it.</summary>
+    private const char AsPicture = '\uFE0F';
+    /// <summary>Makes a key of the digit before it.</summary>
+    private const char KeyFrame = '\u20E3';
+
     private static readonly Buffer buffer = new();
     private static readonly Dictionary<string, Language> languages = [];
 
@@ -34,17 +41,34 @@ internal static class TextShaper
     /// <summary>Goes on as long as one font file serves; blanks and marks stay with what stands before them.</summary>
     private static int FindPart(string text, int start, int end, FontChain chain, out FontFace face)
     {
-        face = chain.FaceFor(CharacterAt(text, start));
+        face = FaceAt(text, start, chain);
         int i = start;
         while (i < end)
         {
             int character = CharacterAt(text, i);
-            bool staysPut = character < ' '
-                || (i > start && face.Has(character) && (char.IsWhiteSpace((char)character) || IsMark(character)));
-            if (!staysPut && chain.FaceFor(character) != face) break;
+            bool staysPut = character < ' ' || (i > start && Follows(text, i, character, face));
+            if (!staysPut && FaceAt(text, i, chain) != face) break;
             i += character > char.MaxValue ? 2 : 1;
         }
         return Math.Min(i, end);
+    }
+
+    /// <summary>Emoji come from a font that has pictures of them, even where another one draws them too.</summary>
+    private static FontFace FaceAt(string text, int index, FontChain chain)
+    {
+        int character = CharacterAt(text, index);
+        bool isPicture = character is >= 0x1F000 and <= 0x1FFFF || (index + 1 < text.Length && text[index + 1] == AsPicture);
+        if (!isPicture) return chain.FaceFor(character);
+        bool isKey = index + 2 < text.Length && text[index + 2] == KeyFrame;
+        FontFace face = chain.Pictures.FaceFor(isKey ? KeyFrame : character);
+        return face.Has(character) ? face : chain.FaceFor(character);
+    }
+
+    private static bool Follows(string text, int index, int character, FontFace face)
+    {
+        if (character is Joiner or AsPicture) return true;
+        bool isBlank = char.IsWhiteSpace((char)character) && !face.HasWideBlanks;
+        return (isBlank || IsMark(character) || text[index - 1] == Joiner) && face.Has(character);
     }
 
     private static void ShapePart(

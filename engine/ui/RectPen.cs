@@ -31,6 +31,10 @@ internal readonly struct RectPen
         Texture? texture, Material? material, Vector2 min, Vector2 max, Vector2 uvMin, Vector2 uvMax, Color color) =>
         Fill(quads.Add(texture, material), min, max, uvMin, uvMax, color, default, QuadKind.Picture);
 
+    /// <summary>A letter that is a picture: of the text's colour it takes the opacity alone.</summary>
+    public void Picture(in GlyphImage image, Vector2 pen, float size, float alpha) =>
+        Picture(image.Page, null, pen + image.Min * size, pen + image.Max * size, image.UvMin, image.UvMax, Color.White.WithAlpha(alpha));
+
     /// <summary>A part of a picture; the corners are shares of its width and height.</summary>
     public void Triangle(Texture texture, Material? material, Vector2 min, Vector2 max, Vector2 uvMin, Vector2 uvMax, Color color,
         Vector2 a, Vector2 b, Vector2 c)

@@ -111,6 +111,44 @@ public class TextTests : EngineTest
         Assert.Equal(1, quads.QuadCount);
     }
 
+    /// <summary>The font "Waves" is our own: one emoji, red above and blue below, and a blank as wide.</summary>
+    [Fact]
+    public void An_emoji_is_a_picture_in_its_own_colours_as_opaque_as_the_letters()
+    {
+        Text text = Make("<color=#00ff0080>🌊</color> 🌊");
+        (text.Font, text.OutlineWidth, text.ShadowColor) = (new Font("Waves", 400), 2, Color.Black);
+        text.MoveLetter(3, new LetterMove(Vector2.Zero, AngleDeg: 90, Color.Black.WithAlpha(0.25f)));
+        var quads = new QuadList();
+        text.Write(quads, alpha: 0.5f);
+        Assert.Equal(2, quads.QuadCount);
+        Assert.Equal(Color.White.WithAlpha(0.5f * 128 / 255), quads.Quad(0)[0].Color);
+        Assert.Equal(Color.White.WithAlpha(0.125f), quads.Quad(1)[0].Color);
+        Texture picture = quads.Runs[0].Texture!;
+        byte[] PixelAt(float height) => picture.Pixels![(4 * (picture.Width / 2 + picture.Width * (int)(height * picture.Height)))..][..4];
+        Assert.Equal([255, 0, 0, 255], PixelAt(0.75f));
+        Assert.Equal([0, 0, 255, 255], PixelAt(0.25f));
+    }
+
+    /// <summary>Each is one picture, and what stands beside it keeps the letters of the text.</summary>
+    [Theory]
+    [InlineData("🌊", 1)]
+    [InlineData("1️⃣", 1)]
+    [InlineData("👩‍❤️‍👩", 1)]
+    [InlineData("👍🏽", 1)]
+    [InlineData("❤️ 🌊", 2)]
+    public void Emoji_of_several_signs_stay_together(string emoji, int pictures)
+    {
+        bool isThere = SystemFonts.FamiliesFor(SystemFonts.Emoji).FirstOrDefault()?.Contains("Emoji") == true;
+        Assert.SkipUnless(isThere, "No font for emoji is installed");
+        var layout = new TextLayout();
+        layout.Shape($"2 {emoji} 3", Font.Regular, 20);
+        layout.Break(20, 1, 1000);
+        TextGlyph[] glyphs = layout.GlyphsOf(0).ToArray();
+        Assert.Equal(pictures, glyphs.Count(static glyph => glyph.Image.Page is not (null or GlyphPage)));
+        Assert.Equal(2, glyphs.Count(static glyph => glyph.Image.Page is GlyphPage));
+        Assert.All(glyphs.Where(static glyph => glyph.Image.Page == null), static blank => Assert.InRange(blank.Advance, 0, 0.3f));
+    }
+
     [Theory]
     [InlineData("one שלום עולם, two", "one םלוע םולש, two")]
     [InlineData("שלום 12.5 עולם 7\nabc", "7 םלוע 12.5 םולש")]

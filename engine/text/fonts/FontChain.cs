@@ -13,6 +13,7 @@ internal sealed class FontChain
     private static readonly Dictionary<(string Family, int Weight, bool IsItalic), FontFace> opened = [];
     private static readonly HashSet<int> reported = [];
 
+    private readonly Font font;
     private readonly SKFontStyle style;
     private readonly string language;
     private readonly int weight;
@@ -20,9 +21,11 @@ internal sealed class FontChain
     private readonly Queue<string> unopened;
     private readonly List<FontFace> faces = [];
     private readonly Dictionary<int, FontFace> found = [];
+    private FontChain? pictures;
 
     private FontChain(Font font, string language, bool isBold, bool isItalic)
     {
+        this.font = font;
         this.language = language;
         this.isItalic = isItalic;
         weight = isBold ? Math.Max(700, font.Weight) : font.Weight;
@@ -36,6 +39,9 @@ internal sealed class FontChain
 
     /// <summary>Its measures hold for every line, whatever it holds.</summary>
     public FontFace First => faces[0];
+
+    /// <summary>For emoji, of which many fonts have some as plain signs.</summary>
+    public FontChain Pictures => pictures ??= Of(font, SystemFonts.Emoji, weight >= 700, isItalic);
 
     public static FontChain Of(Font font, string language, bool isBold, bool isItalic)
     {

@@ -6,6 +6,9 @@ namespace Tessaroon.Engine;
 /// <summary>One font file: shapes text and keeps the pictures of its glyphs.</summary>
 internal sealed class FontFace
 {
+    /// <summary>In ems: between the widest blanks among letters and the narrowest pictures.</summary>
+    private const float LeastPicture = 0.75f;
+
     private readonly SKFont font;
     private readonly Dictionary<ushort, GlyphImage> images = [];
 
@@ -21,6 +24,7 @@ internal sealed class FontFace
         // Many systems have only one weight of the large fonts: the missing strength and slant are added in drawing.
         ExtraWeight = weight >= 600 && typeface.FontWeight < 600 ? 0.02f : 0;
         Slant = isItalic && typeface.FontSlant == SKFontStyleSlant.Upright ? 0.2f : 0;
+        HasWideBlanks = font.MeasureText(" ") > LeastPicture * GlyphPages.EmPixels;
         Shaper = OpenShaper(typeface, stretch);
     }
 
@@ -32,15 +36,19 @@ internal sealed class FontFace
     /// <summary>Steps to the right for each step up.</summary>
     public float Slant { get; }
 
+    /// <summary>As wide as the pictures of a font for emoji: words beside one would stand far off.</summary>
+    public bool HasWideBlanks { get; }
+
     public bool Has(int character) => font.ContainsGlyph(character);
 
     public GlyphImage Image(ushort glyph)
     {
         if (images.TryGetValue(glyph, out GlyphImage known)) return known;
         using SKPath? outline = font.GetGlyphPath(glyph);
-        bool isBlank = outline == null || outline.IsEmpty;
-        using SKPath? box = isBlank && glyph == 0 ? MissingLetter(font.GetGlyphWidths([glyph])[0]) : null;
-        return images[glyph] = (box ?? outline) is { } shape ? GlyphPages.Draw(shape) : default;
+        if (outline is { IsEmpty: false }) return images[glyph] = GlyphPages.Draw(outline);
+        if (glyph != 0) return images[glyph] = GlyphPictures.Draw(font, glyph);
+        using SKPath box = MissingLetter(font.GetGlyphWidths([glyph])[0]);
+        return images[glyph] = GlyphPages.Draw(box);
     }
 
     /// <summary>Many files leave blank what stands for a letter that they lack: nobody would see that one is there.</summary>

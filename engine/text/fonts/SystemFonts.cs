@@ -5,6 +5,9 @@ namespace Tessaroon.Engine;
 /// <summary>The fonts of the player's system, above all for Chinese, Japanese and Korean.</summary>
 internal static class SystemFonts
 {
+    /// <summary>Stands for a language: this is how systems are asked for emoji.</summary>
+    public const string Emoji = "und-Zsye";
+
     private static readonly SKFontManager manager = SKFontManager.Default;
     private static readonly HashSet<string> installed = new(manager.GetFontFamilies(), StringComparer.OrdinalIgnoreCase);
 
@@ -20,6 +23,7 @@ internal static class SystemFonts
         ("zh-Hant", ["Noto Sans CJK TC", "Noto Sans TC", "Source Han Sans TC", "PingFang TC", "Microsoft JhengHei", "MingLiU",
             "AR PL UMing TW"]),
         ("", ["Noto Sans", "Segoe UI", "Helvetica Neue", "DejaVu Sans", "Droid Sans Fallback", "Arial Unicode MS"]),
+        (Emoji, ["Noto Color Emoji", "Apple Color Emoji", "Segoe UI Emoji", "Twemoji"]),
     ];
 
     /// <summary>Looks through the system's fonts on another thread: it takes as long as opening a window.</summary>
