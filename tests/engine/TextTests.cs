@@ -237,6 +237,21 @@ public class TextTests : EngineTest
         Assert.Empty(warnings);
     }
 
+    /// <summary>Fonts with slanted letters have them for few scripts.</summary>
+    [Fact]
+    public void A_letter_that_is_found_upright_is_found_slanted_too()
+    {
+        static ushort GlyphOf(string content)
+        {
+            var layout = new TextLayout();
+            layout.Shape(content, Font.Regular, 20);
+            layout.Break(20, 1, 100);
+            return layout.GlyphsOf(0)[0].Id;
+        }
+        Assert.SkipWhen(GlyphOf("س") == 0, "No font for Arabic is installed");
+        Assert.NotEqual(0, GlyphOf("<i>س</i>"));
+    }
+
     [Fact]
     public void Chinese_characters_take_the_form_of_their_language()
     {

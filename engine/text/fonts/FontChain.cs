@@ -10,7 +10,7 @@ internal sealed class FontChain
 {
     private static readonly Dictionary<(Font, string, bool, bool), FontChain> chains = [];
     /// <summary>Files that several chains share, with the glyphs drawn from them.</summary>
-    private static readonly Dictionary<(string Family, int Weight, bool IsItalic), FontFace> opened = [];
+    private static readonly Dictionary<(string Family, SKFontStyleSlant, int Weight, bool IsItalic), FontFace> opened = [];
     private static readonly HashSet<int> reported = [];
 
     private readonly Font font;
@@ -63,16 +63,18 @@ internal sealed class FontChain
             if (known.Has(character)) return known;
         while (unopened.TryDequeue(out string? family))
             if (Add(family, () => FaceOf(SystemFonts.Open(family, style))) is { } face && face.Has(character)) return face;
-        if (SystemFonts.OpenFor(character, language, style) is { } last) return Add(last.FamilyName, () => FaceOf(last))!;
+        if (SystemFonts.OpenFor(character, language, style) is { } last)
+            return Add(last.FamilyName, () => FaceOf(last), last.FontSlant)!;
         if (reported.Add(character))
             Log.Warning(
                 $"No font on this system shows \"{char.ConvertFromUtf32(character)}\" (U+{character:X4}); a box takes its place");
         return First;
     }
 
-    private FontFace? Add(string family, Func<FontFace?> open)
+    /// <param name="slant">Of the file, where it is not the one that was asked for.</param>
+    private FontFace? Add(string family, Func<FontFace?> open, SKFontStyleSlant? slant = null)
     {
-        var key = (family, weight, isItalic);
+        var key = (family, slant ?? style.Slant, weight, isItalic);
         if (!opened.TryGetValue(key, out FontFace? face))
         {
             if (open() is not { } made) return null;

@@ -38,10 +38,21 @@ internal static class SystemFonts
     public static SKTypeface? Open(string family, SKFontStyle style) =>
         installed.Contains(family) ? manager.MatchFamily(family, style) : null;
 
-    /// <summary>For what no known family shows: asks the system, and where it cannot tell, looks through all fonts.</summary>
+    /// <summary>
+    /// For what no known family shows: asks the system, and where it cannot tell, looks through all fonts. Many have slanted letters for
+    /// some scripts alone, and an upright one is better than none.
+    /// </summary>
     public static SKTypeface? OpenFor(int character, string language, SKFontStyle style)
     {
         if (manager.MatchCharacter(null, style, [language], character) is { } match) return match;
+        if (LookThrough(character, style) is { } found) return found;
+        return style.Slant == SKFontStyleSlant.Upright
+            ? null
+            : LookThrough(character, new SKFontStyle(style.Weight, style.Width, SKFontStyleSlant.Upright));
+    }
+
+    private static SKTypeface? LookThrough(int character, SKFontStyle style)
+    {
         foreach (string family in installed)
         {
             if (manager.MatchFamily(family, style) is not { } typeface) continue;
