@@ -105,14 +105,17 @@ internal static class TextShaper
         }
     }
 
-    /// <summary>Chinese characters look different in each country; kana and Hangul give a text's own away.</summary>
+    /// <summary>
+    /// Chinese characters look different in each country; kana and Hangul give a text's own away, also where syllables are stored in
+    /// parts, as macOS does in names of files.
+    /// </summary>
     private static string LanguageOf(string text, Font font)
     {
         if (font.Language.Length > 0) return font.Language;
         foreach (char character in text)
         {
             if (character is >= '\u3040' and <= '\u30FF') return "ja";
-            if (character is >= '\uAC00' and <= '\uD7A3') return "ko";
+            if (character is (>= '\uAC00' and <= '\uD7A3') or (>= '\u1100' and <= '\u11FF')) return "ko";
         }
         return Font.UsualLanguage;
     }

@@ -119,8 +119,12 @@ public sealed partial class scnCLS
     private static bool IsNamed(string key, GenericDataCLS entry, string sub) =>
         sub.Length == 0 || Contains(entry.artist, sub) || Contains(entry.author, sub) || Contains(TitleOf(key, entry), sub);
 
-    private static bool Contains(string text, string sub) =>
-        text.RemoveRichTags().Contains(sub, StringComparison.OrdinalIgnoreCase);
+    /// <summary>Two ways of storing the same letters are one to a reader, but half of a letter is still a beginning.</summary>
+    private static bool Contains(string text, string sub)
+    {
+        string plain = text.RemoveRichTags();
+        return plain.Contains(sub, StringComparison.OrdinalIgnoreCase) || plain.Contains(sub, StringComparison.InvariantCultureIgnoreCase);
+    }
 
     private void ShowSearchText()
     {

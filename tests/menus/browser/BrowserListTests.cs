@@ -72,7 +72,7 @@ public sealed class BrowserListTests : BrowserTest
     public void The_list_is_sorted_by_each_order_and_searched_in_all_names()
     {
         AddLevel("1", """, "artist": "<b>Zoe</b>", "author": "Ada", "difficulty": 3""", null);
-        AddLevel("2", """, "artist": "Bo", "author": "Eve", "difficulty": 9""");
+        AddLevel("2", """, "artist": "Bo \u1112\u1161\u11ab ไทย", "author": "Eve", "difficulty": 9""");
         AddLevel("3", """, "artist": "Cy", "author": "Ada", "difficulty": 3""");
         Open();
         Browser.SelectLevel(Browser.loadedLevelTiles["3"], snap: true);
@@ -100,7 +100,9 @@ public sealed class BrowserListTests : BrowserTest
             Assert.Equal(orders[order], Shown);
         }
 
-        foreach ((string sought, string found) in new[] { ("ZOE", "1"), ("ada", "3 1"), ("b>", ""), ("", "2 3 1") })
+        // Letters stored in parts, as macOS does, are found by what one types, and others by their beginning.
+        foreach ((string sought, string found) in new[]
+            { ("ZOE", "1"), ("ada", "3 1"), ("b>", ""), ("한", "2"), ("ท", "2"), ("", "2 3 1") })
         {
             Browser.SearchLevels(sought, alsoSelect: true);
             Assert.Equal((found, found == ""), (Shown, Browser.nothingFound.Enabled));
