@@ -212,6 +212,26 @@ public sealed class DrawingTests : EngineTest
         AssertPixel(44, 32, 0, 255, 0);
     }
 
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(4, 1)]
+    [InlineData(-1, 2)]
+    public void A_picture_with_a_solid_foot_shows_nothing_of_it_above(float timesAcross, float timesUp)
+    {
+        const int side = 32;
+        var pixels = new byte[side * side * 4];
+        pixels.AsSpan(0, pixels.Length / 2).Fill(255);
+        AddCamera();
+        SpriteRenderer renderer = AddSquare(Color.White);
+        renderer.Sprite = new Sprite(new Texture(side, side, pixels) { HasMipmaps = true }, side / 4);
+        renderer.SharedMaterial = new Material("Decorations/None");
+        renderer.Material.SetFloat("RepeatX", timesAcross);
+        renderer.Material.SetFloat("RepeatY", timesUp);
+        Frames(1);
+        AssertPixel(32, 20, 255, 255, 255);
+        AssertPixel(32, 44, 0, 0, 0);
+    }
+
     [Fact]
     public void Broken_and_missing_shaders_are_named_once_and_copy_the_picture()
     {
