@@ -136,7 +136,6 @@ public sealed class TextureManager
             ? LoadOfInternalLevel(filePath, out status) : LoadFile(filePath, out status, mostPixels);
         if (texture == null) return null;
         if (maxSideSize != -1) texture = ShrinkImage(texture, maxSideSize);
-        texture.WrapX = texture.WrapY = WrapMode.Repeat;
         return texture;
     }
 
