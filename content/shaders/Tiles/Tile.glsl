@@ -36,8 +36,6 @@ const float shadowReach = 0.11;
 const float fallPerTune = 0.4;
 // Its arm reaches 7/12 of the way.
 const float uTurnStretch = 5.0 / 7.0;
-// What a landing leaves on the road.
-const vec4 light = vec4(0.375, 0.135, 0.126, 0.375);
 const float tuck = 0.03;
 const float grainSize = 1.5;
 // The lines between tiles: half their width, and how much of the road they leave free at the edge.
@@ -137,7 +135,7 @@ vec4 road(vec2 at, float distance)
     float seam = cover(min(toSeam(at, _Arms.xy), toSeam(at, _Arms.zw)));
     color = mix(color, surface(at) * edgeAt(0.97), seam);
     color = over(_RimColor * max(0.6 * seam, 1.0 - cover(distance + rimWidth)) * color.a, color);
-    return over(light * _LightColor * color.a, color) * cover(_Arms == vec4(0.0) ? distance : toPiece(at));
+    return over(_LightColor * color.a, color) * cover(_Arms == vec4(0.0) ? distance : toPiece(at));
 }
 
 // The same shape further down, towards the bottom of the screen.

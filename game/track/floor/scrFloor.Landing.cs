@@ -20,6 +20,8 @@ public sealed partial class scrFloor
     public bool dontChangeMySprite;
 
     private static readonly int lightColor = Shader.PropertyId("_LightColor");
+    /// <summary>What a landing leaves on the road.</summary>
+    private static readonly Color planetMark = new(1, 0.36f, 0.336f, 0.375f);
 
     private SpriteRenderer? glow { get => look.Now.TopGlow; set { if (value != glow) look.Own.TopGlow = value; } }
     /// <summary>Tiles that keep their look from the start have a small glow.</summary>
@@ -175,11 +177,12 @@ public sealed partial class scrFloor
     /// <summary>The planets walk where they like, so that no road lies behind them.</summary>
     private static bool isOfMenu => !controller.gameworld && controller.currFloor is { freeroamGenerated: false };
 
-    /// <summary>The light lies on the road, in the colour of the glow.</summary>
+    /// <summary>The light lies on the road, in the colour of the glow; a planet's is faint and warm.</summary>
     private void ShowLight()
     {
         if (glow == null) return;
-        floorRenderer.Material.SetColor(lightColor, glow.IsAwake && !isOfMenu ? glow.Color : Color.Clear);
+        Color light = isFake ? glow.Color : glow.Color * planetMark;
+        floorRenderer.Material.SetColor(lightColor, glow.IsAwake && !isOfMenu ? light : Color.Clear);
     }
 
     private void HitDecorations()

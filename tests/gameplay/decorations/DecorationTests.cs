@@ -250,6 +250,14 @@ public class DecorationTests : PlayTest
         Assert.All(thing.planet!.appearanceRenderers, part => Assert.Equal(expected, part.SortingLayerName));
     }
 
+    [Fact]
+    public void Tiles_glow_in_the_chosen_colour()
+    {
+        scrFloor tile = LoadObject("\"trackGlowEnabled\": true, \"trackGlowColor\": \"4080ffff\"").floor!;
+        Host.RunFrame();
+        Assert.Equal("4080FF", tile.floorRenderer.Material.GetColor("_LightColor").ToHex());
+    }
+
     [Theory]
     [InlineData("-1")]
     [InlineData("5")]
