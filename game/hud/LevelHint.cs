@@ -23,6 +23,9 @@ public sealed class LevelHint : Component
         QuorBase.isOfficialLevel && scrController.hasWorld && !QuorBase.isBossLevel && controller.levelName is { } name
         && Persistence.GetLevelTutorialProgress(scrController.currentWorld) < name[^1] - '0';
 
+    /// <summary>It is shown right under the title, where a count would stand in play.</summary>
+    public bool StandsAbove => Enabled && group.Alpha > 0 && text.RectTransform.AnchoredPosition == place;
+
     public override void Start()
     {
         controller = scrController.instance!;
@@ -48,16 +51,18 @@ public sealed class LevelHint : Component
             States.Won => false,
             _ => controller.currentSeqID < TilesToLearn || counts || IsAtFirstField(),
         };
-        if (group.Alpha == 0) Say(counts);
+        // What fades in play keeps its words and its place.
+        bool waits = controller.currentState is States.Start or States.Fail or States.Fail2;
+        if (group.Alpha == 0 || (waits && isWanted)) Say(counts, isUnderNumber: counts && !waits);
         float change = Time.Delta / FadeSeconds;
         group.Alpha = Numbers.Clamp01(group.Alpha + (isWanted ? change : -change));
     }
 
-    private void Say(bool counts)
+    private void Say(bool counts, bool isUnderNumber)
     {
         text.Content = counts ? whatCountsMean : whatIsNew;
         text.RectTransform.AnchoredPosition =
-            counts ? place with { Y = (place.Y - UnderNumber) * QuorBase.uiController.Stretch } : place;
+            isUnderNumber ? place with { Y = (place.Y - UnderNumber) * QuorBase.uiController.Stretch } : place;
     }
 
     /// <summary>Until one has tried it: later the number of a count stands there.</summary>

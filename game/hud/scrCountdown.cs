@@ -110,7 +110,8 @@ public sealed class scrCountdown : QuorBase
 
     private void StandClearOfWords()
     {
-        text.RectTransform.AnchoredPosition = IsBelowLongTitle() ? place : place with { Y = place.Y + HigherInPlay * uiController.Stretch };
+        bool isLower = uiController.levelHint.StandsAbove || IsBelowLongTitle();
+        text.RectTransform.AnchoredPosition = isLower ? place : place with { Y = place.Y + HigherInPlay * uiController.Stretch };
         NeedPlate(true);
     }
 

@@ -23,6 +23,7 @@ public sealed class scrUIController : QuorBase
     public Text txtPercent = null!;
     public Text txtPressToStart = null!;
     public Text txtTryCalibrating = null!;
+    public LevelHint levelHint = null!;
     public Button autoplayButton = null!;
     public Image mutedImage = null!;
     public Button pauseButton = null!;

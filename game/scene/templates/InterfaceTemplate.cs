@@ -15,7 +15,8 @@ public static class InterfaceTemplate
         var ui = new scrUIController { canvas = (Canvas)root.Object.Add(new Canvas { LeastWidth = LeastWidth }) };
         TextPlate below = AddPlate(root), above = AddPlate(root), underHint = AddPlate(root), corner = AddPlate(root),
             underCount = AddPlate(root);
-        Lay(underHint, AddLevelHint(root));
+        ui.levelHint = AddLevelHint(root);
+        Lay(underHint, ui.levelHint.Get<Text>()!);
         Lay(corner, AddProgress(root));
         AddTexts(ui, root);
         AddResults(ui, root);
@@ -35,13 +36,12 @@ public static class InterfaceTemplate
     }
 
     /// <summary>Right under the title: roads run below it, and to both sides.</summary>
-    private static Text AddLevelHint(RectTransform root)
+    private static LevelHint AddLevelHint(RectTransform root)
     {
         Text hint = HudText(root, "Level Hint", top, new Vector2(0, -72), new Vector2(-200, 60), 20, TextAlign.Top);
         // The pause button of phones stands beside it; narrow windows need a second line.
         (hint.RectTransform.AnchorMin, hint.RectTransform.AnchorMax) = (Vector2.UnitY, Vector2.One);
-        hint.Add<LevelHint>();
-        return hint;
+        return hint.Add<LevelHint>();
     }
 
     private static Text AddProgress(RectTransform root)

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tessaroon.Engine;
+using Tessaroon.Probe;
 
 namespace Tessaroon.Tests.Gameplay;
 
@@ -220,6 +221,41 @@ public class HudInPlayTests : PlayTest
         Load("1-1");
         Assert.Equal("", Hint());
         static string Hint() => World.Find<LevelHint>()!.Get<Text>()!.Content;
+    }
+
+    [Fact]
+    public void A_fail_in_the_first_count_explains_counts_above_the_result_and_the_next_start_begins_anew()
+    {
+        Text hint = World.Find<LevelHint>()!.Get<Text>()!;
+        Play(KeyScript.Late(0, Tiles, pitch: 1), isOver: static () => Controller.currFloor!.countdownTicks > 0);
+        RunUntil(() => hint.Content == QelString.Get("levelHint.1-1.count"));
+        AssertApart(hint, Ui.txtCountdown);
+        RunUntil(() => Controller.currentState == States.Fail2);
+        Host.RunFrame();
+        Assert.Equal(QelString.Get("levelHint.1-1.count"), hint.Content);
+        AssertApart(hint, Ui.txtPercent);
+        Tap();
+        RunUntil(static () => Controller.Exists() && Controller.currentState == States.Start);
+        Host.RunFrame();
+        Assert.Equal(QelString.Get("levelHint.1-1"), World.Find<LevelHint>()!.Get<Text>()!.Content);
+    }
+
+    [Fact]
+    public void An_early_count_does_not_cover_what_explains_the_level()
+    {
+        Load("4-1", isAuto: true);
+        Start();
+        RunUntil(static () => Controller.currFloor!.countdownTicks > 0 && Ui.txtCountdown.Content == "2");
+        AssertApart(World.Find<LevelHint>()!.Get<Text>()!, Ui.txtCountdown);
+    }
+
+    private static void AssertApart(Text first, Text second)
+    {
+        (float Low, float High) a = Reach(first), b = Reach(second);
+        Assert.True(a.Low > b.High || b.Low > a.High, $"\"{first.Content}\" reaches {a}, \"{second.Content}\" {b}");
+
+        static (float, float) Reach(Text text) => (
+            text.Transform.ToWorld(new Vector3(text.LetterBounds.Min, 0)).Y, text.Transform.ToWorld(new Vector3(text.LetterBounds.Max, 0)).Y);
     }
 
     [Fact]
