@@ -158,6 +158,26 @@ public class CheckpointTests : PlayTest
         Assert.Equal(Tiles[7].entryTime, SongTime, 0.005);
     }
 
+    /// <summary>In single precision the time of one tile lies behind its own, that of the other before it.</summary>
+    [Theory]
+    [InlineData(7)]
+    [InlineData(9)]
+    public void What_happens_on_the_checkpoint_has_happened_while_one_waits_there_but_its_flash_covers_nothing(int tile)
+    {
+        LoadNew(string.Join(", ", new int[20]), $$"""
+            {"floor": 1, "eventType": "SetSpeed", "beatsPerMinute": 150},
+            {"floor": {{tile}}, "eventType": "MoveCamera", "duration": 0, "rotation": 90},
+            {"floor": {{tile}}, "eventType": "Flash", "duration": 4, "plane": "Foreground"}
+            """, fromTile: tile);
+        Assert.Equal(90, scrVfxPlus.instance.camAngle, 1e-3);
+        Assert.Equal(0, Cover());
+        Start();
+        RunUntil(() => SongTime > Tiles[tile].entryTime + 0.1);
+        Assert.InRange(Cover(), 0.5f, 1);
+
+        static float Cover() => scrCamera.instance.flashPlusRendererFg.Material.GetColor(scrFloor.ShaderProperty_Color).A;
+    }
+
     /// <summary>It is entered from the tile before it, which makes the stretch longer.</summary>
     [Fact]
     public void Practice_that_begins_on_a_field_ends_where_it_would()

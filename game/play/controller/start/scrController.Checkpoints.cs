@@ -171,7 +171,8 @@ public partial class scrController
             bool fromLeadIn = lm.listFloors[checkpoint].Get<ffxCheckpoint>() is { scrubFourBack: true };
             scrFloor start = lm.listFloors[fromLeadIn ? FindScrubStart(checkpoint, false) : checkpoint];
             effects.pausedTweens.Clear();
-            effects.ScrubToTime((float)start.entryTimeAfterExtraBeats);
+            // Never rounded down: what happens on the tile itself has happened.
+            effects.ScrubToTime(MathF.BitIncrement((float)start.entryTimeAfterExtraBeats));
             foreach (Tween tween in effects.pausedTweens) tween.Pause();
         }
         if (!currFloor.stickToFloor) return;
