@@ -1,8 +1,9 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The grades of a story level's sections: 0 not graded, 1 OK, 2 Perfect, 3 Pure Perfect. They last as long as the program runs:
-/// a restart at a checkpoint keeps them. A level that counts more derives its own.
+/// The grades of a story level's sections: 0 not graded, 1 OK, 2 Perfect, 3 Pure Perfect. They begin with the medals that were won
+/// before, last as long as the program runs, and a section that is played again replaces its own. A level that counts more derives its
+/// own.
 /// </summary>
 public class SectionStats(string world)
 {
@@ -16,6 +17,6 @@ public class SectionStats(string world)
     {
         init = true;
         checkpointsUsed = 0;
-        sectionStats = [.. new int[GCNS.worldData[world].medalCount]];
+        sectionStats = [.. Persistence.GetMedalsForDLCLevel(world)];
     }
 }

@@ -63,6 +63,10 @@ public class BarsLevelTests : PlayTest
         Start();
         RunUntil(() => Controller.currentSeqID > 100);
         Assert.Equal("330000", SavedMedals("T1"));
+        // As in a program that has just begun: the results at the end of the saved run show them.
+        BarsLevel.BarsLevel_Stats.init = false;
+        Load(Normal);
+        Assert.Equal([3, 3, 0, 0, 0, 0], GCS.pauseMedalStatsCurrent);
         Persistence.ResetPemmelStoryProgress();
         Assert.Equal((0, "1-1"), (GCS.checkpointNum, scrController.LastLevelPlayed()));
         Load(Normal);
