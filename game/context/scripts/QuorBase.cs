@@ -135,7 +135,8 @@ public abstract class QuorBase : QelBaseDll
         string world = level.Contains('-') ? level[..level.IndexOf('-')] : "";
         string titleKey = QelUtils.IsOxmire(world) ? level.Replace("EX-", "-E") : level;
         bool isJoke = GCS.FOOL_JOKER && level.EndsWith("J-X", StringComparison.Ordinal);
-        return (titleKey, isJoke ? titleKey.Replace("J", "") + "?" : level);
+        if (isJoke) return (titleKey, titleKey.Replace("J", "") + "?");
+        return (titleKey, QelUtils.IsPemmel(world) ? level.Replace("EX-X", "-EX") : level);
     }
 
     /// <summary>The loading screen is never reported while the scene that it loads is there.</summary>

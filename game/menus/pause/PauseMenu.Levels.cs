@@ -103,8 +103,6 @@ public sealed partial class PauseMenu
     {
         exists = level.Length > 0 && level != Minesweeper;
         if (!exists || level.StartsWith("TP", StringComparison.Ordinal)) return exists ? level : "";
-        if (GCS.speedTrialMode && level.StartsWith('T') && level.Contains("EX", StringComparison.Ordinal))
-            return GetLocalizedLevelNameWithCheck(level.Replace("EX", ""), out exists).Replace("-X", "-EX");
         return GetLocalizedLevelNameWithCheck(level, out exists);
     }
 

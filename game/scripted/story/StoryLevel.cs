@@ -56,7 +56,6 @@ public abstract class StoryLevel : PemmelBGScript
         WriteBeats();
         foreach (StoryPiece piece in pieces) piece.WriteBeats();
         SortTables();
-        if (slumpo) controller.caption = GetLocalizedLevelName($"{world}-X").Replace("-X", "-EX");
     }
 
     public override void Start()
