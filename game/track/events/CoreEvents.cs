@@ -139,6 +139,7 @@ internal sealed class CoreEvents
     /// </summary>
     private static float SpeedOn(scrFloor floor, List<LevelEvent> own, double levelBpm, ref CoreState state)
     {
+        const double leastSeconds = 1e-9;
         List<LevelEvent> changes = own.FindAll(static levelEvent => levelEvent.eventType == LevelEventType.SetSpeed);
         List<float> offsets = changes.Select(static change => NumberOf(change, "angleOffset")).Distinct().Order().ToList();
         double wholeDeg = scrMisc.ApproximatelyFloor(floor.entryangle, floor.exitangle)
@@ -154,7 +155,8 @@ internal sealed class CoreEvents
             changesWithin |= 0 < offsets[i] && offsets[i] <= wholeDeg;
             state.speed = (float)(bpm / levelBpm);
         }
-        return changesWithin ? (float)(wholeDeg / 180 * (60 / seconds) / levelBpm) : state.speed;
+        // One beyond the tile's turn takes time away, and may leave none: then the last change holds, as a single one there does.
+        return changesWithin && seconds > leastSeconds ? (float)(wholeDeg / 180 * (60 / seconds) / levelBpm) : state.speed;
     }
 
     /// <summary>

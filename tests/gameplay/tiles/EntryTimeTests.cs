@@ -66,6 +66,16 @@ public class EntryTimeTests : TilePathTest
         Assert.Equal(bpm > 0 ? bpm / Bpm : 1, Tiles[2].speed);
     }
 
+    /// <summary>The one beyond the turn takes time away.</summary>
+    [Fact]
+    public void Two_speed_changes_on_a_tile_leave_it_some_time()
+    {
+        Build(0, 0, 0);
+        Apply([.. new[] { (45f, 400f), (315f, 50f) }.Select(static change => Event(1, LevelEventType.SetSpeed,
+            ("speedType", SpeedType.Bpm), ("angleOffset", change.Item1), ("beatsPerMinute", change.Item2)))]);
+        Assert.Equal(1.2, Tiles[2].entryTime - Tiles[1].entryTime, 1e-6);
+    }
+
     private static IEnumerable<LevelEvent> EventsOf(Step step, int tile)
     {
         if (step.Twirl) yield return Event(tile, LevelEventType.Twirl);
