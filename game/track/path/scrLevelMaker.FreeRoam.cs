@@ -77,6 +77,8 @@ public sealed partial class scrLevelMaker
         floor.isCCW = start.isCCW;
         floor.numPlanets = start.numPlanets;
         floor.angleCorrectionType = start.angleCorrectionType;
+        floor.isSafe = start.isSafe;
+        floor.hideJudgment = start.hideJudgment;
         floor.styleNum = start.styleNum;
         floor.radiusScale = start.radiusScale;
         floor.seqID = start.seqID;

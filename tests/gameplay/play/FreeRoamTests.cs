@@ -46,6 +46,15 @@ public class FreeRoamTests : PlayTest
     }
 
     [Fact]
+    public void Safety_tiles_hold_on_the_way_out_of_a_field_too()
+    {
+        LoadNew("0, 0, 0, 0, 0", $$"""{"floor": 0, "eventType": "AutoPlayTiles", "enabled": false, "safetyTiles": true}, {{Field}}""");
+        Start();
+        Play(new KeyScript([(Tiles[1].entryTime, 0), (Tiles[2].entryTime, 0)]));
+        Assert.Equal(States.Won, Controller.currentState);
+    }
+
+    [Fact]
     public void A_run_pauses_on_a_field_too_when_the_pad_in_use_is_unplugged()
     {
         LoadNew("0, 0, 0, 0", Field);
