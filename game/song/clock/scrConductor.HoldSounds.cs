@@ -7,6 +7,8 @@ public sealed partial class scrConductor
     private const double FuseMidLead = 0.107, ChimeMidLead = 0.212, FuseEndLead = 0.099;
     /// <summary>A middle sound that repeats faster is none, and would fill the memory: it sounds once.</summary>
     private const float ShortestRepeatSeconds = 0.01f;
+    /// <summary>A middle sound so near to the start or end of its hold falls on it, but for rounding, and is left out.</summary>
+    private const double SameMomentSeconds = 0.001;
     private const double UntilItIsOver = -1;
 
     public HoldStartSound holdStartSound;
@@ -62,7 +64,8 @@ public sealed partial class scrConductor
         {
             // From the end they are counted backwards, so that the list stays in order of time.
             double time = fromStart ? start + i * (double)delay : end - (times + 1 - i) * (double)delay;
-            if (time > start && time < end) AddHoldSound("sndHeldbeatMid" + sounds.Mid, time, UntilItIsOver, sounds.Volume);
+            if (time > start + SameMomentSeconds && time < end - SameMomentSeconds)
+                AddHoldSound("sndHeldbeatMid" + sounds.Mid, time, UntilItIsOver, sounds.Volume);
         }
     }
 

@@ -108,6 +108,24 @@ public class HitSoundTests : SongTest
             conductor.holdSoundsData.Select(sound => Math.Round(sound.time - conductor.dspTimeSongPosZero, 4)));
     }
 
+    /// <summary>At some tempos rounding puts the last one before the end, at others behind it.</summary>
+    [Theory]
+    [InlineData(HoldMidSoundTimingRelativeTo.Start)]
+    [InlineData(HoldMidSoundTimingRelativeTo.End)]
+    public void A_middle_sound_on_each_half_beat_is_not_heard_where_the_hold_starts_or_ends(HoldMidSoundTimingRelativeTo timing)
+    {
+        for (int i = 0; i < 5; i++) AddTile(i);
+        tiles[2].holdLength = 1;
+        (conductor.holdMidSound, conductor.holdMidSoundType, conductor.holdMidSoundTiming) = (HoldMidSound.Fuse, HoldMidSoundType.Repeat, timing);
+        for (int bpm = 90; bpm < 240; bpm += 7)
+        {
+            tiles[3].entryTimePitchAdj = tiles[2].entryTimePitchAdj + 3 * 60.0 / bpm;
+            conductor.holdMidSoundDelay = 30f / bpm;
+            Schedule();
+            Assert.Equal(5, conductor.holdSoundsData.Count(static sound => sound.name.Contains("Mid")));
+        }
+    }
+
     [Fact]
     public void Ticks_and_holds_keep_up_with_a_song_that_plays_faster()
     {
