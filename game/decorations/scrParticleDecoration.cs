@@ -61,12 +61,24 @@ public sealed class scrParticleDecoration : scrDecoration
         if (atStart && autoPlay) particleSystem.Play();
         atStart = false;
         if (songTime <= seekTime) return;
-        // Particles of the world are born where it stands.
-        UpdatePosition();
-        bool lastsToEnd = (end - songTime) * simulationSpeed <= particleSystem.StartSeconds.Highest;
-        particleSystem.Skip((float)(songTime - seekTime) * simulationSpeed, emits: lastsToEnd);
+        // Hidden ones have stood still.
+        if (particleSystem.Object.IsActive) Skip(songTime - seekTime, left: end - songTime);
         seekTime = songTime;
         waitsForPlayer = !conductor.hasSongStarted;
+    }
+
+    /// <summary>Play starts inside the song: they are shown on the way there, and have stood still until then.</summary>
+    internal void WakeAt(double songTime)
+    {
+        if (!particleSystem.Object.IsActive) seekTime = songTime;
+    }
+
+    private void Skip(double songSeconds, double left)
+    {
+        // Particles of the world are born where it stands.
+        UpdatePosition();
+        bool lastsToEnd = left * simulationSpeed <= particleSystem.StartSeconds.Highest;
+        particleSystem.Skip((float)songSeconds * simulationSpeed, emits: lastsToEnd);
     }
 
     /// <summary>Shows the particles of an event where the level and its effects know nothing of them.</summary>

@@ -15,10 +15,11 @@ public sealed partial class scnGame
         foreach (scrFloor tile in floors) SortEffects(tile, scheduler.effects);
         if (seqID == 0) scheduler.ScrubToTime(0);
         else RearmCheckpointEffects(floors, seqID, scheduler.effects);
+        // A run from the first tile starts in their order on the road what is due before the song, so a run from the middle does too.
         scheduler.effects =
         [
             .. scheduler.effects
-                .OrderBy(static effect => effect.startTime - effect.startEffectOffset)
+                .OrderBy(static effect => Math.Max(0, effect.startTime) - effect.startEffectOffset)
                 .ThenBy(static effect => effect.floor.seqID),
         ];
     }

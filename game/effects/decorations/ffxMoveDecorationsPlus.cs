@@ -63,12 +63,18 @@ public sealed class ffxMoveDecorationsPlus : DecorationEffect
             Move(decoration);
             TurnAndScale(decoration);
             Recolour(decoration);
-            if (visible is { } shown) decoration.SetVisible(shown && !decoration.forceHide);
+            if (visible is { } shown) Show(decoration, shown && !decoration.forceHide);
             if (targetDepth is { } depth) decoration.SetDepth(depth);
             if (decoration is scrVisualDecoration image) ChangePicture(image);
             else if (decoration is scrParticleDecoration particles && targetImageFilename is { } name)
                 particles.SetSprite(particles.manager.FindImage(name));
         }
+    }
+
+    private void Show(scrDecoration decoration, bool isShown)
+    {
+        if (isShown) vfx.seekMotions.Wake(decoration);
+        decoration.SetVisible(isShown);
     }
 
     private void ChangePicture(scrVisualDecoration image)

@@ -68,6 +68,9 @@ public sealed class SeekMotions(float pitch, double end = 0)
         particles.FlyTo(moment, slows ? moment : End);
     }
 
+    /// <summary>For effects that are about to show a thing.</summary>
+    public void Wake(scrDecoration decoration) => (decoration as scrParticleDecoration)?.WakeAt(moment);
+
     /// <summary>Gives the tweens that have not ended by then.</summary>
     public List<Tween> StopAt(double songTime)
     {

@@ -191,6 +191,7 @@ public class LevelEffectTests : PlayTest
             {"floor": 2, "eventType": "ScreenScroll", "scroll": [0, 80]}, {"floor": 5, "eventType": "ScreenScroll", "scroll": [0, 160]},
             {"floor": 3, "eventType": "MoveCamera", "duration": 8, "relativeTo": "Global", "position": [0, 3]},
             {"floor": 4, "eventType": "MoveCamera", "duration": 0, "zoom": 150},
+            {"floor": 0, "eventType": "MoveCamera", "duration": 0, "angleOffset": -90, "rotation": 20},
             {"floor": 5, "eventType": "MoveDecorations", "tag": "a", "duration": 0, "relativeTo": "LastPosition", "positionOffset": [1, 0]},
             {"floor": 7, "eventType": "MoveDecorations", "tag": "a", "duration": 4, "rotationOffset": 10},
             {"floor": 0, "eventType": "EmitParticle", "tag": "burst", "count": 90},
@@ -200,7 +201,9 @@ public class LevelEffectTests : PlayTest
             {"floor": 3, "eventType": "SetParticle", "tag": "short", "targetMode": "Stop", "duration": 0},
             {"floor": 4, "eventType": "SetParticle", "tag": "stopped", "simulationSpeed": 0, "duration": 0},
             {"floor": 2, "eventType": "MoveDecorations", "tag": "moving", "duration": 8, "positionOffset": [0, 40]},
-            {"floor": 6, "eventType": "EmitParticle", "tag": "moving", "count": 7}
+            {"floor": 6, "eventType": "EmitParticle", "tag": "moving", "count": 7},
+            {"floor": 3, "eventType": "SetParticle", "tag": "hidden", "targetMode": "Start", "duration": 0},
+            {"floor": 8, "eventType": "MoveDecorations", "tag": "hidden", "duration": 0, "visible": true}
             """;
         // They stay where they are born.
         const string drops = """
@@ -213,7 +216,7 @@ public class LevelEffectTests : PlayTest
             LoadNew($"{Straight}, {Straight}", events, tile, $", \"trackAnimation\": \"Fade\", \"beatsAhead\": 2, \"pitch\": {pitch}", $$"""
                 {"eventType": "AddText", "decText": "o", "parallax": [0, 0], "tag": "a"},
                 {"tag": "burst", {{drops}}}, {"tag": "short", {{drops}}}, {"tag": "rain", "simulationSpace": "World", {{drops}}},
-                {"tag": "moving", "simulationSpace": "World", {{drops}}},
+                {"tag": "moving", "simulationSpace": "World", {{drops}}}, {"tag": "hidden", "visible": false, {{drops}}},
                 {"tag": "stopped", "eventType": "AddParticle", "emissionRate": [200, 200], "particleLifetime": [0.5, 0.5], "parallax": [0, 0]}
                 """);
             QelC.auto = !hearsBeatsBefore;
@@ -226,7 +229,8 @@ public class LevelEffectTests : PlayTest
             return [Tiles[9].Transform.Position.Y, decoration.pivotPosVec.Y, decoration.rotAngle, scnGame.instance.camParent.Position.Y,
                 FlyingFrom("burst").Count, FlyingFrom("short").Count,
                 FlyingFrom("rain").Count / 100f, FlyingFrom("rain").Bounds.Min.Y / 10,
-                FlyingFrom("moving").Bounds.Min.Y / 10, FlyingFrom("stopped").Count / 100f, Controller.camy.Get<ScreenScroll>()!.scrollOffset.Y];
+                FlyingFrom("moving").Bounds.Min.Y / 10, FlyingFrom("stopped").Count / 100f, FlyingFrom("hidden").Count / 100f,
+                scrVfxPlus.instance.camAngle / 10, Controller.camy.Get<ScreenScroll>()!.scrollOffset.Y];
         }
         static ParticleSystem FlyingFrom(string tag) => ((scrParticleDecoration)Tagged(tag)[0]).particleSystem;
         float[] played = PlacesFrom(0);
