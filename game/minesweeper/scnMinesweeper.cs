@@ -294,7 +294,7 @@ public sealed class scnMinesweeper : QuorBase
     private void Fail()
     {
         dead = true;
-        controller.FailAction(overload: false, multipress: false, failMessage: "", hitbox: false);
+        controller.FailByHitbox("");
         StopCountdownAudio();
         Persistence.kaboomDeaths++;
         Persistence.Save();

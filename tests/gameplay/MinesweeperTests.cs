@@ -62,9 +62,12 @@ public class MinesweeperTests : PlayTest
         Assert.DoesNotContain(menu.practiceButton, menu.pauseButtons);
     }
 
-    [Fact]
-    public void A_mine_ends_the_run_and_the_same_board_begins_anew()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_mine_ends_the_run_and_the_same_board_begins_anew(bool isDebug)
     {
+        QelC.debug = isDebug;
         scnMinesweeper mines = Begin(stage: 0);
         Open(mines, NearestHidden(mines, isMine: false));
         Open(mines, NearestHidden(mines, isMine: true));
@@ -90,6 +93,7 @@ public class MinesweeperTests : PlayTest
     public override void Dispose()
     {
         ZephraneManager.instance.installed = false;
+        QelC.debug = false;
         base.Dispose();
     }
 
