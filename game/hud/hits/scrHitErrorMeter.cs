@@ -9,6 +9,8 @@ public sealed class scrHitErrorMeter : Component
 {
     private const float EdgeDeg = 60;
     private const float UnitsPerDeg = -2.5f;
+    /// <summary>What is perfect ends here, but on fast tiles, which are judged by time.</summary>
+    private const float UsualPerfectDeg = 30;
     /// <summary>How far below the dial's middle the straight face has its own.</summary>
     private const float StraightY = -62;
     private const float NeedleSeconds = 0.25f, FadeSeconds = 0.2f;
@@ -19,6 +21,10 @@ public sealed class scrHitErrorMeter : Component
     public SceneObject tickTemplate = null!;
     public RectTransform wrapperRectTransform = null!;
     public Image? handImage;
+    /// <summary>The middle of the straight face.</summary>
+    public RectTransform perfectBar = null!;
+    /// <summary>Of the dial.</summary>
+    public List<(Image Image, float AngleDeg)> strokes = null!;
     public Vector2 pos = new(0.5f, 0.03f);
     public float meterScale = 1;
     /// <summary>The share by which each hit pulls the needle towards itself.</summary>
@@ -76,6 +82,7 @@ public sealed class scrHitErrorMeter : Component
         averageAngle = needleFrom = needleAngle = 0;
         needleTimer = NeedleSeconds;
         PlaceNeedle();
+        ShowPerfect(UsualPerfectDeg);
     }
 
     /// <param name="angleDiff">Of the planet past its target, in radians: late is positive.</param>
@@ -86,6 +93,7 @@ public sealed class scrHitErrorMeter : Component
             Log.Message("Conductor was null!");
             return;
         }
+        ShowPerfect((float)(EdgeDeg * Boundary(HitMarginGeneral.Pure, 1) / Boundary(HitMarginGeneral.Counted, 1)));
         float counted = (float)Boundary(HitMarginGeneral.Counted, marginScale);
         float angle = angleDiff * -Rotations.RadToDeg * (EdgeDeg / counted);
         // Misses pile up just beyond the ends without covering each other.
@@ -144,6 +152,14 @@ public sealed class scrHitErrorMeter : Component
             || scrUIController.instance is { txtPressToStart.Content.Length: > 0 };
         float change = Time.RealDelta / FadeSeconds;
         group.Alpha = Numbers.Clamp01(group.Alpha + (isAway ? -change : change));
+    }
+
+    /// <summary>Green as far as a press on this tile would be perfect.</summary>
+    private void ShowPerfect(float reachDeg)
+    {
+        perfectBar.SizeDelta = perfectBar.SizeDelta with { X = -2 * UnitsPerDeg * reachDeg };
+        foreach ((Image stroke, float angleDeg) in strokes)
+            stroke.Color = MathF.Abs(angleDeg) <= reachDeg ? Palette.Mint.WithAlpha(0.6f) : Color.White.WithAlpha(0.2f);
     }
 
     private void PullNeedle(float angle)

@@ -16,7 +16,7 @@ public static class HudTemplates
 
     /// <summary>From the dial's middle to its arc.</summary>
     private const float DialRadius = 90;
-    private const float DialReachDeg = 60, PerfectDeg = 30, DialStepDeg = 5;
+    private const float DialReachDeg = 60, DialStepDeg = 5;
 
     public static T HitText<T>(Transform parent) where T : scrHitTextMesh, new()
     {
@@ -55,8 +55,10 @@ public static class HudTemplates
             meter = new scrHitErrorMeter
             {
                 wrapperRectTransform = wrapper,
-                straightMeter = StraightFace(wrapper),
-                curvedMeter = CurvedFace(wrapper),
+                straightMeter = StraightFace(wrapper, out RectTransform perfectBar),
+                curvedMeter = CurvedFace(wrapper, out List<(Image, float)> strokes),
+                perfectBar = perfectBar,
+                strokes = strokes,
                 tickTemplate = Mark(wrapper, "Tick Template", new Vector2(3, 24), DialRadius).Object,
                 handImage = Mark(wrapper, "Needle", new Vector2(7), DialRadius - 22),
             };
@@ -86,25 +88,26 @@ public static class HudTemplates
         return text;
     }
 
-    private static SceneObject StraightFace(RectTransform wrapper)
+    private static SceneObject StraightFace(RectTransform wrapper, out RectTransform perfectBar)
     {
         RectTransform face =
             Widgets.Area(wrapper, "Straight", new Vector2(0.5f), new Vector2(0, DialRadius - 62), new Vector2(300, 6));
         Widgets.Plate(face, Color.White.WithAlpha(0.14f), cornerRadius: 3).TakesPointer = false;
-        RectTransform middle = Widgets.Area(face, "Perfect", new Vector2(0.5f), Vector2.Zero, new Vector2(150, 6));
-        Widgets.Plate(middle, Palette.Mint.WithAlpha(0.6f), cornerRadius: 3).TakesPointer = false;
+        perfectBar = Widgets.Area(face, "Perfect", new Vector2(0.5f), Vector2.Zero, new Vector2(0, 6));
+        Widgets.Plate(perfectBar, Palette.Mint.WithAlpha(0.6f), cornerRadius: 3).TakesPointer = false;
         return face.Object;
     }
 
     /// <summary>An arc of short strokes, like the planets' orbit.</summary>
-    private static SceneObject CurvedFace(RectTransform wrapper)
+    private static SceneObject CurvedFace(RectTransform wrapper, out List<(Image, float AngleDeg)> strokes)
     {
+        strokes = [];
         RectTransform face = Widgets.Area(wrapper, "Curved", new Vector2(0.5f), Vector2.Zero, Vector2.Zero);
         for (float angle = -DialReachDeg; angle <= DialReachDeg; angle += DialStepDeg)
         {
             Image stroke = Mark(face, "Stroke", new Vector2(6, 4), DialRadius);
             stroke.Transform.LocalEulerDeg = new Vector3(0, 0, angle);
-            stroke.Color = MathF.Abs(angle) <= PerfectDeg ? Palette.Mint.WithAlpha(0.6f) : Color.White.WithAlpha(0.2f);
+            strokes.Add((stroke, angle));
         }
         return face.Object;
     }
