@@ -213,7 +213,7 @@ public abstract class QuorBase : QelBaseDll
         Time.Scale = 1;
         Audio.IsPaused = false;
         controller.OrNull()?.SaveProgress(save: false);
-        if (GCS.checkpointNum > 0) scrController.checkpointsUsed++;
+        controller.OrNull()?.CountWayBack();
         GCS.planBeforeCalibration = GCS.plan;
         GCS.checkpointNum = 0;
         if (isLevelEditor) RememberOpenLevel();

@@ -15,7 +15,7 @@ public class scrMistakesManager(scrController controller, scrLevelMaker? levelMa
     /// <summary>How many judgements a restart from the checkpoint keeps.</summary>
     public static int lastHitMarginsSize;
     /// <summary>What stood before the checkpoint, while a stretch is practised.</summary>
-    private static (HitMargin[] Hits, Difficulty Hardest) setAside = ([], Difficulty.Strict);
+    private static (HitMargin[] Hits, Difficulty Hardest, int CheckpointsUsed) setAside = ([], Difficulty.Strict, 0);
 
     public scrController controller = controller;
     public scrLevelMaker? lm = levelMaker;
@@ -49,7 +49,8 @@ public class scrMistakesManager(scrController controller, scrLevelMaker? levelMa
         percentAcc = (float)((good == all ? 1 : (double)good / all) + perfect * 0.0001);
         if (lm.Exists() && controller.Exists()) percentComplete = (controller.currentSeqID + 1f) / lm.listFloors.Count;
         double share = hitMargins.Count == 0 ? 1 : (perfect + 0.75 * nearly + 0.4 * poor + 0.2 * missed) / hitMargins.Count;
-        percentXAcc = (float)(share * Math.Pow(0.9875, scrController.checkpointsUsed));
+        // In practice they are tries.
+        percentXAcc = (float)(share * Math.Pow(0.9875, GCS.practiceMode ? 0 : scrController.checkpointsUsed));
     }
 
     public bool IsAllPurePerfect() =>
@@ -81,7 +82,7 @@ public class scrMistakesManager(scrController controller, scrLevelMaker? levelMa
     /// <summary>Practice counts for itself.</summary>
     public static void SetAside()
     {
-        setAside = ([.. hitMargins.Take(lastHitMarginsSize)], hardestDifficulty);
+        setAside = ([.. hitMargins.Take(lastHitMarginsSize)], hardestDifficulty, scrController.checkpointsUsed);
         Forget();
     }
 
@@ -90,6 +91,7 @@ public class scrMistakesManager(scrController controller, scrLevelMaker? levelMa
         Forget();
         foreach (HitMargin hit in setAside.Hits) Record(hit);
         (lastHitMarginsSize, hardestDifficulty) = (setAside.Hits.Length, setAside.Hardest);
+        scrController.checkpointsUsed = setAside.CheckpointsUsed;
     }
 
     public void Reset()

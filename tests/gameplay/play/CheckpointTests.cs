@@ -108,6 +108,24 @@ public class CheckpointTests : PlayTest
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_practises_in_between_has_used_the_checkpoint_once(bool hasFailed)
+    {
+        Load(Orrery, isAuto: true);
+        Start();
+        RunUntil(() => Controller.currentSeqID == 16);
+        QelC.auto = false;
+        if (hasFailed) RunUntil(static () => Controller.currentState == States.Fail2);
+        Practise(true);
+        Start();
+        PlayToEnd();
+        Assert.Equal(1, Controller.mistakesManager.percentXAcc);
+        Practise(false);
+        Assert.Equal((14, 1, 1), (GCS.checkpointNum, scrController.checkpointsUsed, scnGame.instance.checkpointsUsed));
+    }
+
+    [Theory]
     [InlineData(Orrery)]
     [InlineData("1-X")]
     public void Practice_makes_no_new_best(string level)

@@ -110,6 +110,15 @@ public partial class scrController
         else if (save) Persistence.WriteSaveToDisk();
     }
 
+    /// <summary>
+    /// Whoever turns away to practice or to the calibration comes back to the checkpoint, which counts as a start there; after a fail
+    /// and before the first press that start is counted already.
+    /// </summary>
+    internal void CountWayBack()
+    {
+        if (GCS.checkpointNum > 0 && currentState != States.Start && !deathStates.Contains(currentState)) checkpointsUsed++;
+    }
+
     private bool WaitsWhereSaved => currentState == States.Start && Persistence.GetSavedProgress() is var saved
         && Equals(saved.GetValueOrDefault("level"), levelName)
         && saved.GetValueOrDefault("checkpointNum") is int tile && tile >= GCS.checkpointNum;

@@ -28,6 +28,7 @@ public partial class scrController
     private void BeginPractice()
     {
         SaveProgress(save: false);
+        CountWayBack();
         float here = (float)lm.listFloors[currentSeqID].entryTime;
         int start = GetFloorByTime(here - SecondsBefore), end = GetFloorByTime(here + SecondsAfter);
         while (end < lm.listFloors.Count - 1 && IsNoPlaceToStand(end)) end++;
@@ -43,6 +44,5 @@ public partial class scrController
         GCS.plan = GCS.plan.Practice?.Before ?? GCS.plan;
         GCS.nextSpeedRun = GCS.speedTrialMode ? GCS.currentSpeedTrial : 1;
         scrMistakesManager.TakeBack();
-        checkpointsUsed = 0;
     }
 }
