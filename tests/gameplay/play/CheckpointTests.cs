@@ -125,6 +125,18 @@ public class CheckpointTests : PlayTest
         Assert.Equal((14, 1, 1), (GCS.checkpointNum, scrController.checkpointsUsed, scnGame.instance.checkpointsUsed));
     }
 
+    [Fact]
+    public void The_song_rises_from_silence_over_the_beats_before_a_checkpoint()
+    {
+        LoadNew(string.Join(", ", new int[40]), fromTile: 30);
+        Start();
+        foreach ((double secondsBefore, float volume) in new[] { (1.9, 0.05f), (1, 0.5f), (0.1, 0.95f) })
+        {
+            RunUntil(() => SongTime >= Tiles[30].entryTime - secondsBefore);
+            Assert.Equal(volume, scrConductor.instance!.song.Volume / Controller.startVolume, 0.02f);
+        }
+    }
+
     [Theory]
     [InlineData(Orrery)]
     [InlineData("1-X")]

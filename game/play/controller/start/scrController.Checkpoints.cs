@@ -126,7 +126,8 @@ public partial class scrController
     /// <summary>Who closes the window loses no more than who quits by the menu.</summary>
     private void SaveProgressAtEnd() => SaveProgress(save: true);
 
-    private void Checkpoint_Enter() => startTime = conductor.songposition_minusi;
+    /// <summary>The song position of this frame is still that of before the jump.</summary>
+    private void Checkpoint_Enter() => startTime = conductor.lastHit;
 
     private void Checkpoint_Update()
     {
