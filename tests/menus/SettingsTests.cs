@@ -165,7 +165,7 @@ public class SettingsTests : PauseTest
     }
 
     [Fact]
-    public void Progress_is_erased_by_three_presses_in_a_row()
+    public void Progress_is_erased_by_three_presses_in_a_row_but_never_by_hammering()
     {
         Persistence.SetPercentCompletion(0, 1);
         SettingsMenu page = Menu.settingsMenu;
@@ -174,18 +174,22 @@ public class SettingsTests : PauseTest
         int row = page.currentSettings.IndexOf(Row("clearData"));
         Choose(row, presses: 2);
         Choose(row - 1, presses: 0);
-        Choose(row, presses: 2);
+        Choose(row, presses: 20, framesBetween: 15);
         Frames(30);
+        Choose(row, presses: 1);
         Assert.Equal(1, Persistence.GetPercentCompletion(0));
-        Press(KeyCode.Space);
-        Frames(30);
+        Choose(row, presses: 1);
         Assert.Equal(0, Persistence.GetPercentCompletion(0));
 
-        void Choose(int index, int presses)
+        void Choose(int index, int presses, int framesBetween = 30)
         {
             page.Select(index, force: false);
             Frames(5);
-            for (int i = 0; i < presses; i++) Press(KeyCode.Space);
+            for (int i = 0; i < presses; i++)
+            {
+                Press(KeyCode.Space);
+                Frames(framesBetween);
+            }
         }
     }
 

@@ -4,9 +4,12 @@ namespace Tessaroon;
 public sealed partial class SettingsMenu
 {
     private const float EraseDelaySeconds = 0.25f;
+    /// <summary>Whoever presses sooner cannot have read what the press before has led to.</summary>
+    private const float ReadingSeconds = 0.4f;
 
     /// <summary>Presses on a destructive row.</summary>
     public int confirmationProgress;
+    private double lastStepAt;
 
     /// <summary>What the display offers, each size once; larger ones lie to the right, as with all numbers.</summary>
     public static Resolution[] resolutions
@@ -50,10 +53,13 @@ public sealed partial class SettingsMenu
         }
     }
 
-    /// <summary>Says how many presses are left, and does it with the third.</summary>
+    /// <summary>Says how many presses are left, and does it with the third. Hammering on a key never gets there.</summary>
     private void ConfirmStep(string doneKey, Action erase)
     {
-        if (confirmationProgress > 3) return;
+        bool isTooSoon = confirmationProgress > 1 && Time.RealNow - lastStepAt < ReadingSeconds;
+        lastStepAt = Time.RealNow;
+        if (isTooSoon) confirmationProgress--;
+        if (isTooSoon || confirmationProgress > 3) return;
         selectedSetting.info.Content = QelString.Get(confirmationProgress switch
         {
             1 => "pauseMenu.settings.clearData2Left",
