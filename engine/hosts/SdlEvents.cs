@@ -87,8 +87,8 @@ internal sealed unsafe class SdlEvents : IDisposable
                 TakeMouseButton(happened.button);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
-                float sign = happened.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED ? -1 : 1;
-                Input.Queue(new InputEvent(InputEventKind.Wheel, Amount: sign * new Vector2(happened.wheel.x, happened.wheel.y)));
+                // Turned as the player has told his system, whatever the event's direction says.
+                Input.Queue(new InputEvent(InputEventKind.Wheel, Amount: new Vector2(happened.wheel.x, happened.wheel.y)));
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN:
                 TakeFinger(InputEventKind.TouchDown, happened.tfinger, MomentOf(happened.tfinger.timestamp));
