@@ -30,6 +30,13 @@ internal sealed unsafe class SdlSurface : IDisposable
         var surface = new SdlSurface(title, width, height,
             SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         SDL_SetWindowMinimumSize(surface.Handle, Engine.Window.SmallestWidth, Engine.Window.SmallestHeight);
+        // Some systems count windows in pixels, which are tiny on a dense screen.
+        float enlargement = SDL_GetWindowDisplayScale(surface.Handle) / SDL_GetWindowPixelDensity(surface.Handle);
+        if (enlargement > 1)
+        {
+            surface.Fit((int)(width * enlargement), (int)(height * enlargement));
+            SDL_SyncWindow(surface.Handle);
+        }
         return surface;
     }
 
@@ -91,10 +98,16 @@ internal sealed unsafe class SdlSurface : IDisposable
         SDL_SetWindowFullscreen(Handle, isFullScreen);
     }
 
-    /// <summary>In pixels. A window stays within its screen, with its frame and beside the system's bars.</summary>
+    /// <summary>In pixels.</summary>
     public void Resize(int width, int height)
     {
         ChosenSize = (width, height);
+        Fit(width, height);
+    }
+
+    /// <summary>A window stays within its screen, with its frame and beside the system's bars.</summary>
+    private void Fit(int width, int height)
+    {
         float density = SDL_GetWindowPixelDensity(Handle);
         (int wide, int high) = ((int)(width / density), (int)(height / density));
         int top, left, bottom, right;
