@@ -9,6 +9,7 @@ namespace Tessaroon.Engine;
 internal sealed unsafe class SdlSurface : IDisposable
 {
     private readonly SDL_GLContextState* context;
+    private (int Width, int Height)? sizeToTake;
 
     private SdlSurface(string title, int width, int height, SDL_WindowFlags flags)
     {
@@ -98,10 +99,25 @@ internal sealed unsafe class SdlSurface : IDisposable
         SDL_SetWindowFullscreen(Handle, isFullScreen);
     }
 
-    /// <summary>In pixels.</summary>
+    /// <summary>In pixels. In full screen only the picture takes it yet.</summary>
     public void Resize(int width, int height)
     {
-        ChosenSize = (width, height);
+        ChosenSize = sizeToTake = (width, height);
+        if (!IsFullScreen) TakeChosenSize();
+    }
+
+    /// <summary>Once a window can have it; one that the player has drawn to another size since keeps that.</summary>
+    public void TakeChosenSize()
+    {
+        if (sizeToTake is not var (width, height)) return;
+        sizeToTake = null;
+        // Window managers would give the size from before full screen back after this one.
+        SDL_SyncWindow(Handle);
+        if ((SDL_GetWindowFlags(Handle) & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0)
+        {
+            SDL_RestoreWindow(Handle);
+            SDL_SyncWindow(Handle);
+        }
         Fit(width, height);
     }
 
