@@ -17,11 +17,11 @@ public sealed class HeadlessHost : GameHost
     private readonly Queue<(double End, FileChoice Choice, string[] Paths)> openDialogs = [];
     private readonly HashSet<KeyCode> held = [];
     private readonly (int Width, int Height) sizeBefore = (Window.Width, Window.Height);
+    private float widestAspect = Window.WidestAspect;
 
     public HeadlessHost(int width = 1280, int height = 720, bool hasPictures = false)
     {
-        Window.Width = width;
-        Window.Height = height;
+        Window.Room = (Window.Width, Window.Height) = (width, height);
         Wait.TasksTakeNoTime = true;
         FileDialogs.Presenter = Answer;
         if (!hasPictures) return;
@@ -72,10 +72,12 @@ public sealed class HeadlessHost : GameHost
 
     public override bool RunFrame()
     {
-        if (Window.WantedSize is var (width, height))
+        if (Window.WantedSize != null || widestAspect != Window.WidestAspect)
         {
+            (int width, int height) = Window.WantedSize ?? Window.Room;
             Window.Fill(width, height);
             Window.WantedSize = null;
+            widestAspect = Window.WidestAspect;
         }
         while (openDialogs.TryPeek(out var dialog) && Time.RealNow >= dialog.End) openDialogs.Dequeue().Choice.Answer(dialog.Paths);
         // Frames that take next to no time would leave others none.
@@ -90,7 +92,7 @@ public sealed class HeadlessHost : GameHost
         Wait.TasksTakeNoTime = false;
         FileDialogs.Presenter = null;
         // Other runs may follow in the same program.
-        (Window.Width, Window.Height) = sizeBefore;
+        Window.Room = (Window.Width, Window.Height) = sizeBefore;
         if (device == null) return;
         Drawing.Device = null;
         device.Dispose();

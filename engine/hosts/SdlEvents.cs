@@ -51,7 +51,7 @@ internal sealed unsafe class SdlEvents : IDisposable
         SDL_GetWindowSizeInPixels(surface.Handle, &width, &height);
         // A minimised window may report nothing; the picture keeps its size then.
         if (width <= 0 || height <= 0) return;
-        if (surface is { IsFullScreen: true, ChosenSize: { } chosen }) (Window.Width, Window.Height) = chosen;
+        if (surface is { IsFullScreen: true, ChosenSize: var (chosenWidth, chosenHeight) }) Window.Fill(chosenWidth, chosenHeight);
         else Window.Fill(width, height);
         surface.Picture = PicturePlace.In(width, height);
     }

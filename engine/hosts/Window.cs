@@ -31,6 +31,11 @@ public static class Window
 
     /// <summary>In a narrower window the picture keeps this shape, between two bars; 0 fills any window.</summary>
     public static float NarrowestAspect { get; set; }
+    /// <summary>The same for wider windows.</summary>
+    public static float WidestAspect { get; set; }
+
+    /// <summary>What the picture may fill: the window or, in full screen, the size that was chosen for it.</summary>
+    public static (int Width, int Height) Room { get; internal set; } = (Width, Height);
 
     internal static (int Width, int Height)? WantedSize { get; set; }
 
@@ -40,8 +45,8 @@ public static class Window
     /// <summary>The picture takes the size of the window, as far as its shape allows.</summary>
     internal static void Fill(int width, int height)
     {
-        Width = Math.Max(width, SmallestWidth);
-        int highest = NarrowestAspect > 0 ? (int)(Width / NarrowestAspect) : int.MaxValue;
-        Height = Math.Min(Math.Max(height, SmallestHeight), highest);
+        Room = (Width, Height) = (Math.Max(width, SmallestWidth), Math.Max(height, SmallestHeight));
+        if (NarrowestAspect > 0) Height = Math.Min(Height, (int)(Width / NarrowestAspect));
+        if (WidestAspect > 0) Width = Math.Min(Width, (int)(Height * WidestAspect));
     }
 }

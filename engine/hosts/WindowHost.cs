@@ -22,6 +22,7 @@ public sealed unsafe class WindowHost : GameHost
     private readonly OpenGLDevice device;
     private long frameStart = Stopwatch.GetTimestamp();
     private bool hasVerticalSync;
+    private float widestAspect;
 
     /// <param name="icon">A square PNG.</param>
     public WindowHost(string title, string version, Stream icon, int width = 1280, int height = 720)
@@ -102,7 +103,8 @@ public sealed unsafe class WindowHost : GameHost
             if (Window.ShowsCursor) SDL_ShowCursor();
             else SDL_HideCursor();
         }
-        if (Window.WantedSize == null && surface.IsFullScreen == Window.IsFullScreen) return;
+        if (Window.WantedSize == null && surface.IsFullScreen == Window.IsFullScreen && widestAspect == Window.WidestAspect) return;
+        widestAspect = Window.WidestAspect;
         if (Window.WantedSize is var (width, height)) surface.Resize(width, height);
         Window.WantedSize = null;
         surface.ShowFullScreen(Window.IsFullScreen);

@@ -49,6 +49,23 @@ public class TrialTests : EditorTest
         Assert.True(Window.ShowsCursor);
     }
 
+    [Fact]
+    public void Only_the_editor_fills_very_wide_windows_also_while_the_level_plays()
+    {
+        Window.WidestAspect = 2;
+        Window.SetSize(2500, 1000);
+        OpenEditor();
+        int editing = Window.Width;
+        Editor.Play();
+        Host.RunFrame();
+        int playing = Window.Width;
+        Scenes.Load(GCNS.sceneLevelSelect);
+        Host.RunFrame();
+        Host.RunFrame();
+        Assert.Equal((2500, 2500, 2000), (editing, playing, Window.Width));
+        Window.WidestAspect = 0;
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -20,16 +20,20 @@ public sealed class PicturePlaceTests : EngineTest
         Assert.Equal(shown.Corner + shown.Size / 2, shown.ToWindow(new Vector2(width, height) / 2));
     }
 
-    /// <summary>A phone that is held upright.</summary>
-    [Fact]
-    public void The_picture_keeps_its_narrowest_shape_between_bars()
+    /// <summary>A phone that is held upright, and screens wider than scenery.</summary>
+    [Theory]
+    [InlineData(720, 1280, 0, 370, 720, 540)]
+    [InlineData(3440, 1370, 76, 0, 3288, 1370)]
+    [InlineData(1920, 800, 0, 0, 1920, 800)]
+    public void The_picture_keeps_its_narrowest_and_its_widest_shape_between_bars(
+        int windowWidth, int windowHeight, int x, int y, int width, int height)
     {
-        Window.NarrowestAspect = 4 / 3f;
         using var host = new HeadlessHost();
-        Window.SetSize(720, 1280);
+        (Window.NarrowestAspect, Window.WidestAspect) = (4 / 3f, 2.4f);
+        Window.SetSize(windowWidth, windowHeight);
         host.RunFrame();
-        Window.NarrowestAspect = 0;
-        Assert.Equal((720, 540), (Window.Width, Window.Height));
-        Assert.Equal(new PicturePlace(new Vector2(0, 370), new Vector2(720, 540)), PicturePlace.In(720, 1280));
+        (Window.NarrowestAspect, Window.WidestAspect) = (0, 0);
+        Assert.Equal((width, height), (Window.Width, Window.Height));
+        Assert.Equal(new PicturePlace(new Vector2(x, y), new Vector2(width, height)), PicturePlace.In(windowWidth, windowHeight));
     }
 }

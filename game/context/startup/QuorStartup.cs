@@ -126,6 +126,8 @@ public static class QuorStartup
 
     private static void FixResolution()
     {
+        // What stands around the roads ends there to both sides.
+        Window.WidestAspect = 2.4f;
         if (QuorBase.isMobile)
         {
             // Held upright a phone would cut off title and buttons. The window that is open already is fitted anew.

@@ -6,10 +6,13 @@ public sealed partial class scnEditor
     private const float LeastInterfaceWidth = 1440;
 
     private float interfaceHeight;
+    private float widestPicture;
 
     public override void OnCreate()
     {
         instance = this;
+        // Makers need the room.
+        (widestPicture, Window.WidestAspect) = (Window.WidestAspect, 0);
         DecorationsArray<LevelEvent>.Updated = static () =>
             instance.OrNull()?.propertyControlDecorationsList.OrNull()?.OnDecorationUpdate();
         fromScnGame = scnGame.instance.Exists();
@@ -56,6 +59,7 @@ public sealed partial class scnEditor
     public override void OnDestroy()
     {
         Input.TakesCommands = false;
+        Window.WidestAspect = widestPicture;
         StopWatchingQuit();
     }
 

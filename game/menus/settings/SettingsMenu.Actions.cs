@@ -17,7 +17,7 @@ public sealed partial class SettingsMenu
         get
         {
             Resolution[] offered = [.. Window.Resolutions.DistinctBy(static each => (each.Width, each.Height)).Reverse()];
-            return offered.Length > 0 ? offered : [new Resolution(Window.Width, Window.Height, 0)];
+            return offered.Length > 0 ? offered : [new Resolution(Window.Room.Width, Window.Room.Height, 0)];
         }
     }
 

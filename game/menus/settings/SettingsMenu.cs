@@ -29,7 +29,7 @@ public sealed partial class SettingsMenu : QuorBase
     private int _lastModificationFrame = -1;
     private bool hasJustOpened;
     /// <summary>The window when the values were read: the player's mouse and the system's own keys change it.</summary>
-    private (int Width, int Height, bool IsFullScreen) readFor;
+    private ((int Width, int Height) Size, bool IsFullScreen) readFor;
 
     public RectTransform settingsScrollRectContent => scrollRect.Content;
     public List<PauseSettingButton> currentSettings => settingsTabs[selectedTab];
@@ -66,7 +66,7 @@ public sealed partial class SettingsMenu : QuorBase
         // The key that opened the page is no press on it.
         else if (!hasJustOpened && !pauseMenu.anyButtonPressed) HandleKeys();
         hasJustOpened = false;
-        if (readFor != (Window.Width, Window.Height, Window.IsFullScreen)) ReadAnew();
+        if (readFor != (Window.Room, Window.IsFullScreen)) ReadAnew();
         ArrangeTabButtons();
         FitHeight();
     }
@@ -160,7 +160,7 @@ public sealed partial class SettingsMenu : QuorBase
     /// </summary>
     private void ReadAnew()
     {
-        readFor = (Window.Width, Window.Height, Window.IsFullScreen);
+        readFor = (Window.Room, Window.IsFullScreen);
         foreach (PauseSettingButton row in settingsTabs.SelectMany(static rows => rows))
             if (!row.restartOnChange) UpdateSetting(row, Interaction.Refresh);
     }

@@ -53,7 +53,7 @@ public static class SettingsTable
 
         ["fullscreen"] = Of(static () => Window.IsFullScreen,
             static value => Persistence.fullScreen = Window.IsFullScreen = value),
-        ["resolution"] = Of(static () => SettingsMenu.NearestResolution(Window.Width, Window.Height), static value =>
+        ["resolution"] = Of(static () => SettingsMenu.NearestResolution(Window.Room.Width, Window.Room.Height), static value =>
         {
             Persistence.resolution = (value.Width, value.Height);
             Window.SetSize(value.Width, value.Height);
