@@ -42,6 +42,11 @@ public sealed class SoundFileTests : IDisposable
         }
     }
 
+    /// <summary>Wrongly scaled, their highest notes would be forty times as loud as the rest.</summary>
+    [Fact]
+    public void Drum_strokes_of_an_mp3_file_stay_as_loud_as_they_are() =>
+        Assert.InRange(AudioFile.Read(Fixture("strokes.mp3")).Samples.Max(MathF.Abs), 0.3f, 0.35f);
+
     /// <summary>A song that moved by a window of the coder would be out of step with its level.</summary>
     [Theory]
     [InlineData(22050)]

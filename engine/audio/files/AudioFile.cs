@@ -87,6 +87,7 @@ public static class AudioFile
     {
         Mp3Padding padding = Mp3Padding.Read(file);
         using var reader = new MpegFile(file);
+        Mp3ShortBlocks.Mend(reader);
         int channels = reader.Channels;
         long frames = Math.Max(0, reader.Length / sizeof(float) / channels - padding.Start - padding.End);
         Check(frames, reader.SampleRate);
