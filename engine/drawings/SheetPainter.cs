@@ -92,10 +92,11 @@ internal static class SheetPainter
             canvas.DrawPicture(whole);
         }
         SKRectI used = UsedPart(pixels);
-        using var part = new SKBitmap();
-        pixels.ExtractSubset(part, used);
+        // Copies that the graphics library makes itself leave as much again to the garbage collector, which takes it for next to nothing.
+        var part = new SKBitmap(used.Width, used.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using (SKPixmap all = pixels.PeekPixels()) all.ReadPixels(part.Info, part.GetPixels(), part.RowBytes, used.Left, used.Top);
         var origin = new Vector2(-cell.Left * Scale - used.Left, used.Bottom + cell.Top * Scale);
-        return (part.Copy(), new PaintedFrame(name, Vector2.Zero, new Vector2(used.Width, used.Height), origin));
+        return (part, new PaintedFrame(name, Vector2.Zero, new Vector2(used.Width, used.Height), origin));
     }
 
     private static SKRectI UsedPart(SKBitmap bitmap)
