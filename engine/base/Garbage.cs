@@ -1,4 +1,5 @@
 using System.Runtime;
+using System.Runtime.InteropServices;
 
 namespace Tessaroon.Engine;
 
@@ -36,5 +37,14 @@ public static class Garbage
         if (letGo < MostLetGo) return;
         letGo = 0;
         GC.Collect();
+    }
+
+    /// <summary>Everything at once, which takes a tenth of a second.</summary>
+    public static unsafe void ClearAway()
+    {
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
+        // Linux' usual library keeps what threads have given back, for later ones. Others have no such call.
+        if (OperatingSystem.IsLinux() && NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), "malloc_trim", out nint trim))
+            ((delegate* unmanaged<nuint, int>)trim)(0);
     }
 }

@@ -168,7 +168,7 @@ public static class Content
     {
         if (!hasGarbage) return;
         hasGarbage = false;
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
+        Garbage.ClearAway();
     }
 
     private static void Succeed(FrameSheet before, FrameSheet now)
