@@ -48,7 +48,7 @@ public static partial class Persistence
     internal static void NoteOutcome(Task writes)
     {
         if (writes.Exception == null) isTroubleKnown = false;
-        else NoteTrouble(writes.Exception.GetBaseException());
+        else NoteTrouble(writes.Exception.Flatten().InnerExceptions[0]);
     }
 
     internal static void MeetCloud()

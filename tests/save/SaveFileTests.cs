@@ -185,6 +185,15 @@ public class SaveFileTests : SaveTest
     }
 
     [Fact]
+    public void When_all_files_fail_together_the_reason_is_told_as_for_one()
+    {
+        Restart();
+        var failed = Task.FromException(new IOException("No room"));
+        Persistence.NoteOutcome(Task.WhenAll(failed, failed));
+        Assert.Contains("The save files could not be read or written: No room", Logged);
+    }
+
+    [Fact]
     public void A_burst_of_requests_writes_once_after_half_a_second_of_quiet()
     {
         Restart();
