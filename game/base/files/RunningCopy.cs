@@ -22,7 +22,7 @@ public static class RunningCopy
             Directory.CreateDirectory(AppFolders.Data);
             held = Hold();
         }
-        catch (UnauthorizedAccessException)
+        catch (Exception error) when (SafeFile.TroubleOf(error) == "error.writing.closed")
         {
             // Saving will fail too, and say so.
         }
