@@ -27,25 +27,36 @@ internal sealed record PaintedSheet(int Width, int Height, PaintedFrame[] Frames
     public void Save(string path)
     {
         string begun = $"{path}.{Environment.ProcessId}";
-        using (var file = new BinaryWriter(File.Create(begun)))
+        try
         {
-            file.Write(Version);
-            file.Write(Width);
-            file.Write(Height);
-            file.Write(Frames.Length);
-            foreach (PaintedFrame frame in Frames)
-            {
-                file.Write(frame.Name);
-                foreach (Vector2 pair in new[] { frame.Min, frame.Size, frame.Origin })
-                {
-                    file.Write(pair.X);
-                    file.Write(pair.Y);
-                }
-            }
-            file.Write(PackedPixels.Length);
-            file.Write(PackedPixels);
+            Write(begun);
+            File.Move(begun, path, overwrite: true);
         }
-        File.Move(begun, path, overwrite: true);
+        catch
+        {
+            File.Delete(begun);
+            throw;
+        }
+    }
+
+    private void Write(string path)
+    {
+        using var file = new BinaryWriter(File.Create(path));
+        file.Write(Version);
+        file.Write(Width);
+        file.Write(Height);
+        file.Write(Frames.Length);
+        foreach (PaintedFrame frame in Frames)
+        {
+            file.Write(frame.Name);
+            foreach (Vector2 pair in new[] { frame.Min, frame.Size, frame.Origin })
+            {
+                file.Write(pair.X);
+                file.Write(pair.Y);
+            }
+        }
+        file.Write(PackedPixels.Length);
+        file.Write(PackedPixels);
     }
 
     /// <summary>Null when there is none, or a broken one.</summary>
@@ -65,7 +76,7 @@ internal sealed record PaintedSheet(int Width, int Height, PaintedFrame[] Frames
             return pixels.Length == length ? new PaintedSheet(width, height, frames, pixels) : null;
         }
         catch (Exception error) when (
-            error is IOException or UnauthorizedAccessException or OverflowException or OutOfMemoryException)
+            error is IOException or UnauthorizedAccessException or FormatException or OverflowException or OutOfMemoryException)
         {
             return null;
         }

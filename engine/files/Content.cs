@@ -24,6 +24,9 @@ public static class Content
     /// <summary>Painting ahead has left hundreds of megabytes, which the first session would keep to its end.</summary>
     private static volatile bool hasGarbage;
 
+    /// <summary>Found out by writing: nothing more is kept in this run.</summary>
+    private static volatile bool isDiskFull;
+
     /// <summary>Keeps painted drawings between runs, since painting takes long; none keeps them in memory only.</summary>
     public static string? PaintedFolder { get; set; }
 
@@ -153,7 +156,7 @@ public static class Content
     {
         try
         {
-            if (IsPainted(name)) return;
+            if (IsPainted(name) || !CanKeep()) return;
             Paint(name, File.ReadAllText(PathOf(name + ".svg")));
             hasGarbage = true;
         }
@@ -194,16 +197,44 @@ public static class Content
             PaintedSheet painted = SheetPainter.Paint(svg);
             try
             {
-                Directory.CreateDirectory(PaintedFolder);
-                string before = Path.GetFileNameWithoutExtension(path) + ".*";
-                foreach (string old in Directory.EnumerateFiles(PaintedFolder, before)) File.Delete(old);
-                painted.Save(path);
+                if (CanKeep()) Keep(painted, path);
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
                 // It is painted again next time.
+                if (DiskSpace.IsUsedUp(error)) GiveRoomBack(PaintedFolder);
             }
             return painted;
+        }
+    }
+
+    /// <summary>The saves lie beside these, and their room comes first.</summary>
+    private static bool CanKeep() => !isDiskFull && DiskSpace.IsAmple(Path.GetDirectoryName(PaintedFolder)!);
+
+    private static void Keep(PaintedSheet painted, string path)
+    {
+        Directory.CreateDirectory(PaintedFolder!);
+        string before = Path.GetFileNameWithoutExtension(path) + ".*";
+        foreach (string old in Directory.EnumerateFiles(PaintedFolder!, before)) File.Delete(old);
+        painted.Save(path);
+    }
+
+    /// <summary>Somebody may keep files of his own there: those stay.</summary>
+    private static void GiveRoomBack(string folder)
+    {
+        isDiskFull = true;
+        Log.Message($"The disk is full: drawings are no longer kept in {folder}");
+        string[] files = Directory.Exists(folder) ? Directory.GetFiles(folder) : [];
+        foreach (string file in files.Where(static file => PaintedSheet.Read(file) != null))
+        {
+            try
+            {
+                File.Delete(file);
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                // Another thread reads it just now.
+            }
         }
     }
 

@@ -72,6 +72,19 @@ public sealed class ScenePlanTests : EngineTest
         }
     }
 
+    /// <summary>The player's progress is saved on the same disk.</summary>
+    [Fact]
+    public void Drawings_are_not_kept_where_the_disk_is_nearly_full()
+    {
+        Content.PaintedFolder = Path.Combine(folder, "painted");
+        long usual = DiskSpace.LeastBytes;
+        DiskSpace.LeastBytes = long.MaxValue;
+        FrameSheet? lamp = Content.LoadDrawing("things/lamp");
+        DiskSpace.LeastBytes = usual;
+        Assert.NotNull(lamp);
+        Assert.False(Directory.Exists(Content.PaintedFolder));
+    }
+
     [Fact]
     public void Many_large_frames_make_no_sheet_that_older_graphics_chips_refuse()
     {

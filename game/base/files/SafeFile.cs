@@ -13,8 +13,6 @@ public static partial class SafeFile
     private const string UnfinishedSuffix = ".new";
     private const int LongestStem = 40;
     private const int WindowsFileInUse = unchecked((int)0x80070020);
-    /// <summary>What systems call a full disk or a user's used-up share of it: Linux, macOS, Windows.</summary>
-    private static readonly int[] fullDisk = [28, 122, 69, unchecked((int)0x80070070), unchecked((int)0x80070027)];
     private const int ReadOnlyDisk = 30;
     /// <summary>What systems say of places that know no such step.</summary>
     private static readonly int[] cannotSync = [22, 95, 45];
@@ -69,7 +67,7 @@ public static partial class SafeFile
         UnauthorizedAccessException or IOException { HResult: ReadOnlyDisk } => "closed",
         DirectoryNotFoundException => "gone",
         IOException { HResult: WindowsFileInUse } => "busy",
-        IOException when fullDisk.Contains(error.HResult) => "full",
+        _ when DiskSpace.IsUsedUp(error) => "full",
         _ => "other",
     };
 
