@@ -47,6 +47,25 @@ public sealed class SoundFileTests : IDisposable
     public void Drum_strokes_of_an_mp3_file_stay_as_loud_as_they_are() =>
         Assert.InRange(AudioFile.Read(Fixture("strokes.mp3")).Samples.Max(MathF.Abs), 0.3f, 0.35f);
 
+    /// <summary>A tone of full loudness in one channel, and how loud it is on the left and on the right.</summary>
+    [Theory]
+    [InlineData(2, 0, 1, 0)]
+    [InlineData(4, 2, 0.41, 0)]
+    [InlineData(5, 2, 0.29, 0.29)]
+    [InlineData(6, 2, 0.29, 0.29)]
+    [InlineData(6, 3, 0, 0)]
+    [InlineData(6, 5, 0, 0.29)]
+    public void Each_channel_of_surround_sound_is_heard_on_its_side(int channels, int channel, double left, double right)
+    {
+        string path = Path.Combine(folder, "surround.wav");
+        using (var writer = new WaveFileWriter(path, WaveFormat.CreateIeeeFloatWaveFormat(Audio.SampleRate, channels)))
+            for (int i = 0; i < 4800 * channels; i++) writer.WriteSample(i % channels == channel ? MathF.Sin(i / channels * 0.5f) : 0);
+        AudioClip clip = AudioFile.Read(path);
+        Assert.Equal((2, left, right), (clip.Channels, PeakOf(0), PeakOf(1)));
+
+        double PeakOf(int side) => Math.Round(clip.Samples.Where((_, i) => i % 2 == side).Max(), 2);
+    }
+
     /// <summary>A song that moved by a window of the coder would be out of step with its level.</summary>
     [Theory]
     [InlineData(22050)]

@@ -12,7 +12,7 @@ public static class AudioFile
 {
     private const int LeastRate = 4000, MostSeconds = 2 * 60 * 60;
     /// <summary>Beyond these the decoders make loud noise of some sounds.</summary>
-    private const int MostOggChannels = 5, LeastMp3Rate = 11025;
+    private const int MostOggChannels = 2, LeastMp3Rate = 11025;
     /// <summary>Longer songs are not decoded as a whole, on several threads, but written bit by bit and played meanwhile.</summary>
     private const int MostSecondsAtOnce = 10 * 60;
 
@@ -70,7 +70,7 @@ public static class AudioFile
         Check(frames, rate);
         if (channels > MostOggChannels)
             throw new InvalidDataException($"it has {channels} channels, and no more than {MostOggChannels} can be read from an ogg file");
-        if (channels <= 2 && wish.Part == SoundPart.Whole && frames < (long)MostSecondsAtOnce * rate
+        if (wish.Part == SoundPart.Whole && frames < (long)MostSecondsAtOnce * rate
             && new OggParts(() => OpenOgg(path, wish.Stop), frames, channels, wish.Stop).Read() is { } samples)
             return Resampler.Convert(new AudioClip("", samples, channels, rate), Audio.SampleRate, wish.Name, wish.Stop);
         if (!OggPackets.AreNeededFor(path))

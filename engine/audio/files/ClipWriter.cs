@@ -14,6 +14,7 @@ internal sealed class ClipWriter(string name, long expectedFrames, int channels,
     private const int FramesBeforePlay = 20 * AudioMixer.SampleRate;
 
     private readonly int kept = Math.Min(channels, 2);
+    private readonly SurroundMix? surround = channels > 2 ? new SurroundMix(channels) : null;
     private readonly double step = (double)rate / AudioMixer.SampleRate;
     private readonly AudioClip window = new("", new float[WindowFrames * Math.Min(channels, 2)], Math.Min(channels, 2), rate);
     private float[] samples =
@@ -23,12 +24,14 @@ internal sealed class ClipWriter(string name, long expectedFrames, int channels,
     private long windowStart;
     private int filled, written;
 
-    /// <summary>Channels side by side; of more than two the first two are kept.</summary>
+    /// <summary>Channels side by side.</summary>
     public void Write(ReadOnlySpan<float> read)
     {
         for (int at = 0; at + channels <= read.Length; at += channels)
         {
-            read.Slice(at, kept).CopyTo(window.Samples.AsSpan(filled * kept));
+            Span<float> place = window.Samples.AsSpan(filled * kept, kept);
+            if (surround == null) read.Slice(at, channels).CopyTo(place);
+            else surround.Mix(read.Slice(at, channels), place);
             if (++filled == WindowFrames) Convert(windowStart + filled - Resampler.Reach);
         }
     }
