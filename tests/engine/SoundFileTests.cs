@@ -66,6 +66,20 @@ public sealed class SoundFileTests : IDisposable
         double PeakOf(int side) => Math.Round(clip.Samples.Where((_, i) => i % 2 == side).Max(), 2);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(36)]
+    public void A_recording_that_was_never_finished_plays_to_its_end(int fileSize)
+    {
+        string whole = Path.Combine(folder, "whole.wav"), unfinished = Path.Combine(folder, "unfinished.wav");
+        WriteWave(whole, Tone(0.5));
+        byte[] file = File.ReadAllBytes(whole);
+        BitConverter.TryWriteBytes(file.AsSpan(4), fileSize);
+        BitConverter.TryWriteBytes(file.AsSpan(file.AsSpan().IndexOf("data"u8) + 4), 0);
+        File.WriteAllBytes(unfinished, file);
+        Assert.Equal(AudioFile.Read(whole).Samples, AudioFile.Read(unfinished).Samples);
+    }
+
     /// <summary>A song that moved by a window of the coder would be out of step with its level.</summary>
     [Theory]
     [InlineData(22050)]

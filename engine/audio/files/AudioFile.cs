@@ -50,7 +50,7 @@ public static class AudioFile
             {
                 AudioFormat.Ogg => ReadOgg(path, wish),
                 AudioFormat.Mp3 => ReadMp3(file, wish),
-                AudioFormat.Wav => ReadWaves(new WaveFileReader(file), wish),
+                AudioFormat.Wav => ReadWaves(WaveFiles.Open(file), wish),
                 AudioFormat.Aiff => ReadWaves(new AiffFileReader(file), wish),
                 _ => throw new InvalidDataException("it is no ogg, mp3, wav or aiff file"),
             };
