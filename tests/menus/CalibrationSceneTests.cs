@@ -46,6 +46,14 @@ public class CalibrationSceneTests : PlayTest
     }
 
     [Fact]
+    public void The_first_message_names_the_output_that_is_in_use()
+    {
+        scrConductor.UsePreset(new CalibrationPreset { outputType = AudioOutputType.Other, outputName = "Headphones" });
+        Host.RunFrame();
+        Assert.Contains("Headphones", Planet.txtMessage.Content);
+    }
+
+    [Fact]
     public void More_slips_than_that_ask_for_another_try_and_the_third_one_is_the_last()
     {
         int before = scrConductor.currentPreset.inputOffset;

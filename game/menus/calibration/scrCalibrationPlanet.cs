@@ -38,6 +38,7 @@ public sealed class scrCalibrationPlanet : QuorBase
     /// <summary>Presses so far from the others, in seconds, were not meant for the beat.</summary>
     private const float FarOff = 0.2f;
     private const double TooShaky = 0.1, WorthApplause = 0.015;
+    private string shownOutput = "";
 
     public override void OnCreate()
     {
@@ -68,6 +69,8 @@ public sealed class scrCalibrationPlanet : QuorBase
     public override void Update()
     {
         MovePlanet();
+        // Some plug their headphones in only here.
+        if (currentMessageNumber == 0 && scrConductor.currentPreset.ReadableOutputName() != shownOutput) ShowMessage(0);
         if (keyCooldown > 0) keyCooldown -= Time.RealDelta;
         else if (GetInputTypeForDown() is var input && Acts(input)) TakePress(input);
     }
@@ -164,8 +167,8 @@ public sealed class scrCalibrationPlanet : QuorBase
     private void ShowMessage(int number)
     {
         currentMessageNumber = number;
-        string output = $"<b>{scrConductor.currentPreset.ReadableOutputName()}</b>";
-        txtMessage.Content = QelString.Get($"calibration.{number}", ("output", output));
+        shownOutput = scrConductor.currentPreset.ReadableOutputName();
+        txtMessage.Content = QelString.Get($"calibration.{number}", ("output", $"<b>{shownOutput}</b>"));
         if (number is 3 or 4) txtMessage.Content += "\n" + QelString.Get("status.pressToRetry");
     }
 
