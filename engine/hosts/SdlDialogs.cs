@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Globalization;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using SDL;
@@ -16,6 +17,10 @@ internal sealed unsafe class SdlDialogs : IDisposable
     {
         this.surface = surface;
         FileDialogs.Presenter = Show;
+        if (!OperatingSystem.IsLinux() || SessionEncoding.IsUtf8()) return;
+        // The programs that show dialogs would write "?" for letters such as é. The game's own language is read before, from the same.
+        _ = CultureInfo.CurrentUICulture;
+        SDL_setenv_unsafe("LC_ALL", "C.UTF-8", 1);
     }
 
     public void Dispose() => FileDialogs.Presenter = null;
