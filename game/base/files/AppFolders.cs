@@ -11,12 +11,24 @@ public static class AppFolders
     public static string Data { get; internal set; } =
         Environment.GetEnvironmentVariable(DataVariable) is { Length: > 0 } chosen ? Path.GetFullPath(chosen) : usual;
 
+    private static string? keptLevels;
+
+    /// <summary>Not in a place of somebody's choice.</summary>
+    public static bool IsUsual => Data == usual;
+
     /// <summary>
     /// Level folders, each a level of the browser: among the player's documents, where he finds them, unless the game's data lie
     /// in a place of somebody's choice.
     /// </summary>
-    public static string Levels =>
-        Data == usual ? Path.Combine(Documents(), "Tessaroon", "Worlds") : Path.Combine(Data, "Worlds");
+    public static string Levels => IsUsual ? keptLevels ?? LevelsInDocuments() : Path.Combine(Data, "Worlds");
+
+    /// <summary>
+    /// Desktops may give the documents another folder, as after a change of language, and leave what is there where it is. So do the
+    /// levels then, until somebody moves them.
+    /// </summary>
+    /// <param name="before">Where they were at the last start.</param>
+    public static void KeepLevelsIn(string before) =>
+        keptLevels = !Directory.Exists(LevelsInDocuments()) && Directory.Exists(before) ? before : null;
 
     /// <summary>
     /// For the start of the game, which may have been from a stranger's level: the system looks for programs and libraries in the
@@ -53,10 +65,10 @@ public static class AppFolders
     }
 
     /// <summary>A system without such a folder has the levels beside the saves.</summary>
-    private static string Documents()
+    private static string LevelsInDocuments()
     {
         string folder = Environment.GetFolderPath(Environment.SpecialFolder.MyDocuments,
             Environment.SpecialFolderOption.DoNotVerify);
-        return folder.Length > 0 ? folder : usual;
+        return Path.Combine(folder.Length > 0 ? folder : usual, "Tessaroon", "Worlds");
     }
 }

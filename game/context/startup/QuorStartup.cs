@@ -98,6 +98,7 @@ public static class QuorStartup
     {
         Content.PaintedFolder = Path.Combine(AppFolders.Data, "painted");
         Persistence.Load();
+        Persistence.FindLevelsFolder();
         QelString.Use(Persistence.language);
         QelString.LanguageChosen -= RememberLanguage;
         QelString.LanguageChosen += RememberLanguage;

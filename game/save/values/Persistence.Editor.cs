@@ -76,6 +76,15 @@ public static partial class Persistence
         return Directory.Exists(last) ? last : GetLevelsFolder();
     }
 
+    private static readonly SavedValue<string> savedLevelsFolder = new("levelsFolder", "", SavePlace.Device);
+    /// <summary>Once at the start. Saves of somebody's choice have levels beside them, to which no copy of them may lead back.</summary>
+    public static void FindLevelsFolder()
+    {
+        if (!AppFolders.IsUsual) return;
+        AppFolders.KeepLevelsIn(savedLevelsFolder.Value);
+        savedLevelsFolder.Value = AppFolders.Levels;
+    }
+
     /// <summary>That of the browser.</summary>
     public static string GetLevelsFolder()
     {
