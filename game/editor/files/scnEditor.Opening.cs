@@ -234,12 +234,15 @@ public sealed partial class scnEditor
     }
 
     /// <summary>The main level nearest the top, else the first by name; a backup only where nothing else is.</summary>
-    internal static string? FindKorvexLevelOnDirectory(string folder) =>
+    internal static string? FindKorvexLevelOnDirectory(string folder) => FindLevels(folder).FirstOrDefault();
+
+    /// <summary>All of them, in the order in which they are to be opened.</summary>
+    internal static IEnumerable<string> FindLevels(string folder) =>
         QelDirectory.FindFiles(folder, GCS.levelExtension)
             .Where(static path => !Path.GetFileName(path).StartsWith('.'))
             .OrderBy(IsBackup).ThenBy(static path => Path.GetFileName(path) != "main." + GCS.levelExtension)
             .ThenBy(static path => path.Count(static letter => letter == Path.DirectorySeparatorChar))
-            .ThenBy(static path => path, StringComparer.Ordinal).FirstOrDefault();
+            .ThenBy(static path => path, StringComparer.Ordinal);
 
     /// <summary>Some systems give addresses of files where others give paths.</summary>
     private static string SanitizeLevelPath(string path) =>

@@ -72,31 +72,45 @@ public sealed partial class scnCLS
     }
 
     /// <summary>
-    /// Packages made by hand may hold levels in folders and under names of their own, where the list does not look. The first takes
-    /// the package's name, and nothing but levels stays.
+    /// Packages made by hand may hold levels in folders and under names of their own, where the list does not look. The one at the top,
+    /// else the first, takes the package's name, and nothing but levels stays.
     /// </summary>
     private static string? TakeLevels(string unpacked, string folder)
     {
-        string? trouble = null;
-        int count = 0;
-        while (Directory.Exists(unpacked) && scnEditor.FindKorvexLevelOnDirectory(unpacked) is { } level
-            && (count == 0 || !scnEditor.IsBackup(level)))
+        List<string> homes = PrepareLevels(unpacked, out string? trouble);
+        string? main = homes.Contains(unpacked) ? unpacked : homes.FirstOrDefault();
+        foreach (string home in homes.OrderByDescending(IsInAnother))
         {
-            count++;
-            string home = Path.GetDirectoryName(level)!;
+            string place = home == main ? folder : Path.Combine(AppFolders.Levels, KeyOf(Path.GetFileName(home)));
+            string taken = home;
+            // The level around it may show pictures from there.
+            if (IsInAnother(home)) QelDirectory.Copy(home, taken = Leftovers.ImportingNameOf(folder), recursive: true);
+            Directory.Move(taken, QelUtils.GetAvailableDirectoryName(place));
+        }
+        if (Directory.Exists(unpacked)) QelDirectory.Delete(unpacked);
+        return trouble;
+
+        bool IsInAnother(string home) =>
+            homes.Exists(other => home.StartsWith(other + Path.DirectorySeparatorChar, StringComparison.Ordinal));
+    }
+
+    /// <summary>Gives the folders of those that can be listed, one level each.</summary>
+    private static List<string> PrepareLevels(string unpacked, out string? trouble)
+    {
+        var homes = new List<string>();
+        string[] levels = [.. scnEditor.FindLevels(unpacked).DistinctBy(Path.GetDirectoryName)];
+        trouble = levels.Length == 0 ? "editor.notification.levelNotFound" : null;
+        foreach (string level in levels.Where(level => level == levels[0] || !scnEditor.IsBackup(level)))
+        {
             if (WhyNotListed(level) is { } reason)
             {
                 trouble = reason;
-                QelDirectory.Delete(home);
                 continue;
             }
-            string place = home == unpacked || !Directory.Exists(folder)
-                ? folder : Path.Combine(AppFolders.Levels, KeyOf(Path.GetFileName(home)));
             RenameForList(level);
-            Directory.Move(home, QelUtils.GetAvailableDirectoryName(place));
+            homes.Add(Path.GetDirectoryName(level)!);
         }
-        if (Directory.Exists(unpacked)) QelDirectory.Delete(unpacked);
-        return count == 0 ? "editor.notification.levelNotFound" : trouble;
+        return homes;
     }
 
     /// <summary>What the list would leave out does not lie there unseen.</summary>

@@ -122,6 +122,17 @@ public sealed class BrowserActionTests : BrowserTest
     }
 
     [Fact]
+    public void Levels_in_folders_beside_one_at_the_top_come_in_and_each_keeps_its_pictures()
+    {
+        Assert.Null(scnCLS.UnpackZip(Package("pack.zip",
+            ("lake.korvex", Level("Lake")), ("River/a.png", "of both"), ("River/main.korvex", Level("River")))));
+        Assert.NotNull(scnCLS.UnpackZip(Package("cut.zip", ("main.korvex", "{"), ("Sea/main.korvex", Level("Sea")))));
+        Assert.Equal(["River", "cut", "pack"], Directory.GetDirectories(Worlds).Select(Path.GetFileName).Order(StringComparer.Ordinal));
+        Assert.All(["pack/main.korvex", "pack/River/a.png", "River/main.korvex", "River/a.png", "cut/main.korvex"],
+            file => Assert.True(File.Exists(Path.Combine(Worlds, file)), file));
+    }
+
+    [Fact]
     public void Only_a_level_on_display_is_deleted_and_only_when_the_question_is_answered()
     {
         AddLevel("a");
