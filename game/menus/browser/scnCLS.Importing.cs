@@ -82,6 +82,8 @@ public sealed partial class scnCLS
         foreach (string home in homes.OrderByDescending(IsInAnother))
         {
             string place = home == main ? folder : Path.Combine(AppFolders.Levels, KeyOf(Path.GetFileName(home)));
+            // Who has deleted one of them, and imports the package again, has the others still.
+            if (home != main && IsSameLevel(home, place)) continue;
             string taken = home;
             // The level around it may show pictures from there.
             if (IsInAnother(home)) QelDirectory.Copy(home, taken = Leftovers.ImportingNameOf(folder), recursive: true);
@@ -93,6 +95,11 @@ public sealed partial class scnCLS
         bool IsInAnother(string home) =>
             homes.Exists(other => home.StartsWith(other + Path.DirectorySeparatorChar, StringComparison.Ordinal));
     }
+
+    private static bool IsSameLevel(string folder, string other) => HashesIn(folder).SequenceEqual(HashesIn(other));
+
+    private static IEnumerable<string?> HashesIn(string folder) =>
+        scnGame.GetWorldPaths(Path.Combine(folder, LevelFile)).Select(QelUtils.GenerateHash);
 
     /// <summary>Gives the folders of those that can be listed, one level each.</summary>
     private static List<string> PrepareLevels(string unpacked, out string? trouble)

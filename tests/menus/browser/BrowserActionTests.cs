@@ -124,8 +124,11 @@ public sealed class BrowserActionTests : BrowserTest
     [Fact]
     public void Levels_in_folders_beside_one_at_the_top_come_in_and_each_keeps_its_pictures()
     {
-        Assert.Null(scnCLS.UnpackZip(Package("pack.zip",
-            ("lake.korvex", Level("Lake")), ("River/a.png", "of both"), ("River/main.korvex", Level("River")))));
+        string pack = Package("pack.zip",
+            ("lake.korvex", Level("Lake")), ("River/a.png", "of both"), ("River/main.korvex", Level("River")));
+        Assert.Null(scnCLS.UnpackZip(pack));
+        Directory.Delete(Path.Combine(Worlds, "pack"), recursive: true);
+        Assert.Null(scnCLS.UnpackZip(pack));
         Assert.NotNull(scnCLS.UnpackZip(Package("cut.zip", ("main.korvex", "{"), ("Sea/main.korvex", Level("Sea")))));
         Assert.Equal(["River", "cut", "pack"], Directory.GetDirectories(Worlds).Select(Path.GetFileName).Order(StringComparer.Ordinal));
         Assert.All(["pack/main.korvex", "pack/River/a.png", "River/main.korvex", "River/a.png", "cut/main.korvex"],
