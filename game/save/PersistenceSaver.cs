@@ -31,7 +31,10 @@ internal sealed class PersistenceSaver : Singleton<PersistenceSaver>
         saver.waiting = saver.StartRoutine(SaveAfterQuiet());
     }
 
-    /// <summary>The player hears of it when there is something to see: loading fails before the first scene.</summary>
+    /// <summary>
+    /// The player hears of it when there is something to see: loading fails before the first scene. A full disk is told there for more
+    /// than one reason, so each waits for the one before.
+    /// </summary>
     public static void Tell(Action<Notification> message) => Instance?.StartRoutine(ShowWhenSeen(message));
 
     private static void WriteWhatWaits()
@@ -50,7 +53,8 @@ internal sealed class PersistenceSaver : Singleton<PersistenceSaver>
 
     private static IEnumerator ShowWhenSeen(Action<Notification> message)
     {
-        yield return Wait.Until(static () => Scenes.Loaded.Count > 0 && Scenes.Active.Name != GCNS.sceneSplash);
+        yield return Wait.Until(static () =>
+            Scenes.Loaded.Count > 0 && Scenes.Active.Name != GCNS.sceneSplash && !Notification.IsShown);
         message(Notification.instance);
     }
 }

@@ -27,6 +27,8 @@ public sealed class Notification : Component
     /// <summary>Belongs to the scene that asked first.</summary>
     public static Notification instance => _instance = _instance.OrNull() ?? NotificationTemplate.Make();
 
+    public static bool IsShown => _instance.OrNull() is { } toast && Tweens.IsTweening(toast.bar);
+
     private float HiddenX => -bar.Size.X;
 
     public override void OnCreate()
