@@ -78,19 +78,30 @@ public sealed partial class scnCLS
     private static string? TakeLevels(string unpacked, string folder)
     {
         List<string> homes = PrepareLevels(unpacked, out string? trouble);
-        string? main = homes.Contains(unpacked) ? unpacked : homes.FirstOrDefault();
-        foreach (string home in homes.OrderByDescending(IsInAnother))
+        try
         {
-            string place = home == main ? folder : Path.Combine(AppFolders.Levels, KeyOf(Path.GetFileName(home)));
+            foreach (string home in homes.OrderByDescending(IsInAnother)) Take(home);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            throw new UnwritableFolderException(folder, error);
+        }
+        finally
+        {
+            if (Directory.Exists(unpacked)) QelDirectory.Delete(unpacked);
+        }
+        return trouble;
+
+        void Take(string home)
+        {
+            bool isMain = home == (homes.Contains(unpacked) ? unpacked : homes[0]);
+            string place = isMain ? folder : Path.Combine(AppFolders.Levels, KeyOf(Path.GetFileName(home))), taken = home;
             // Who has deleted one of them, and imports the package again, has the others still.
-            if (home != main && IsSameLevel(home, place)) continue;
-            string taken = home;
+            if (!isMain && IsSameLevel(home, place)) return;
             // The level around it may show pictures from there.
-            if (IsInAnother(home)) QelDirectory.Copy(home, taken = Leftovers.ImportingNameOf(folder), recursive: true);
+            if (IsInAnother(home)) QelDirectory.Copy(home, taken = Leftovers.ImportingNameOf(home), recursive: true);
             Directory.Move(taken, QelUtils.GetAvailableDirectoryName(place));
         }
-        if (Directory.Exists(unpacked)) QelDirectory.Delete(unpacked);
-        return trouble;
 
         bool IsInAnother(string home) =>
             homes.Exists(other => home.StartsWith(other + Path.DirectorySeparatorChar, StringComparison.Ordinal));
