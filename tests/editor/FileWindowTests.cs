@@ -28,6 +28,26 @@ public class FileWindowTests : EditorTest
     }
 
     [Fact]
+    public void A_double_click_on_Save_replaces_no_other_level()
+    {
+        string taken = Path.Combine(Persistence.GetLevelsFolder(), "taken.korvex");
+        System.IO.File.WriteAllText(taken, "another level");
+        OpenEditor();
+        Editor.SaveLevel();
+        Frames(20);
+        Host.Write("taken");
+        Frames(1);
+        Host.MovePointer(ScreenReader.Texts().Last(static found => found.Text.Plain == "Save").Pixel);
+        for (int click = 0; click < 2; click++)
+        {
+            Tap(KeyCode.Mouse0);
+            Frames(5);
+        }
+        Assert.Equal("another level", System.IO.File.ReadAllText(taken));
+        Assert.True(Popup.HasKeys);
+    }
+
+    [Fact]
     public void Folders_lead_to_the_file_that_is_asked_for_and_Escape_leaves_everything_as_it_was()
     {
         string level = Path.Combine(Directory.CreateDirectory(Path.Combine(Folder, "levels")).FullName, "a.korvex");

@@ -114,7 +114,8 @@ public sealed class FileWindow : QuorBase
         if (path == null) return;
         if (IsSaving && Path.GetExtension(path).Length == 0 && choice.Filters is [{ Extensions: [var usual, ..] }, ..])
             path += "." + usual;
-        if (IsSaving && File.Exists(path) && replaced != path)
+        // The second click of a double click has not read the question.
+        if (IsSaving && File.Exists(path) && (replaced != path || Interface.IsSecondClick))
         {
             replaced = path;
             news.Content = QelString.Get("fileWindow.replace", ("file", Path.GetFileName(path)));
