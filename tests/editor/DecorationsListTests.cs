@@ -229,6 +229,25 @@ public class DecorationsListTests : EditorTest
         Assert.StartsWith(order, Tags);
     }
 
+    /// <summary>There the pointer may be over none of the two rows.</summary>
+    [Fact]
+    public void The_line_is_where_two_rows_meet_also_when_the_pointer_is_exactly_there()
+    {
+        Editor.SelectDecoration(2);
+        Frames(2);
+        Vector2 place = MiddleOf(Row(2));
+        Host.MovePointer(place);
+        Host.Press(KeyCode.Mouse0);
+        Frames(1);
+        for (int row = 0; row < 10; row++)
+        {
+            float edge = Row(row).rt.Position.Y;
+            Host.MovePointer(place with { Y = edge });
+            Frames(1);
+            Assert.Equal(edge, list.draggingIndicatorBar.Position.Y, 0.01f);
+        }
+    }
+
     [Fact]
     public void A_row_that_is_dragged_below_the_last_one_lands_behind_it()
     {

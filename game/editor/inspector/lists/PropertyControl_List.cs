@@ -34,7 +34,7 @@ public abstract class PropertyControl_List : QuorBase
     public RectTransform draggingIndicatorBar = null!;
     /// <summary>Follows the pointer.</summary>
     public RectTransform multiSelectIcon = null!;
-    /// <summary>The row that a drop goes by: the last one that the pointer has been over.</summary>
+    /// <summary>The row that a drop goes by: the nearest one in view.</summary>
     protected ListItem? cachedHighlightedItem;
     protected bool isDropBelow;
     private ListItem? cachedItemOnMouse;
@@ -153,7 +153,7 @@ public abstract class PropertyControl_List : QuorBase
     {
         if (!itemsReorderable || !selectedDecorations.Contains(item.sourceLevelEvent)) return;
         CacheOnStartDrag(item);
-        cachedHighlightedItem = cachedItemOnMouse ?? item;
+        cachedHighlightedItem = item;
         itemSegmentSize = itemHeight * 0.25f * Scale;
         isDraggingItems = true;
     }
@@ -161,8 +161,6 @@ public abstract class PropertyControl_List : QuorBase
     public void PointerEnter(PointerEvent data, ListItem item)
     {
         if (!isDraggingItems) item.OnHover(true);
-        cachedHighlightedItem?.ShowHighlight(false);
-        if (isDraggingItems) cachedHighlightedItem = item;
         if (!isDraggingItems || item.IsSelected()) ShowHoverBorders(item, true);
         cachedItemOnMouse = item;
     }
@@ -185,10 +183,10 @@ public abstract class PropertyControl_List : QuorBase
         multiSelectIcon.Object.SetActive(isShown);
         multiSelectIcon.Position = new Vector3(position, 0);
 
-        // No row is there: below the last one its lower edge counts.
-        if (mouseIsInsideContent && cachedItemOnMouse == null)
-            cachedHighlightedItem = shownItems.MinBy(static item => item.rt.AnchoredPosition.Y) ?? cachedHighlightedItem;
-        ListItem target = cachedHighlightedItem;
+        // The pointer may be exactly between two of them, or below the last one.
+        ListItem target = shownItems.MinBy(item => MathF.Abs(TopOf(item.rt) - 2 * itemSegmentSize - position.Y)) ?? cachedHighlightedItem;
+        if (target != cachedHighlightedItem) cachedHighlightedItem.ShowHighlight(false);
+        cachedHighlightedItem = target;
         float rowTop = TopOf(target.rt);
         int quarters = (int)Math.Clamp(MathF.Round((rowTop - position.Y) / itemSegmentSize), 0, 4);
         isDropBelow = quarters == 4;
