@@ -37,14 +37,26 @@ public class FileWindowTests : EditorTest
         Frames(20);
         Host.Write("taken");
         Frames(1);
-        Host.MovePointer(ScreenReader.Texts().Last(static found => found.Text.Plain == "Save").Pixel);
-        for (int click = 0; click < 2; click++)
-        {
-            Tap(KeyCode.Mouse0);
-            Frames(5);
-        }
+        DoubleClick("Save");
         Assert.Equal("another level", System.IO.File.ReadAllText(taken));
         Assert.True(Popup.HasKeys);
+    }
+
+    [Fact]
+    public void A_double_click_opens_one_folder_and_a_file()
+    {
+        string level = Path.Combine(Directory.CreateDirectory(Path.Combine(Folder, "outer/inner")).FullName, "a.korvex");
+        OpenEditor();
+        System.IO.File.WriteAllText(level, File);
+        Persistence.UpdateLastUsedFolder(Path.Combine(Folder, "x"));
+        Editor.OpenLevel();
+        Frames(20);
+        foreach (string name in (string[])["outer", "inner", "a.korvex"])
+        {
+            DoubleClick(name);
+            Frames(20);
+        }
+        RunUntil(() => scnGame.instance.levelPath == level);
     }
 
     [Fact]
@@ -174,6 +186,16 @@ public class FileWindowTests : EditorTest
         Host.Press(KeyCode.Return);
         Host.Release(KeyCode.Return);
         Frames(1);
+    }
+
+    private void DoubleClick(string text)
+    {
+        Host.MovePointer(ScreenReader.Texts().Last(found => found.Text.Plain == text).Pixel);
+        for (int click = 0; click < 2; click++)
+        {
+            Tap(KeyCode.Mouse0);
+            Frames(5);
+        }
     }
 
     private void Push(params PadButton[] buttons)

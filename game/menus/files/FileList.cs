@@ -57,6 +57,8 @@ internal sealed class FileList : Control
     /// <summary>A folder opens at once, a file by a second press.</summary>
     private void Press(int index)
     {
+        // What the first click of a double click has brought below the pointer was not meant.
+        if (Interface.IsSecondClick && index != marked) return;
         if (entries[index].IsFolder || index == marked) Opened?.Invoke(entries[index]);
         else Mark(index);
     }
