@@ -57,12 +57,16 @@ internal static class TextShaper
     private static FontFace FaceAt(string text, int index, FontChain chain)
     {
         int character = CharacterAt(text, index);
-        bool isPicture = character is >= 0x1F000 and <= 0x1FFFF || (index + 1 < text.Length && text[index + 1] == AsPicture);
+        bool isPicture = character is >= 0x1F000 and <= 0x1FFFF || AsksForPicture(text, index + 1);
         if (!isPicture) return chain.FaceFor(character);
         bool isKey = index + 2 < text.Length && text[index + 2] == KeyFrame;
         FontFace face = chain.Pictures.FaceFor(isKey ? KeyFrame : character);
         return face.Has(character) ? face : chain.FaceFor(character);
     }
+
+    /// <summary>As the colours of skin do too.</summary>
+    private static bool AsksForPicture(string text, int index) =>
+        index < text.Length && (text[index] == AsPicture || CharacterAt(text, index) is >= 0x1F3FB and <= 0x1F3FF);
 
     private static bool Follows(string text, int index, int character, FontFace face)
     {

@@ -135,6 +135,7 @@ public class TextTests : EngineTest
     [InlineData("1️⃣", 1)]
     [InlineData("👩‍❤️‍👩", 1)]
     [InlineData("👍🏽", 1)]
+    [InlineData("✌🏽", 1)]
     [InlineData("❤️ 🌊", 2)]
     public void Emoji_of_several_signs_stay_together(string emoji, int pictures)
     {
