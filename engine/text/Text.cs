@@ -393,12 +393,18 @@ public sealed class Text : Graphic
         while (index < laidOut.LineCount - 1 && down >= laidOut.Line(index + 1).Top) index++;
         TextLine line = laidOut.Line(index);
         float along = (place.X - LeftOf(line.Width)) / laidOut.Size;
-        // A line that was broken for its width ends before the character that begins the next.
-        int end = line.FirstCharacter + line.CharacterCount - (index < laidOut.LineCount - 1 ? 1 : 0);
+        int end = EndOf(index);
         if (laidOut.RunsBothWays) return CharacterBothWays(laidOut.GlyphsOf(index), along, end);
         foreach (ref readonly TextGlyph glyph in laidOut.GlyphsOf(index))
             if (Plain[glyph.Character] == '\n' || along < glyph.X + glyph.Advance / 2) return glyph.Character;
         return end;
+    }
+
+    /// <summary>Where a caret at the end of a line stands: behind it the next line begins, so before its last letter or blank.</summary>
+    internal int EndOf(int index)
+    {
+        TextLayout laidOut = LayOut();
+        return index < laidOut.LineCount - 1 ? laidOut.GlyphsOf(index)[^1].Character : Plain.Length;
     }
 
     public int LineOf(int character)

@@ -144,8 +144,13 @@ public sealed class EditedText
         return at;
     }
 
-    private bool IsWord(int at) => char.IsLetterOrDigit(Text[at]) || char.IsSurrogate(Text[at]) || Text[at] == '_'
-        || char.GetUnicodeCategory(Text[at]) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark;
+    /// <summary>Emoji are words too. Their parts, and signs, go with the letter that they belong to.</summary>
+    private bool IsWord(int at)
+    {
+        if (char.IsLetterOrDigit(Text[at]) || Text[at] == '_') return true;
+        char first = Text[LetterBefore(at + 1)];
+        return char.IsLetterOrDigit(first) || char.GetUnicodeCategory(first) is UnicodeCategory.Surrogate or UnicodeCategory.OtherSymbol;
+    }
 
     /// <summary>
     /// From Hebrew to the scripts of India and Southeast Asia each sign of a letter has a key of its own, and a wrong one is taken back

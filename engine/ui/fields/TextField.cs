@@ -308,9 +308,7 @@ public sealed class TextField : Control
             return;
         }
         int index = Letters.LineOf(edited.Caret);
-        TextLine line = Letters.Line(index);
-        int end = line.FirstCharacter + line.CharacterCount - (index < Letters.LineCount - 1 ? 1 : 0);
-        edited.MoveTo(isEnd ? end : line.FirstCharacter, marks);
+        edited.MoveTo(isEnd ? Letters.EndOf(index) : Letters.Line(index).FirstCharacter, marks);
     }
 
     private void Blink() => blinkStart = Time.RealNow;

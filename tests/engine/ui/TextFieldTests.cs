@@ -61,6 +61,18 @@ public class TextFieldTests : EngineTest
         Assert.Equal("x", field.Value);
     }
 
+    /// <summary>Each is one letter of several characters.</summary>
+    [Theory]
+    [InlineData("x 👨‍👩‍👧", "x ")]
+    [InlineData("x ❤️", "x ")]
+    [InlineData("x ✌🏽", "x ")]
+    public void An_emoji_is_a_word_that_is_not_torn(string text, string left)
+    {
+        Write(text);
+        Press("Control+Backspace");
+        Assert.Equal(left, field.Value);
+    }
+
     /// <summary>Thai, Hindi, Hebrew and Arabic write a letter's signs one after the other.</summary>
     [Theory]
     [InlineData("x\u0E17\u0E35\u0E48", "Backspace", "x\u0E17\u0E35")]
@@ -172,6 +184,21 @@ public class TextFieldTests : EngineTest
         Assert.Equal("fi|rst\nsecond", note.Value);
         Assert.Equal([note.Value], ended);
         Assert.False(TextField.IsAnyEdited);
+    }
+
+    /// <summary>Half an emoji would be lost when it is stored.</summary>
+    [Fact]
+    public void The_end_of_a_broken_line_is_not_within_an_emoji()
+    {
+        RectTransform area = Place(200);
+        area.SizeDelta = new Vector2(120, 200);
+        TextField note = TextField.Make(area, Font.Regular, 20, isMultiline: true);
+        note.Value = string.Concat(Enumerable.Repeat("🌊", 20));
+        Frames(1);
+        note.Focus();
+        Press("Control+Home End");
+        Write("|");
+        Assert.Matches("^(🌊)+\\|(🌊)+$", note.Value);
     }
 
     [Fact]
