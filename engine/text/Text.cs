@@ -368,9 +368,13 @@ public sealed class Text : Graphic
         if (!laidOut.RunsBothWays || start == end) return (left, right, end);
         int index = LineOf(start), next = end, level = -1;
         (left, right) = (float.PositiveInfinity, float.NegativeInfinity);
+        // Letters that are drawn as one have one room.
+        int first = start;
+        foreach (ref readonly TextGlyph glyph in laidOut.GlyphsOf(index))
+            if (glyph.Character <= start) first = glyph.Character;
         foreach (ref readonly TextGlyph glyph in laidOut.GlyphsOf(index))
         {
-            if (glyph.Character < start) continue;
+            if (glyph.Character < first) continue;
             if (glyph.Character >= end) break;
             if (level < 0) level = glyph.Level;
             if (glyph.Level != level)

@@ -253,6 +253,19 @@ public class TextTests : EngineTest
         Assert.NotEqual(0, GlyphOf("<i>س</i>"));
     }
 
+    /// <summary>Two of them are drawn as one.</summary>
+    [Fact]
+    public void Every_letter_of_an_Arabic_word_has_room_to_be_marked()
+    {
+        Text text = Make("سلام");
+        for (int i = 0; i < 4; i++)
+        {
+            (float left, float right, int next) = text.RoomOf(i, i + 1);
+            Assert.InRange(right - left, 1, 40);
+            Assert.Equal(i + 1, next);
+        }
+    }
+
     [Fact]
     public void Chinese_characters_take_the_form_of_their_language()
     {
