@@ -154,10 +154,10 @@ public sealed class EditedText
 
     /// <summary>
     /// From Hebrew to the scripts of India and Southeast Asia each sign of a letter has a key of its own, and a wrong one is taken back
-    /// alone. Korean lies among them and goes by syllables.
+    /// alone. So has the invisible one that parts Persian letters. Korean lies among them and goes by syllables.
     /// </summary>
     private static bool IsTypedInParts(char character) =>
-        character is >= '\u0590' and <= '\u1DFF' and not (>= '\u1100' and <= '\u11FF');
+        character is (>= '\u0590' and <= '\u1DFF' and not (>= '\u1100' and <= '\u11FF')) or '\u200C';
 
     private int LengthAt(int at) => at >= Text.Length ? 0 : StringInfo.GetNextTextElementLength(Text, at);
 

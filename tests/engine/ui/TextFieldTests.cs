@@ -79,6 +79,7 @@ public class TextFieldTests : EngineTest
     [InlineData("x\u0E17\u0E35\u0E48", "LeftArrow Delete", "x")]
     [InlineData("x\u0E17\u0E35\u0E48", "Control+A Backspace", "")]
     [InlineData("x\u1112\u1161\u11AB", "Backspace", "x")]
+    [InlineData("x\u06CC\u200C", "Backspace", "x\u06CC")]
     public void A_wrong_sign_is_taken_back_alone(string text, string keys, string left)
     {
         Write(text);
