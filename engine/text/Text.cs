@@ -364,10 +364,9 @@ public sealed class Text : Graphic
     internal (float Left, float Right, int Next) RoomOf(int start, int end)
     {
         TextLayout laidOut = LayOut();
-        float left = PlaceOf(start).X, right = PlaceOf(end).X;
-        if (!laidOut.RunsBothWays || start == end) return (left, right, end);
+        if (start == end) return (PlaceOf(start).X, PlaceOf(start).X, end);
         int index = LineOf(start), next = end, level = -1;
-        (left, right) = (float.PositiveInfinity, float.NegativeInfinity);
+        float left = float.PositiveInfinity, right = float.NegativeInfinity;
         // Letters that are drawn as one have one room.
         int first = start;
         foreach (ref readonly TextGlyph glyph in laidOut.GlyphsOf(index))

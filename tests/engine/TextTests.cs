@@ -266,6 +266,20 @@ public class TextTests : EngineTest
         }
     }
 
+    /// <summary>As most are in Japanese, which has no blanks.</summary>
+    [Fact]
+    public void A_line_that_is_broken_within_a_word_is_marked_to_its_end()
+    {
+        Text text = Make("unbreakable", width: 60);
+        var marks = SceneObject.Rect("marks", canvas.Transform).Add<TextMarks>();
+        (marks.Text, marks.Marked) = (text, (0, text.Plain.Length));
+        var quads = new QuadList();
+        marks.Write(quads, alpha: 1);
+        float[] edges = quads.Vertices[..4].ToArray().Select(static corner => corner.Position.X).ToArray();
+        // With its soft edge.
+        Assert.Equal(text.Line(0).Width, edges.Max() - edges.Min(), 3f);
+    }
+
     [Fact]
     public void Chinese_characters_take_the_form_of_their_language()
     {

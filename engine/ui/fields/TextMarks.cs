@@ -34,7 +34,9 @@ internal sealed class TextMarks : Graphic
         {
             TextLine line = Text.Line(index);
             int from = Math.Max(part.Start, line.FirstCharacter);
-            int to = Math.Min(part.End, line.FirstCharacter + line.CharacterCount - (index < last ? 1 : 0));
+            int end = line.FirstCharacter + line.CharacterCount;
+            // The blank where a line was broken hangs out of it.
+            int to = Math.Min(part.End, index < last && char.IsWhiteSpace(Text.Plain[end - 1]) ? end - 1 : end);
             float bottom = Text.PlaceOf(from).Y, top = bottom + (isBelow ? LineWidth : line.Height);
             do
             {
