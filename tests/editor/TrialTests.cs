@@ -166,6 +166,17 @@ public class TrialTests : EditorTest
     }
 
     [Fact]
+    public void Who_fails_on_the_way_to_the_last_tile_has_used_no_checkpoint()
+    {
+        OpenEditor();
+        Select(10);
+        for (int i = 0; i < 20; i++) Editor.CreateFloor(0f);
+        Editor.Play();
+        RunUntil(static () => Controller.currentState == States.Fail);
+        Assert.Equal((13, 0), (GCS.checkpointNum, scrController.checkpointsUsed));
+    }
+
+    [Fact]
     public void No_word_of_a_trial_is_left_in_the_next_one()
     {
         OpenEditor();

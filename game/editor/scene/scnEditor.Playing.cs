@@ -13,6 +13,8 @@ public sealed partial class scnEditor
     public float playbackSpeed = 1;
     /// <summary>The tile that was selected when play began.</summary>
     public int selectedFloorCached;
+    /// <summary>Another one where that was the last.</summary>
+    public int firstPlayedFloor;
     /// <summary>Which of the tile's events the inspector opens again after play.</summary>
     public int cacheSelectedEventIndex;
     /// <summary>Autoplay missed a tile.</summary>
@@ -58,7 +60,7 @@ public sealed partial class scnEditor
         conductor.Object.SetActive(true);
         customLevel.RemakePath(applyEventsToFloors: false, remakeLevel: true);
         controller.currentSeqID = 0;
-        GCS.checkpointNum = start.seqID;
+        GCS.checkpointNum = firstPlayedFloor = start.seqID;
         customLevel.ReloadAssets(force: false, reloadDecorations: true);
         customLevel.Play(start.seqID);
         DrawHolds(false);

@@ -45,7 +45,7 @@ public partial class scrController
         if (isLevelEditor && QelC.auto) editor.autoFailed = true;
         if (conditionalFloor.Exists())
             foreach (ffxPlusBase effect in conditionalFloor.lossEffects) effect.StartEffect();
-        bool startedAtCheckpoint = GCS.checkpointNum > 0 && !(isLevelEditor && editor.selectedFloorCached == GCS.checkpointNum);
+        bool startedAtCheckpoint = GCS.checkpointNum > 0 && !(isLevelEditor && editor.firstPlayedFloor == GCS.checkpointNum);
         if (startedAtCheckpoint || GCS.practiceMode) checkpointsUsed++;
     }
 
