@@ -322,6 +322,24 @@ public class MouseTests : EditorTest
     }
 
     [Fact]
+    public void A_drag_that_is_over_before_the_next_frame_is_no_click()
+    {
+        OpenEditor();
+        LevelEvent text = Editor.AddDecoration(LevelEventType.AddText);
+        Editor.SelectDecoration(text);
+        Settle();
+        Point(scrDecorationManager.GetDecoration(text)!.Transform.Position.xy());
+        Host.Press(KeyCode.Mouse0);
+        Host.RunFrame();
+        Host.MovePointer(Input.MousePosition + new Vector2(0, 120));
+        Host.Release(KeyCode.Mouse0);
+        Host.RunFrame();
+        Vector2 pointer = Editor.camera.ScreenToWorld(Input.MousePosition).xy();
+        Assert.Equal(pointer.Y, scrDecorationManager.GetDecoration(text)!.Transform.Position.Y, 0.02f);
+        Assert.Equal(text, Editor.selectedDecorations.Single());
+    }
+
+    [Fact]
     public void A_click_takes_the_decoration_in_front()
     {
         OpenEditor();

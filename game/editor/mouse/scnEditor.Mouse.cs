@@ -11,6 +11,8 @@ public sealed partial class scnEditor
     /// <summary>The press has moved, so its release selects nothing.</summary>
     public bool dragging;
     private bool cancelDrag;
+    /// <summary>The editor has seen the press whose release it waits for; others belong to what lay in front of it.</summary>
+    private bool isPressed;
     private PointerDownObjectType pointerDownObjectType = PointerDownObjectType.None;
     /// <summary>The pixel of the press, what lay there in the world, and the view.</summary>
     private Vector2 mousePosition0, placeAtDragStart;
@@ -32,6 +34,7 @@ public sealed partial class scnEditor
         if (!IsEditingText && !popups.IsShowing && !QelInput.holdingAlt && !QelInput.holdingShift)
             topBar.ShowSpeed(QelInput.holdingControl);
         if (Input.WentUp(Primary)) Release();
+        isPressed &= Input.IsHeld(Primary);
         AimTile();
         FollowButtons();
     }
@@ -52,12 +55,9 @@ public sealed partial class scnEditor
 
     private void Release()
     {
-        if (dragging)
-        {
-            // The pointer may have gone on since the last frame.
-            Hold();
-            DropWhatIsHeld();
-        }
+        // The pointer may have gone on since the last frame; where frames are slow, it may have come all its way.
+        if (dragging || (isPressed && Vector2.Distance(Input.MousePosition, mousePosition0) > Interface.DragDistance)) Hold();
+        if (dragging) DropWhatIsHeld();
         else if (!IsPointerOverUI && draggedEvIndicator == null)
         {
             if (freeAngleMode) CreateFloor(freeAngleDeg);
@@ -103,6 +103,7 @@ public sealed partial class scnEditor
 
     private void Press()
     {
+        isPressed = true;
         // What is taken hold of must not slide away below the pointer.
         if (!IsPointerOverUI) Tweens.Kill(camera.Transform);
         pointerDownObjectType = PointerDownObjectType.None;
