@@ -123,6 +123,12 @@ public class CheckpointTests : PlayTest
         Assert.Equal(1, Controller.mistakesManager.percentXAcc);
         Practise(false);
         Assert.Equal((14, 1, 1), (GCS.checkpointNum, scrController.checkpointsUsed, scnGame.instance.checkpointsUsed));
+        QelC.auto = true;
+        Start();
+        PlayToEnd();
+        Practise(true);
+        Practise(false);
+        Assert.Equal((0, 0), (GCS.checkpointNum, scrController.checkpointsUsed));
     }
 
     [Fact]

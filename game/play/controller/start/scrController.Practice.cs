@@ -44,5 +44,7 @@ public partial class scrController
         GCS.plan = GCS.plan.Practice?.Before ?? GCS.plan;
         GCS.nextSpeedRun = GCS.speedTrialMode ? GCS.currentSpeedTrial : 1;
         scrMistakesManager.TakeBack();
+        // After a win the level begins anew.
+        if (GCS.checkpointNum == 0) checkpointsUsed = 0;
     }
 }
