@@ -88,6 +88,13 @@ public abstract class ffxPlusBase : QuorBase
             if (tween != null) vfx.seekMotions.Add(tween, startTime, LandsWhenPassed);
     }
 
+    /// <summary>For what is over soon: whoever waits there before the song goes on would see it then, and not in play.</summary>
+    protected bool BeginsWithRun(float runStart)
+    {
+        const double sameMomentSeconds = 0.001;
+        return runStart > 0 && startTime >= runStart - sameMomentSeconds;
+    }
+
     /// <summary>Stops what the effect has running, where it is.</summary>
     public virtual void Kill()
     {

@@ -16,7 +16,7 @@ public sealed class ffxEmitParticlePlus : ffxPlusBase
     /// <summary>Play starts inside the song: what burst out by then has been flying for a while, or is gone.</summary>
     public override void ScrubToTime(float t)
     {
-        if (startTime > t) return;
+        if (startTime > t || BeginsWithRun(t)) return;
         foreach (scrParticleDecoration decoration in targets.Find<scrParticleDecoration>()) vfx.seekMotions.Fly(decoration);
         base.ScrubToTime(t);
     }

@@ -44,8 +44,7 @@ public sealed class ffxFlashPlus : ffxPlusBase
     /// <summary>One that begins where the run does would cover the picture until the player takes over: it comes with the song.</summary>
     public override void ScrubToTime(float t)
     {
-        const double sameMomentSeconds = 0.001;
-        if (t == 0 || duration == 0 || startTime < t - sameMomentSeconds) base.ScrubToTime(t);
+        if (duration == 0 || !BeginsWithRun(t)) base.ScrubToTime(t);
     }
 
     public override void StartEffect()

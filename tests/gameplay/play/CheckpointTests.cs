@@ -198,20 +198,23 @@ public class CheckpointTests : PlayTest
     [Theory]
     [InlineData(7)]
     [InlineData(9)]
-    public void What_happens_on_the_checkpoint_has_happened_while_one_waits_there_but_its_flash_covers_nothing(int tile)
+    public void What_happens_on_the_checkpoint_has_happened_while_one_waits_there_but_its_flash_and_sparks_come_with_play(int tile)
     {
         LoadNew(string.Join(", ", new int[20]), $$"""
             {"floor": 1, "eventType": "SetSpeed", "beatsPerMinute": 150},
             {"floor": {{tile}}, "eventType": "MoveCamera", "duration": 0, "rotation": 90},
-            {"floor": {{tile}}, "eventType": "Flash", "duration": 4, "plane": "Foreground"}
-            """, fromTile: tile);
+            {"floor": {{tile}}, "eventType": "Flash", "duration": 4, "plane": "Foreground"},
+            {"floor": {{tile}}, "eventType": "EmitParticle", "tag": "sparks", "count": 9}
+            """, fromTile: tile, decorations: """{"eventType": "AddParticle", "tag": "sparks", "autoPlay": false, "parallax": [0, 0]}""");
         Assert.Equal(90, scrVfxPlus.instance.camAngle, 1e-3);
-        Assert.Equal(0, Cover());
+        Assert.Equal((0, 0), (Cover(), Sparks()));
         Start();
         RunUntil(() => SongTime > Tiles[tile].entryTime + 0.1);
         Assert.InRange(Cover(), 0.5f, 1);
+        Assert.Equal(9, Sparks());
 
         static float Cover() => scrCamera.instance.flashPlusRendererFg.Material.GetColor(scrFloor.ShaderProperty_Color).A;
+        static int Sparks() => World.Find<scrParticleDecoration>()!.particleSystem.Count;
     }
 
     /// <summary>It is entered from the tile before it, which makes the stretch longer.</summary>
