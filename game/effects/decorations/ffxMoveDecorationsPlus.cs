@@ -71,6 +71,14 @@ public sealed class ffxMoveDecorationsPlus : DecorationEffect
         }
     }
 
+    /// <summary>Play starts inside the song: particles that are hidden on the way there have flown until then, and stand still.</summary>
+    public override void ScrubToTime(float t)
+    {
+        if (startTime <= t && visible == false)
+            foreach (scrParticleDecoration particles in Targets.Find<scrParticleDecoration>()) vfx.seekMotions.Fly(particles, slows: true);
+        base.ScrubToTime(t);
+    }
+
     private void Show(scrDecoration decoration, bool isShown)
     {
         if (isShown) vfx.seekMotions.Wake(decoration);

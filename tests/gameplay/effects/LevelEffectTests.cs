@@ -203,7 +203,9 @@ public class LevelEffectTests : PlayTest
             {"floor": 2, "eventType": "MoveDecorations", "tag": "moving", "duration": 8, "positionOffset": [0, 40]},
             {"floor": 6, "eventType": "EmitParticle", "tag": "moving", "count": 7},
             {"floor": 3, "eventType": "SetParticle", "tag": "hidden", "targetMode": "Start", "duration": 0},
-            {"floor": 8, "eventType": "MoveDecorations", "tag": "hidden", "duration": 0, "visible": true}
+            {"floor": 8, "eventType": "MoveDecorations", "tag": "hidden", "duration": 0, "visible": true},
+            {"floor": 4, "eventType": "MoveDecorations", "tag": "asleep", "duration": 0, "visible": false},
+            {"floor": 8, "eventType": "MoveDecorations", "tag": "asleep", "duration": 0, "visible": true}
             """;
         // They stay where they are born.
         const string drops = """
@@ -217,6 +219,7 @@ public class LevelEffectTests : PlayTest
                 {"eventType": "AddText", "decText": "o", "parallax": [0, 0], "tag": "a"},
                 {"tag": "burst", {{drops}}}, {"tag": "short", {{drops}}}, {"tag": "rain", "simulationSpace": "World", {{drops}}},
                 {"tag": "moving", "simulationSpace": "World", {{drops}}}, {"tag": "hidden", "visible": false, {{drops}}},
+                {"tag": "asleep", {{drops}}},
                 {"tag": "stopped", "eventType": "AddParticle", "emissionRate": [200, 200], "particleLifetime": [0.5, 0.5], "parallax": [0, 0]}
                 """);
             QelC.auto = !hearsBeatsBefore;
@@ -230,6 +233,7 @@ public class LevelEffectTests : PlayTest
                 FlyingFrom("burst").Count, FlyingFrom("short").Count,
                 FlyingFrom("rain").Count / 100f, FlyingFrom("rain").Bounds.Min.Y / 10,
                 FlyingFrom("moving").Bounds.Min.Y / 10, FlyingFrom("stopped").Count / 100f, FlyingFrom("hidden").Count / 100f,
+                FlyingFrom("asleep").Count / 100f,
                 scrVfxPlus.instance.camAngle / 10, Controller.camy.Get<ScreenScroll>()!.scrollOffset.Y];
         }
         static ParticleSystem FlyingFrom(string tag) => ((scrParticleDecoration)Tagged(tag)[0]).particleSystem;
