@@ -108,7 +108,7 @@ public static class QuorStartup
         if (Array.Exists(BackupNote.All(), static note => note.IsLeft))
             PersistenceSaver.Tell(static notification => notification.ShowUnsavedLevel());
         (FileDialogs.Fallback, FileDialogs.Cover) = (FileWindow.Show, DialogCover.Show);
-        Application.Quitting += Persistence.WriteSaveToDisk;
+        Application.Closing += Persistence.WriteSaveToDisk;
         GameServices.Begin();
     }
 
