@@ -57,6 +57,40 @@ public class FileTests : EditorTest
         Assert.Equal(Path.Combine(AppFolders.Levels, "level", "main.korvex"), scnGame.instance.levelPath);
     }
 
+    /// <summary>The browser knows a folder by its main level; drafts and the parts of a world keep their names.</summary>
+    /// <param name="present">A file that lies in the folder already.</param>
+    [Theory]
+    [InlineData("My remix/beach", "song.ogg", "My remix/main.korvex")]
+    [InlineData("My remix/beach", "Draft.KORVEX", "My remix/beach.korvex")]
+    [InlineData("My world/Sub1", "song.ogg", "My world/Sub1.korvex")]
+    [InlineData("Drafts/old/beach", "song.ogg", "Drafts/old/beach.korvex")]
+    public void The_first_level_in_a_new_folder_is_the_one_that_the_browser_finds(string typed, string present, string saved)
+    {
+        OpenEditor();
+        string place = Path.Combine(AppFolders.Levels, typed), folder = Path.GetDirectoryName(place)!;
+        Directory.CreateDirectory(folder);
+        System.IO.File.WriteAllText(Path.Combine(folder, present), "there before");
+        Save(place);
+        string first = QelFile.ReadAllText(Path.Combine(AppFolders.Levels, saved));
+        Select(3);
+        Editor.CreateFloor(90f);
+        Save(Path.Combine(folder, "sea"));
+        Assert.Equal((Path.Combine(folder, "sea.korvex"), first),
+            (scnGame.instance.levelPath, QelFile.ReadAllText(Path.Combine(AppFolders.Levels, saved))));
+        Assert.Equal("there before", System.IO.File.ReadAllText(Path.Combine(folder, present)));
+    }
+
+    [Fact]
+    public void A_new_level_gets_its_folder_by_whatever_way_the_levels_are_reached()
+    {
+        if (OperatingSystem.IsWindows()) return;
+        OpenEditor();
+        Directory.CreateDirectory(AppFolders.Levels);
+        string link = Directory.CreateSymbolicLink(Path.Combine(Folder, "synchronised"), Folder).FullName;
+        Save(Path.Combine(link, Path.GetFileName(AppFolders.Levels), "sea"));
+        Assert.Equal(Path.Combine(AppFolders.Levels, "sea", "main.korvex"), scnGame.instance.levelPath);
+    }
+
     [Fact]
     public void Who_saves_elsewhere_before_an_export_still_gets_the_package()
     {
@@ -339,6 +373,23 @@ public class FileTests : EditorTest
         Editor.SaveLevel();
         OpenByDialog(backup);
         Assert.False(Editor.popups.IsShowing);
+    }
+
+    [Fact]
+    public void An_older_version_that_becomes_a_level_is_offered_a_place_among_the_levels()
+    {
+        OpenEditor();
+        Save(Path.Combine(AppFolders.Levels, "boats"));
+        Save(Path.Combine(AppFolders.Levels, "boats", "backup-main.korvex"));
+        Action<FileChoice> dialogs = FileDialogs.Presenter!;
+        string offered = "";
+        FileDialogs.Presenter = choice =>
+        {
+            offered = choice.Location;
+            dialogs(choice);
+        };
+        Editor.SaveLevelAs(newLevel: false);
+        Assert.Equal(Path.Combine(AppFolders.Levels, "boats (2)"), offered);
     }
 
     private void OpenByDialog(string path)
