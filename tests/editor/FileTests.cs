@@ -526,6 +526,53 @@ public class FileTests : EditorTest
         Assert.False(HasUnsettledBackup);
     }
 
+    /// <summary>Switching the events on builds the editor anew, from the level's own file.</summary>
+    [Fact]
+    public void Rescued_changes_to_a_level_of_the_game_go_by_its_song_and_outlast_its_advanced_events()
+    {
+        Restart();
+        OpenEditor();
+        Open(Content.PathOf("FeaturedLevels/9/main.korvex"));
+        Assert.True(Editor.notifications.IsWindowOpen);
+        Editor.CloseNotificationPopup();
+        string recent = Persistence.GetLastOpenedLevel(), song = Level.song!;
+        Select(10);
+        Editor.CreateFloor(90f);
+        string changed = File;
+        Application.End();
+        Restart();
+        OpenEditor();
+        Assert.Contains(ScreenReader.Texts(), shown => shown.Text.Plain.Contains($"\"{song}\""));
+        Answer(0);
+        RunUntil(() => File == changed && !Editor.isLoading);
+        Frames(5);
+        Assert.Equal((false, recent), (Editor.notifications.IsWindowOpen, Persistence.GetLastOpenedLevel()));
+    }
+
+    /// <summary>As somebody does who carries it on a stick, or gives it another name.</summary>
+    [Fact]
+    public void Changes_that_were_not_saved_follow_the_data_folder()
+    {
+        string old = Path.Combine(Folder, "old"), present = Path.Combine(Folder, "new");
+        AppFolders.Use(old);
+        Restart();
+        OpenEditor();
+        Save(Path.Combine(AppFolders.Levels, "lake"));
+        Select(10);
+        Editor.CreateFloor(90f);
+        string changed = File;
+        Application.End();
+        Directory.Move(old, present);
+        AppFolders.Data = present;
+        Restart();
+        BackupNote.FollowFolder();
+        OpenEditor();
+        Answer(0);
+        RunUntil(() => File == changed && !Editor.isLoading);
+        Host.RunFrame();
+        Assert.Equal((Path.Combine(AppFolders.Levels, "lake", "main.korvex"), 1), (scnGame.instance.levelPath, BackupNote.All().Length));
+    }
+
     [Fact]
     public void Who_reads_the_agreement_again_and_declines_is_asked_about_unsaved_changes()
     {
