@@ -707,6 +707,29 @@ public class FileTests : EditorTest
     }
 
     [Fact]
+    public void Who_is_told_what_an_export_lacks_stands_before_its_fields()
+    {
+        OpenEditor();
+        Save(LevelPath);
+        Editor.settingsPanel.ShowPanel(LevelEventType.BackgroundSettings);
+        Editor.settingsPanel.ShowInspector(false, forceAction: true);
+        Editor.ShowExportWindow();
+        Assert.Equal((PopupType.MissingExportParams, LevelEventType.LevelSettings, true),
+            (Editor.popups.Kind, Editor.settingsPanel.selectedEventType, Editor.settingsPanel.showInspector));
+    }
+
+    /// <summary>A folder that holds others only looks empty.</summary>
+    [Fact]
+    public void The_dialog_for_a_song_names_the_kinds_that_it_lists()
+    {
+        OpenEditor();
+        Save(LevelPath);
+        IEnumerator<object?> selector = QelEditorUtils.ShowFileSelector(FileType.Audio);
+        selector.MoveNext();
+        Assert.Equal("Sounds (mp3, wav, ogg, aiff, aif)", ((FileChoice)selector.Current!).Filters[0].Description);
+    }
+
+    [Fact]
     public void A_write_protected_level_stays_as_it_is()
     {
         OpenEditor();
