@@ -111,7 +111,7 @@ public sealed partial class scnEditor
         if (Array.Find(BackupNote.All(), static note => note.IsLeft) is not { } left) return;
         // Copies of the game's own levels lie in folders with names of chance.
         string level = !TemporaryFiles.Contains(left.Level) ? NameOf(left.Level)
-            : QelUtils.PlainName(LevelPackage.Read(left.Path, out _)?.song ?? "");
+            : QelUtils.PlainName(LevelDataCLS.ReadWhatIsLeft(left.Path)?.title ?? "");
         popups.AskAboutBackup(level.Length > 0 ? level : QelString.Get("editor.levelNotSaved"),
             () => StartRoutine(OpenBackupCo(left)), () =>
             {

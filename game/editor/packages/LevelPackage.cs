@@ -83,7 +83,7 @@ public sealed partial class LevelPackage
     }
 
     /// <summary>Without making the editor upgrade the level that is open.</summary>
-    internal static LevelData? Read(string path, out LoadResult status)
+    private static LevelData? Read(string path, out LoadResult status)
     {
         var level = new LevelData();
         level.Setup();
