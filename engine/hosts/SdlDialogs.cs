@@ -51,7 +51,7 @@ internal sealed unsafe class SdlDialogs : IDisposable
     private void CloseLeft()
     {
         if (open is not { Choice.IsMade: true } left) return;
-        if (left.IsAnswered || EndZenity() || left.HasAppeared) open = null;
+        if (left.IsAnswered || (!EndZenity() && left.HasAppeared)) open = null;
     }
 
     /// <summary>

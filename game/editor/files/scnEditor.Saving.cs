@@ -158,9 +158,7 @@ public sealed partial class scnEditor
         else write(path);
     }
 
-    /// <summary>
-    /// Directly below the levels' folder. Whoever begins with the first part of a world saves its main level last.
-    /// </summary>
+    /// <summary>Directly below the levels' folder. Whoever begins with the first part of a world saves its main level last.</summary>
     private static bool IsFirstOfItsFolder(string path)
     {
         // Without dates, which some disks tell late: the second level must never take the first one's place.
