@@ -156,9 +156,7 @@ public static class QuorStartup
         Window.RunsInBackground = true;
         Window.HasVerticalSync = Persistence.vSync > 0;
         if (Persistence.savedAntiAliasing.IsSet) Window.SampleCount = Persistence.antiAliasing;
-        // The screen sets the pace until the player does: a cap beside it would make frames uneven.
-        if (!Window.HasVerticalSync || Persistence.savedFrameRate.IsSet)
-            QelUtils.targetFrameRate = Persistence.targetFrameRate;
+        Persistence.ApplyFrameRate();
     }
 
     /// <summary>Only what the player chose: a restart of the sound output takes its time.</summary>
