@@ -207,8 +207,10 @@ internal sealed unsafe class SdlEvents : IDisposable
     }
 
     /// <summary>X11 tells nobody of a button that went up while the window was hidden, and a drag would go on by itself.</summary>
-    private static void LetGoOfButtons(ulong timestamp)
+    private void LetGoOfButtons(ulong timestamp)
     {
+        // A finger presses a button that the mouse does not.
+        if (lastPress.which == SDL_TOUCH_MOUSEID) return;
         var held = (uint)SDL_GetGlobalMouseState(null, null);
         for (int button = 1; button <= MouseButtons; button++)
             if (Input.IsHeld(SdlKeys.OfMouse(button)) && (held & (1u << (button - 1))) == 0)

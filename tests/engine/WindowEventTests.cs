@@ -23,13 +23,18 @@ public sealed unsafe class WindowEventTests : EngineTest
         Assert.Equal(new Vector2(0, 2), Input.Wheel);
     }
 
-    [Fact]
-    public void A_button_that_went_up_while_the_window_was_away_is_up()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_button_that_went_up_while_the_window_was_away_is_up_unless_a_finger_holds_it(bool isFinger)
     {
         using var surface = SdlSurface.Offscreen();
         using var events = new SdlEvents(surface);
         SDL_Event press = default, focus = default;
-        press.button = new SDL_MouseButtonEvent { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, button = 3, down = true };
+        press.button = new SDL_MouseButtonEvent
+        {
+            type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, button = 3, down = true, which = isFinger ? SDL_TOUCH_MOUSEID : 0,
+        };
         focus.window = new SDL_WindowEvent { type = SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED };
         SDL_PushEvent(&press);
         events.TakeAll();
@@ -38,7 +43,7 @@ public sealed unsafe class WindowEventTests : EngineTest
         SDL_PushEvent(&focus);
         events.TakeAll();
         Frames(1);
-        Assert.False(Input.IsHeld(KeyCode.Mouse1));
+        Assert.Equal(isFinger, Input.IsHeld(KeyCode.Mouse1));
     }
 
     [Theory]
