@@ -145,7 +145,7 @@ public sealed partial class scnCLS
         const float gap = 16;
         float buttons = Math.Min(pages, MostPages) * (MediaTemplate.Size + MediaTemplate.Gap);
         portalArtist.RectTransform.SizeDelta = portalArtist.RectTransform.SizeDelta with { X = -buttons - (pages > 0 ? gap : 0) };
-        portalName.ShowWhatFits(TitleOf(key, entry));
+        portalName.ShowWhatFits(TitleOf(key, entry), keepsEnd: entry.hasTwin);
         portalArtist.ShowWhatFits(OneLine(entry.artist));
         portalAuthor.ShowWhatFits(
             OneLine(entry.author), static author => QelString.Get("cls.worldAuthor", ("author", White + author + End)));

@@ -14,7 +14,7 @@ public sealed partial class scnCLS
     private const float RoomAboveSheet = 566;
     private const float RoomForPanel = 248;
     /// <summary>Of what the maker says about his level: beside a radar and on the sheet, and where nothing else needs the room.</summary>
-    private const float DescriptionHeight = 74, LongDescriptionHeight = 190;
+    private const float DescriptionHeight = 74, LongDescriptionHeight = 220;
     /// <summary>The middle of the view, in the world.</summary>
     private const float ViewX = -5.5f, NarrowViewX = -8.83f;
 

@@ -80,7 +80,7 @@ public sealed partial class scnCLS
     {
         GenericDataCLS entry = loadedLevels[key];
         CustomLevelTile tile = LevelTileTemplate.Make(key, floorContainer, height, entry.isFolder);
-        tile.titleText = TitleOf(key, entry);
+        (tile.titleText, tile.hasTwin) = (TitleOf(key, entry), entry.hasTwin);
         tile.artistText = OneLine(entry.artist);
         tile.isNew = newlyInstalledLevelKeys.Contains(key);
         if (entry.level?.loadResult == LoadResult.FutureVersion) tile.MarkUnavailable();
