@@ -59,7 +59,9 @@ public static class ZipUtils
     /// </summary>
     public static bool IsUnpackedIn(string zipPath, string folder)
     {
-        ILookup<string, FileInfo> there = new DirectoryInfo(folder).EnumerateFiles("*", SearchOption.AllDirectories)
+        // Links to folders can lead round and round.
+        var ownFiles = new EnumerationOptions { RecurseSubdirectories = true, AttributesToSkip = FileAttributes.ReparsePoint };
+        ILookup<string, FileInfo> there = new DirectoryInfo(folder).EnumerateFiles("*", ownFiles)
             .ToLookup(static file => FileNames.ForAllSystems(file.Name));
         using ZipArchive archive = ZipFile.Open(zipPath, ZipArchiveMode.Read, PackageNames.EncodingOf(zipPath));
         return archive.Entries.All(entry => entry.Name is "" or ['.', ..] || there[FileNames.ForAllSystems(entry.Name)]

@@ -165,8 +165,9 @@ public sealed partial class scnCLS
     /// </summary>
     internal static string TitleOf(string key, GenericDataCLS entry)
     {
-        string title = QelUtils.PlainName(OneLine(entry.title)), folder = QelUtils.PlainName(key);
+        string title = QelUtils.PlainName(OneLine(entry.title));
         if (title.Length > 0 && !entry.hasTwin) return title;
+        string folder = QelUtils.PlainName(key);
         return folder.StartsWith(title, StringComparison.InvariantCultureIgnoreCase) ? folder : $"{title} · {folder}";
     }
 
