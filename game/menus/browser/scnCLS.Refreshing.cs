@@ -15,7 +15,7 @@ public sealed partial class scnCLS
     public Dictionary<string, GenericDataCLS> loadedLevels = [];
     /// <summary>The folders of the player's own levels.</summary>
     public Dictionary<string, string> loadedLevelDirs = [];
-    /// <summary>Until the next list, which has what lies there then.</summary>
+    /// <summary>Deleted here, which the next list knows by itself.</summary>
     public Dictionary<string, bool> loadedLevelIsDeleted = [];
     public int levelCount;
     public bool refreshing;

@@ -23,7 +23,7 @@ public sealed partial class scnCLS
     /// <summary>The key of the open folder.</summary>
     public string? currentFolderName;
     private List<CustomLevelTile> shownTiles = [];
-    /// <summary>By which the last package's level goes, if it is a new one.</summary>
+    /// <summary>Of the last package that was imported since the list was made.</summary>
     private string? importedKey;
 
     private IEnumerator CreateFloors()

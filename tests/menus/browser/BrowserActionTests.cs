@@ -140,7 +140,10 @@ public sealed class BrowserActionTests : BrowserTest
     {
         AddLevel("Garden by Ada", text: Level("Garden"));
         (string, string)[] first =
-            [("Garden/main.korvex", Level("Garden")), ("Garden/.DS_Store", "x"), ("Rain/main.korvex", Level("Rain")), ("Rain/song.ogg", "la")];
+        [
+            ("Garden/main.korvex", Level("Garden")), ("Garden/.DS_Store", "x"),
+            ("Rain/main.korvex", Level("Rain")), ("Rain/song.ogg", "la"),
+        ];
         Open();
         Import(Package("Worlds.zip", first));
         Assert.Equal(("Garden by Ada Rain", "Rain"), (Shown, Browser.levelToSelect));
@@ -209,7 +212,8 @@ public sealed class BrowserActionTests : BrowserTest
         Open();
         Directory.Move(Path.Combine(Worlds, "Garden"), Path.Combine(Worlds, "Garden 1.2"));
         Delete("Garden");
-        Assert.Contains(World.FindAll<Text>(), static text => text.Content == "\"Garden\" could not be deleted. The folder is no longer there.");
+        Assert.Contains(World.FindAll<Text>(),
+            static text => text.Content == "\"Garden\" could not be deleted. The folder is no longer there.");
         Directory.Move(Path.Combine(Worlds, "Lake"), Path.Combine(Worlds, "Lake old"));
         Directory.Move(Path.Combine(Worlds, "Lake final"), Path.Combine(Worlds, "Lake"));
         Delete("Lake");
