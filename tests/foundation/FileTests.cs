@@ -88,6 +88,13 @@ public class FileTests : SaveTest
         Assert.Empty(Directory.GetFileSystemEntries(At("worlds")));
     }
 
+    /// <summary>As the runtime tells it on Linux and macOS, and on Windows, where a file in the folder is open.</summary>
+    [Theory]
+    [InlineData(13, "error.writing.closed")]
+    [InlineData(unchecked((int)0x80070005), "error.writing.busy")]
+    public void A_folder_that_cannot_be_moved_is_not_blamed_on_the_disk(int code, string trouble) =>
+        Assert.Equal(trouble, SafeFile.TroubleOf(new IOException("", code)));
+
     [Fact]
     public void A_good_package_is_not_called_damaged_where_the_place_is_at_fault()
     {

@@ -53,6 +53,21 @@ public static class ZipUtils
         }
     }
 
+    /// <summary>
+    /// Whether each file of a package lies somewhere in a folder. The archive keeps sizes and checksums, so nothing is unpacked for it;
+    /// what systems hide in archives counts for nothing.
+    /// </summary>
+    public static bool IsUnpackedIn(string zipPath, string folder)
+    {
+        // Links to folders can lead round and round.
+        var ownFiles = new EnumerationOptions { RecurseSubdirectories = true, AttributesToSkip = FileAttributes.ReparsePoint };
+        ILookup<string, FileInfo> there = new DirectoryInfo(folder).EnumerateFiles("*", ownFiles)
+            .ToLookup(static file => FileNames.ForAllSystems(file.Name));
+        using ZipArchive archive = ZipFile.Open(zipPath, ZipArchiveMode.Read, PackageNames.EncodingOf(zipPath));
+        return archive.Entries.All(entry => entry.Name is "" or ['.', ..] || there[FileNames.ForAllSystems(entry.Name)]
+            .Any(file => file.Length == entry.Length && Checksum.OfFile(file.FullName) == entry.Crc32));
+    }
+
     /// <summary>What a failed unpacking is called towards the player: the key of a text.</summary>
     public static string TroubleOf(Exception error) => error switch
     {

@@ -20,8 +20,6 @@ public sealed partial class scnCLS
         // In one task, which ends its work also when the browser is left.
         Task<string?[]> unpacking = Task.Run(() => Array.ConvertAll([.. choice.Paths], UnpackZip));
         yield return Wait.For(unpacking);
-        // A newer version often takes the place of one that was deleted just now.
-        loadedLevelIsDeleted.Clear();
         // There, and not among the featured ones, the new levels stand.
         featuredLevelsMode = false;
         importedKey = KeyOf(Path.GetFileNameWithoutExtension(choice.Paths[^1]));
@@ -53,13 +51,14 @@ public sealed partial class scnCLS
     public static string? UnpackZip(string zip)
     {
         string folder = Path.Combine(AppFolders.Levels, KeyOf(Path.GetFileNameWithoutExtension(zip)));
-        if (Directory.Exists(folder))
-        {
-            Log.Warning("Level not unpacked: Directory already exists!");
-            return "cls.alreadyThere";
-        }
         try
         {
+            if (Directory.Exists(folder))
+            {
+                Log.Warning("Level not unpacked: Directory already exists!");
+                // Who takes all packages of a stick each time has most of them.
+                return ZipUtils.IsUnpackedIn(zip, folder) ? null : "cls.alreadyThere";
+            }
             string unpacked = Leftovers.ImportingNameOf(folder);
             ZipUtils.Unzip(zip, unpacked);
             return TakeLevels(unpacked, folder);
@@ -72,12 +71,13 @@ public sealed partial class scnCLS
     }
 
     /// <summary>
-    /// Packages made by hand may hold levels in folders and under names of their own, where the list does not look. The one at the top,
-    /// else the first, takes the package's name, and nothing but levels stays.
+    /// Packages made by hand may hold levels in folders and under names of their own, where the list does not look. One at the top, or the
+    /// only one, takes the package's name, and nothing but levels stays.
     /// </summary>
     private static string? TakeLevels(string unpacked, string folder)
     {
         List<string> homes = PrepareLevels(unpacked, out string? trouble);
+        string[] listed = FoldersIn(AppFolders.Levels);
         try
         {
             foreach (string home in homes.OrderByDescending(IsInAnother)) Take(home);
@@ -94,10 +94,10 @@ public sealed partial class scnCLS
 
         void Take(string home)
         {
-            bool isMain = home == (homes.Contains(unpacked) ? unpacked : homes[0]);
+            bool isMain = home == unpacked || homes.Count == 1;
             string place = isMain ? folder : Path.Combine(AppFolders.Levels, KeyOf(Path.GetFileName(home))), taken = home;
-            // Who has deleted one of them, and imports the package again, has the others still.
-            if (!isMain && IsSameLevel(home, place)) return;
+            // Who has some of them already gets what is missing or changed.
+            if (!isMain && listed.Append(place).Any(folder => HoldsLevel(folder, home))) return;
             // The level around it may show pictures from there.
             if (IsInAnother(home)) QelDirectory.Copy(home, taken = Leftovers.ImportingNameOf(home), recursive: true);
             Directory.Move(taken, QelUtils.GetAvailableDirectoryName(place));
@@ -107,10 +107,13 @@ public sealed partial class scnCLS
             homes.Exists(other => home.StartsWith(other + Path.DirectorySeparatorChar, StringComparison.Ordinal));
     }
 
-    private static bool IsSameLevel(string folder, string other) => HashesIn(folder).SequenceEqual(HashesIn(other));
+    /// <summary>With all its files, but for what systems hide among them.</summary>
+    private static bool HoldsLevel(string folder, string level) => Directory.EnumerateFiles(level, "*", SearchOption.AllDirectories)
+        .Where(static file => !Path.GetFileName(file).StartsWith('.'))
+        .All(file => IsSameFile(file, Path.Combine(folder, Path.GetRelativePath(level, file))));
 
-    private static IEnumerable<string?> HashesIn(string folder) =>
-        scnGame.GetWorldPaths(Path.Combine(folder, LevelFile)).Select(QelUtils.GenerateHash);
+    private static bool IsSameFile(string file, string other) => File.Exists(other)
+        && new FileInfo(file).Length == new FileInfo(other).Length && QelUtils.GenerateHash(file) == QelUtils.GenerateHash(other);
 
     /// <summary>Gives the folders of those that can be listed, one level each.</summary>
     private static List<string> PrepareLevels(string unpacked, out string? trouble)
