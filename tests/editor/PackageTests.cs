@@ -79,7 +79,7 @@ public class PackageTests : EditorTest
         System.IO.File.Delete(Path.Combine(Folder, "level/my level1.korvex"));
         System.IO.File.CreateSymbolicLink(Path.Combine(Folder, "level/my level1.korvex"), "../private.png");
         Editor.SaveLevel();
-        Assert.Equal(["gone.png", "diary.txt", "private.png"], Editor.GetMissingFiles());
+        Assert.Equal(["diary.txt", "gone.png", "private.png"], Editor.GetMissingFiles());
         Pack();
         ZipUtils.Unzip(PackagePath, Path.Combine(Folder, "elsewhere"));
         Assert.Equal(["main.korvex", "moon-2.png", "moon.png"],
