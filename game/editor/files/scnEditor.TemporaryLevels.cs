@@ -33,7 +33,7 @@ public sealed partial class scnEditor
         left.AddRange(NamedFiles.In(levelData).Where(name => NamedFiles.Find(newPath, newNames.GetValueOrDefault(name, name)) == null));
         for (int i = 1; i < world.Levels.Length; i++)
             if (!TryCopy(world, i, newPath, newNames)) left.Add(Path.GetFileName(LevelWorld.PathOf(newPath, i)));
-        if (newNames.Count > 0) CallFiles(newNames);
+        if (newNames.Count > 0) NameFilesAnew(newNames);
         if (left.Count > 0) ShowNotificationPopup(
             QelString.Get("editor.notification.filesLeftBehind") + string.Concat(left.Distinct().Select(static name => $"\n- {name}")));
     }
@@ -52,7 +52,7 @@ public sealed partial class scnEditor
     }
 
     /// <summary>The level names its files so from now on, and so do its steps of undo. Later steps may mean what had the names before.</summary>
-    private void CallFiles(Dictionary<string, string> newNames)
+    private void NameFilesAnew(Dictionary<string, string> newNames)
     {
         NamedFiles.Rename(levelData, newNames);
         foreach (LevelState state in undoStates.Concat(redoStates)) state.newNames.Add(newNames);

@@ -8,6 +8,8 @@ namespace Tessaroon;
 /// </summary>
 public static partial class NamedFiles
 {
+    /// <summary>Before the name of a thing that the game makes itself, where others have a picture.</summary>
+    public const string ReadyMade = "prefab:";
     private const string Components = "properties", ComponentPicture = "newSprite";
 
     /// <summary>Without dots. Players may have more kinds of them than the file windows offer.</summary>
@@ -30,7 +32,7 @@ public static partial class NamedFiles
             if (property.canBeDisabled && !evnt.IsUsed(property.name)) continue;
             string? name = evnt[property.name] as string;
             if (property.type != PropertyType.File) name = MembersIn(name)?.GetValueOrDefault(ComponentPicture) as string;
-            if (!string.IsNullOrEmpty(name)) yield return name;
+            if (!string.IsNullOrEmpty(name) && !name.StartsWith(ReadyMade, StringComparison.OrdinalIgnoreCase)) yield return name;
         }
     }
 
