@@ -523,11 +523,14 @@ public class FileTests : EditorTest
     {
         OpenEditor();
         Save(LevelPath);
-        string elsewhere = Directory.CreateDirectory(Path.Combine(Folder, "elsewhere")).FullName, mine = Path.Combine(elsewhere, "mine.korvex");
-        foreach (string name in new[] { "sky.png", "moon.png", "moon (2).png" }) System.IO.File.WriteAllText(Path.Combine(Folder, name), name);
+        string elsewhere = Directory.CreateDirectory(Path.Combine(Folder, "elsewhere")).FullName;
+        string mine = Path.Combine(elsewhere, "mine.korvex");
+        foreach (string name in new[] { "sky.png", "moon.png", "moon (2).png" })
+            System.IO.File.WriteAllText(Path.Combine(Folder, name), name);
         // On some systems that is the same name.
         System.IO.File.WriteAllText(Path.Combine(elsewhere, "Moon.png"), "of another level");
-        (Level.bgImage, Level.previewImage, Level.previewIcon, Level.artistPermission) = ("sky.png", "moon.png", "gone.png", "moon (2).png");
+        (Level.bgImage, Level.previewImage) = ("sky.png", "moon.png");
+        (Level.previewIcon, Level.artistPermission) = ("gone.png", "moon (2).png");
         Editor.AddEvent(5, LevelEventType.AddComponent);
         Editor.events[^1]["properties"] = "\"newSprite\": \"moon.png\"";
         Select(10);

@@ -121,8 +121,11 @@ public static class ZipUtils
     }
 
     /// <summary>Older archivers separate folders by "\", as levels may do too.</summary>
-    private static string NameOf(ZipArchiveEntry entry, bool isForAll) => entry.FullName.Replace('\\', '/') is var name && isForAll
-        ? FileNames.PathForAllSystems(name) : FileNames.PathForThisSystem(name);
+    private static string NameOf(ZipArchiveEntry entry, bool isForAll)
+    {
+        string name = entry.FullName.Replace('\\', '/');
+        return isForAll ? FileNames.PathForAllSystems(name) : FileNames.PathForThisSystem(name);
+    }
 
     /// <summary>One name may stand for many folders, which cost the disk as much as files do.</summary>
     private static void Count(string path, string folder, HashSet<string> made)

@@ -51,7 +51,7 @@ public sealed partial class scnEditor
         }
     }
 
-    /// <summary>The level names its files so from now on, and so do its steps of undo. Later steps may mean what had the names before.</summary>
+    /// <summary>The level names its files so from now on, and so do its steps of undo. Later ones may mean what had the names.</summary>
     private void NameFilesAnew(Dictionary<string, string> newNames)
     {
         NamedFiles.Rename(levelData, newNames);

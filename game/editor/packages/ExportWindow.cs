@@ -24,10 +24,13 @@ public static class ExportWindow
     /// <summary>Null for what everybody expects: one level that belongs to no others.</summary>
     private static string? WhatGoesAlong(string path)
     {
-        string[] levels = LevelWorld.PathsOf(path);
+        string[] levels = NamesOf(LevelWorld.PathsOf(path));
         string main = Path.Combine(Path.GetDirectoryName(path)!, LevelFiles.MainLevel);
-        if (levels.Length == 1 && !LevelWorld.PathsOf(main, excludeMain: true).Contains(path)) return null;
+        if (levels.Length == 1 && !NamesOf(LevelWorld.PathsOf(main, excludeMain: true)).Contains(levels[0])) return null;
         // In brackets: some languages have a colon in the number.
-        return $"{scnCLS.CountOf(levels.Length)} ({string.Join(", ", levels.Select(static level => QelUtils.PlainName(Path.GetFileNameWithoutExtension(level))))})";
+        return $"{scnCLS.CountOf(levels.Length)} ({string.Join(", ", levels)})";
     }
+
+    private static string[] NamesOf(string[] levels) =>
+        Array.ConvertAll(levels, static level => QelUtils.PlainName(Path.GetFileNameWithoutExtension(level)));
 }

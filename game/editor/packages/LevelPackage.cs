@@ -28,7 +28,7 @@ public sealed class LevelPackage
                 continue;
             }
             string ownName = Path.GetFileName(file), newName = folder.NameFor(file, ownName), copy = Path.Combine(workFolder, newName);
-            foreach (string name in names) newNames.Add(name, newName);
+            foreach (string name in names.Where(name => name != newName)) newNames.Add(name, newName);
             if (packed.TryAdd(newName, newName == ownName ? file : copy) && newName != ownName) File.Copy(file, copy);
         }
         for (int i = 0; i < world.Levels.Length; i++)

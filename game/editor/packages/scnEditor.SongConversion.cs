@@ -30,7 +30,7 @@ public sealed partial class scnEditor
         string? source = LevelFiles.Find(level, songToConvert, out _);
         // One that is older than its source has the song as it was before. It stays: another level may use it.
         if (LevelFiles.Find(level, name, out _) is { } converted
-            && !(source != null && File.GetLastWriteTimeUtc(converted) < File.GetLastWriteTimeUtc(source)))
+            && (source == null || File.GetLastWriteTimeUtc(converted) >= File.GetLastWriteTimeUtc(source)))
         {
             Log.Message($"{converted} already exists! defaulting to that...");
             UseConvertedSong(name);
