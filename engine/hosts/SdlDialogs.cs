@@ -44,16 +44,11 @@ internal sealed unsafe class SdlDialogs : IDisposable
             SDL_SetPointerProperty(wishes, SDL_PROP_FILE_DIALOG_FILTERS_POINTER, (nint)shown.Filters);
             SDL_SetNumberProperty(wishes, SDL_PROP_FILE_DIALOG_NFILTERS_NUMBER, shown.FilterCount);
         }
-        SDL_ShowFileDialogWithProperties(KindOf(choice), &TakeAnswer, (nint)GCHandle.Alloc(shown), wishes);
+        SDL_FileDialogType kind = choice.Kind == FileDialogKind.Save
+            ? SDL_FileDialogType.SDL_FILEDIALOG_SAVEFILE : SDL_FileDialogType.SDL_FILEDIALOG_OPENFILE;
+        SDL_ShowFileDialogWithProperties(kind, &TakeAnswer, (nint)GCHandle.Alloc(shown), wishes);
         SDL_DestroyProperties(wishes);
     }
-
-    private static SDL_FileDialogType KindOf(FileChoice choice) => choice.Kind switch
-    {
-        FileDialogKind.Save => SDL_FileDialogType.SDL_FILEDIALOG_SAVEFILE,
-        FileDialogKind.OpenFolder => SDL_FileDialogType.SDL_FILEDIALOG_OPENFOLDER,
-        _ => SDL_FileDialogType.SDL_FILEDIALOG_OPENFILE,
-    };
 
     /// <summary>Comes on a thread of the system's choice.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]

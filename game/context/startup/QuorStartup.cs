@@ -96,7 +96,7 @@ public static class QuorStartup
 
     private static void LoadSaves()
     {
-        Content.PaintedFolder = Path.Combine(AppFolders.Data, "painted");
+        PaintedDrawings.Folder = Path.Combine(AppFolders.Data, "painted");
         Persistence.Load();
         Persistence.FindLevelsFolder();
         QelString.Use(Persistence.language);
