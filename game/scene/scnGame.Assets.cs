@@ -52,7 +52,7 @@ public sealed partial class scnGame
     /// <summary>One level after the other is opened in the editor, and each may bring hundreds of megabytes.</summary>
     private void UnloadPicturesOfOthers()
     {
-        imgHolder.MarkAllUnused(besides: LevelPictures.NamesIn(levelData).ToHashSet());
+        imgHolder.MarkAllUnused(besides: NamedFiles.In(levelData).ToHashSet<string?>());
         imgHolder.Unload(onlyIfUnused: true);
     }
 
@@ -121,6 +121,6 @@ public sealed partial class scnGame
     }
 
     /// <summary>Before any is read, since a level may name more than there is room for.</summary>
-    public void ShareRoomOfPictures() => imgHolder.ShareRoom(LevelPictures.NamesIn(levelData).Distinct()
+    public void ShareRoomOfPictures() => imgHolder.ShareRoom(NamedFiles.In(levelData, isMain: false)
         .Select(name => LevelFiles.Find(levelFile, name, out _)).OfType<string>());
 }

@@ -147,6 +147,19 @@ public class FileTests : SaveTest
         Assert.Equal("la", File.ReadAllText(LevelFiles.Find(level, song, out _)!));
     }
 
+    /// <summary>Only names that every disk takes, unless two files would have the same one.</summary>
+    [Theory]
+    [InlineData("who?.png sky.png", "sky.png who_.png")]
+    [InlineData("who?.png who_.png", "who?.png who_.png")]
+    public void A_package_is_unpacked_to_disks_of_other_systems_too(string packed, string unpacked)
+    {
+        if (OperatingSystem.IsWindows()) return;
+        string package = At("level.zip");
+        ZipUtils.Zip(package, [.. packed.Split(' ').Select(name => Write(name, name))]);
+        ZipUtils.Unzip(package, At("worlds/level"));
+        Assert.Equal(unpacked.Split(' '), Directory.GetFiles(At("worlds/level")).Select(Path.GetFileName).Order(StringComparer.Ordinal));
+    }
+
     [Theory]
     [InlineData("Song.ogg", "Song.ogg")]
     [InlineData("Who? \"Me\": <a|b>*.ogg", "Who_ _Me__ _a_b__.ogg")]

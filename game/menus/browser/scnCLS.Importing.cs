@@ -43,8 +43,9 @@ public sealed partial class scnCLS
         return text == QelString.Get(trouble) ? $"{name}{QelString.GetColon()} {text}" : text;
     }
 
-    /// <summary>The list passes over folders whose name begins with a dot.</summary>
-    private static string KeyOf(string name) => name.Trim('.', ' ') is { Length: > 0 } key ? key : "level";
+    /// <summary>The list passes over folders whose name begins with a dot. A new one gets a name that every disk takes.</summary>
+    private static string KeyOf(string name) => name.Trim('.', ' ') is not { Length: > 0 } key ? "level"
+        : Directory.Exists(Path.Combine(AppFolders.Levels, key)) ? key : FileNames.ForAllSystems(key);
 
     /// <summary>A package whose level is there already leaves that as it is. Runs on other threads.</summary>
     /// <returns>What went wrong, as the key of a text for the player.</returns>
@@ -156,7 +157,7 @@ public sealed partial class scnCLS
     {
         string[] before = scnGame.GetWorldPaths(level, excludeMain: true);
         for (int i = 0; i < before.Length; i++)
-            File.Move(before[i], scnGame.PathInWorld(level, i + 1, renamed: true), overwrite: true);
+            File.Move(before[i], LevelWorld.PathOf(level, i + 1, renamed: true), overwrite: true);
         File.Move(level, Path.Combine(Path.GetDirectoryName(level)!, LevelFile), overwrite: true);
     }
 }

@@ -120,7 +120,7 @@ public sealed partial class scnCLS
             ? $"{first}\n<size={MathF.Round(worldName.Size / 2)}>{second}</size>" : text;
     }
 
-    private static string CountOf(int levels) =>
+    internal static string CountOf(int levels) =>
         levels < 2 ? QelString.Get("cls.singleLevel") : QelString.Get("cls.worldCount", ("levelCount", levels));
 
     /// <summary>A level of a later version is listed, but the game cannot play it yet.</summary>
