@@ -60,6 +60,25 @@ public class KeyTests : EditorTest
         Assert.Empty(Editor.selectedFloors);
     }
 
+    /// <summary>Return ends a search, and the next keys belong to the next one.</summary>
+    [Theory]
+    [InlineData("Alt+Semicolon Alpha4 Return Alt+Semicolon Alpha7 Return", 7)]
+    [InlineData("Alt+F V Return D D Return", 5)]
+    [InlineData("Alt+E V Return D D Return", 1)]
+    public void Who_looks_for_one_place_after_the_other_changes_nothing(string keys, int tile)
+    {
+        OpenEditor();
+        foreach ((int floor, string comment) in new[] { (3, "v"), (5, "dd") })
+        {
+            Editor.AddEvent(floor, LevelEventType.EditorComment);
+            Editor.events[^1]["comment"] = comment;
+        }
+        Select(1);
+        string before = File;
+        PressAll(keys);
+        Assert.Equal((tile, before), (Selected, File));
+    }
+
     /// <summary>Where the path has letters, events that count tiles from the start follow them.</summary>
     [Fact]
     public void Tiles_that_are_tried_and_taken_back_leave_a_coloured_stretch_where_it_is()
