@@ -72,9 +72,10 @@ public sealed partial class scnGame
 
     private void ForgetSong()
     {
+        // First out of the source: what still holds it keeps its samples in memory.
+        conductor.song.Clip = null;
         if (!string.IsNullOrEmpty(currentSongKey)) audioManager.RemoveClip(currentSongKey);
         currentSongKey = null;
-        conductor.song.Clip = null;
     }
 
     private IEnumerator LoadSong(string name, bool force)

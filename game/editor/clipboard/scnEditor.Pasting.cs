@@ -23,7 +23,7 @@ public sealed partial class scnEditor
     /// <summary>New tiles after the selected one, in the directions that were copied.</summary>
     public void PasteFloors(bool alsoPasteDecorations = true)
     {
-        if (clipboardContent != ClipboardContent.Floors || clipboard.Count == 0 || !SelectionIsSingle()) return;
+        if (lockPathEditing || clipboardContent != ClipboardContent.Floors || clipboard.Count == 0 || !SelectionIsSingle()) return;
         if (PointsBack(selectedFloors[0])) return;
         using var scope = new SaveStateScope(this);
         int selected = selectedFloors[0].seqID, tile = selected;
