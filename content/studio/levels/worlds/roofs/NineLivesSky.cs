@@ -62,6 +62,7 @@ public static class NineLivesSky
             places.Add(place);
             string tag = $"lamp{door.Tile}";
             int kind = places.Count % HouseKinds;
+            Put(stage, door.Tile, "house", $"night-houses/wall-{kind}", 100);
             Put(stage, door.Tile, "house", $"night-houses/house-{kind}", 100);
             Put(stage, door.Tile, tag, $"night-houses/home-{kind}", 0);
             stage.Fade(door.Tile, tag, 0.2, 100);
