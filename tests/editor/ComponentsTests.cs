@@ -32,6 +32,21 @@ public class ComponentsTests : EditorTest
         }
     }
 
+    /// <summary>A field that is called otherwise would be passed over in silence, in levels that nobody here has seen.</summary>
+    [Fact]
+    public void What_stored_levels_set_by_name_keeps_its_name()
+    {
+        string list = Path.Combine(AppContext.BaseDirectory, "fixtures", "levels", "members.txt");
+        foreach (string line in System.IO.File.ReadLines(list).Where(static line => line[0] != '#'))
+        {
+            string[] names = line.Split([':', ' '], StringSplitOptions.RemoveEmptyEntries);
+            Type? type = typeof(AddableEffects).Assembly.GetType($"{nameof(Tessaroon)}.{names[0]}");
+            Assert.True(type != null, names[0]);
+            foreach (string name in names[1..])
+                Assert.True(type.GetField(name) is { IsInitOnly: false, IsStatic: false }, $"{names[0]}.{name}");
+        }
+    }
+
     [Fact]
     public void A_level_says_when_it_needs_advanced_events()
     {

@@ -1,4 +1,5 @@
 using System.Text;
+using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Save;
 
@@ -206,6 +207,21 @@ public class SaveFileTests : SaveTest
         Assert.Equal(before, File.GetLastWriteTimeUtc(General));
         Frames(2);
         Assert.True(SpinWait.SpinUntil(() => File.ReadAllText(General, Encoding.UTF8).Contains("\"kaboomClears\":2"), 5000));
+    }
+
+    /// <summary>As a run does, and whatever else is going on.</summary>
+    [Fact]
+    public void What_is_handed_over_at_the_program_s_end_is_saved()
+    {
+        Restart();
+        Persistence.Save();
+        Application.Quitting += HandOver;
+        Application.End();
+        Application.Quitting -= HandOver;
+        Restart();
+        Assert.Equal("1-3", Persistence.savedCurrentLevel);
+
+        static void HandOver() => Persistence.savedCurrentLevel = "1-3";
     }
 
     [Fact]

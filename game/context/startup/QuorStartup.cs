@@ -96,19 +96,23 @@ public static class QuorStartup
 
     private static void LoadSaves()
     {
-        Content.PaintedFolder = Path.Combine(AppFolders.Data, "painted");
+        PaintedDrawings.Folder = Path.Combine(AppFolders.Data, "painted");
         Persistence.Load();
         Persistence.FindLevelsFolder();
         QelString.Use(Persistence.language);
         QelString.LanguageChosen -= RememberLanguage;
         QelString.LanguageChosen += RememberLanguage;
         if (!RunningCopy.IsFirst) PersistenceSaver.Tell(static notification => notification.ShowSecondCopy());
-        // An older version that is still open may have these changes before it.
-        if (RunningCopy.IsFirst) BackupNote.TakeOver(Persistence.TakeOldBackup());
+        if (RunningCopy.IsFirst)
+        {
+            BackupNote.FollowFolder();
+            // An older version that is still open may have these changes before it.
+            BackupNote.TakeOver(Persistence.TakeOldBackup());
+        }
         if (Array.Exists(BackupNote.All(), static note => note.IsLeft))
             PersistenceSaver.Tell(static notification => notification.ShowUnsavedLevel());
         (FileDialogs.Fallback, FileDialogs.Cover) = (FileWindow.Show, DialogCover.Show);
-        Application.Quitting += Persistence.WriteSaveToDisk;
+        Application.Closing += Persistence.WriteSaveToDisk;
         GameServices.Begin();
     }
 

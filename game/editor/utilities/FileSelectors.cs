@@ -24,7 +24,7 @@ public static class FileSelectors
                 _ => ("selectVideo", "videoFileFormat", GCS.SupportedVideoFiles),
             };
             FileChoice choice = FileDialogs.Open(QelString.Get("editor.dialog." + title), Persistence.GetLastUsedFolder(),
-                new FileFilter(QelString.Get("editor.dialog." + description), extensions));
+                new FileFilter($"{QelString.Get("editor.dialog." + description)} ({string.Join(", ", extensions)})", extensions));
             yield return choice;
             if (choice.Path is { } chosen)
                 yield return TryBring(PathOf(chosen), Path.GetDirectoryName(levelPath)!, maximumSize, turnsPhotos: kind == FileType.Image);
