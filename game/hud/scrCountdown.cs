@@ -19,8 +19,8 @@ public sealed class scrCountdown : QuorBase
 
     private string getReady = "", go = "";
     private Vector2 usualPlace;
-    /// <summary>Of the count in play, from its first number on.</summary>
-    private bool? standsBelowPlanets;
+    /// <summary>A count in play stays where its first number has found room.</summary>
+    private bool standsBelowPlanets;
     private Vector2 place => usualPlace * uiController.Stretch;
     private Vector2 placeBelowPlanets => place with { Y = -place.Y };
 
@@ -41,7 +41,6 @@ public sealed class scrCountdown : QuorBase
         text.RectTransform.AnchoredPosition = place;
         NeedPlate(GCS.checkpointNum != 0);
         if (GCS.checkpointNum != 0) StandClearOfRoad();
-        standsBelowPlanets = null;
         controller.goShown = false;
     }
 
@@ -81,6 +80,8 @@ public sealed class scrCountdown : QuorBase
         if (controller.curCountdown >= conductor.extraTicksCountdown.Count) return;
         scrConductor.ExtraTickData tick = conductor.extraTicksCountdown[controller.curCountdown];
         if (tick.time >= now) return;
+        bool isFirst = controller.curCountdown == 0 || conductor.extraTicksCountdown[controller.curCountdown - 1].count <= 0;
+        if (isFirst) standsBelowPlanets = false;
         controller.curCountdown++;
         if (now >= tick.time + LatestTickSeconds)
         {
@@ -89,15 +90,10 @@ public sealed class scrCountdown : QuorBase
             return;
         }
         StandClearOfWords();
-        if (standsBelowPlanets == true) text.RectTransform.AnchoredPosition = placeBelowPlanets;
-        if (tick.count > 0)
-        {
-            ShowNumber(tick.count);
-            standsBelowPlanets ??= IsOverPlanets() && StandBelowPlanets();
-            return;
-        }
-        ShowGo(conductor.crotchetAtStart / tick.speed / conductor.song.Pitch);
-        standsBelowPlanets = null;
+        if (standsBelowPlanets) text.RectTransform.AnchoredPosition = placeBelowPlanets;
+        if (tick.count > 0) ShowNumber(tick.count);
+        else ShowGo(conductor.crotchetAtStart / tick.speed / conductor.song.Pitch);
+        if (isFirst && tick.count > 0) standsBelowPlanets = IsOverPlanets() && StandBelowPlanets();
     }
 
     private void CountIn(double now)

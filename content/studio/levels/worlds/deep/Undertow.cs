@@ -88,7 +88,9 @@ internal static class Undertow
         frog.Go(Still, turn: 0);
     }
 
-    /// <summary>He comes up out of the ground. The road's end passes over him, so he ducks. All jellyfish shine at once, and sink to half.</summary>
+    /// <summary>
+    /// He comes up out of the ground. The road's end passes over him, so he ducks. All jellyfish shine at once, and sink to half.
+    /// </summary>
     private static void Arrive(Stage stage)
     {
         const double ducks = 62, up = 63.9, depth = 3.4;

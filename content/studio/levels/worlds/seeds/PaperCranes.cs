@@ -66,7 +66,8 @@ internal static class PaperCranes
             thing.Go(coastBeat + 0.02, End - coastBeat, home - 1, ease: "Linear");
         }
         Flood(stage, coastBeat - BarBeats);
-        foreach (Thing thing in stage.All("strip").Append(stage["boat"])) thing.Go(seaBeat - BarBeats, BarBeats, opacity: thing.At(seaBeat).Opacity);
+        foreach (Thing thing in stage.All("strip").Append(stage["boat"]))
+            thing.Go(seaBeat - BarBeats, BarBeats, opacity: thing.At(seaBeat).Opacity);
         foreach ((int i, Thing wave) in stage.All("wave").Index()) wave.Sway(coastBeat, End + BarBeats, 2, x: i % 2 == 0 ? 0.3 : -0.3);
         foreach ((int i, Thing strip) in stage.All("strip").Index()) strip.Sway(seaBeat, End + BarBeats, 2, x: i % 2 == 0 ? 0.25 : -0.25);
     }
