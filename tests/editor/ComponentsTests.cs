@@ -18,6 +18,17 @@ public class ComponentsTests : EditorTest
         Assert.Equal(wrong, fault is { } found ? text.Substring(found.Start, found.Length) : null);
     }
 
+    [Theory]
+    [InlineData("\"startColor\": \"ff0000\", \"duration\": 2", null)]
+    [InlineData("{\"startColor\": \"ff0000\"}", "{\"startColor\": \"ff0000\"}")]
+    [InlineData("\"startColour\": \"ff0000\"", "\"startColour\"")]
+    [InlineData("\"startColor\": [1, 0, 0]", ": [1, 0, 0]")]
+    public void Values_that_an_effect_cannot_take_are_pointed_at(string text, string? wrong)
+    {
+        (string Words, int Start, int Length)? fault = PropertyControl_EffectValues.FindFault(text, typeof(ffxFlashPlus));
+        Assert.Equal(wrong, fault is { } found ? text.Substring(found.Start, found.Length) : null);
+    }
+
     /// <summary>The editor writes these members, so each must be one.</summary>
     [Fact]
     public void All_that_is_offered_can_be_set_and_is_explained()

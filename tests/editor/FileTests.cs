@@ -615,22 +615,59 @@ public class FileTests : EditorTest
         Assert.Equal((true, false), (Directory.Exists(living), Directory.Exists(dead)));
     }
 
+    /// <summary>Also those that only a component names, and in the steps of undo that there are by then.</summary>
     [Fact]
-    public void A_save_elsewhere_takes_files_along_and_tells_which_it_could_not()
+    public void A_save_elsewhere_takes_files_along_under_names_that_are_free_and_tells_what_is_missing()
     {
         OpenEditor();
         Save(LevelPath);
         string elsewhere = Directory.CreateDirectory(Path.Combine(Folder, "elsewhere")).FullName;
-        foreach (string name in new[] { "sky.png", "taken.png" }) System.IO.File.WriteAllText(Path.Combine(Folder, name), name);
-        System.IO.File.WriteAllText(Path.Combine(elsewhere, "taken.png"), "of another level");
-        (Level.bgImage, Level.previewImage, Level.previewIcon) = ("sky.png", "taken.png", "gone.png");
-        Save(Path.Combine(elsewhere, "mine.korvex"));
+        string mine = Path.Combine(elsewhere, "mine.korvex");
+        foreach (string name in new[] { "sky.png", "moon.png", "moon (2).png" })
+            System.IO.File.WriteAllText(Path.Combine(Folder, name), name);
+        // On some systems that is the same name.
+        System.IO.File.WriteAllText(Path.Combine(elsewhere, "Moon.png"), "of another level");
+        (Level.bgImage, Level.previewImage) = ("sky.png", "moon.png");
+        (Level.previewIcon, Level.artistPermission) = ("gone.png", "moon (2).png");
+        Editor.AddEvent(5, LevelEventType.AddComponent);
+        Editor.events[^1]["properties"] = "\"newSprite\": \"moon.png\"";
+        Select(10);
+        Editor.CreateFloor(90f);
+        Save(mine);
         Frames(30);
-        Assert.Equal("sky.png", System.IO.File.ReadAllText(Path.Combine(elsewhere, "sky.png")));
-        Assert.Equal("of another level", System.IO.File.ReadAllText(Path.Combine(elsewhere, "taken.png")));
+        Assert.Equal(["Moon.png: of another level", "moon (2).png: moon (2).png", "moon (3).png: moon.png", "sky.png: sky.png"],
+            Directory.GetFiles(elsewhere, "*.png").Order(StringComparer.Ordinal)
+                .Select(static path => $"{Path.GetFileName(path)}: {System.IO.File.ReadAllText(path)}"));
         string told = ScreenReader.Texts().ConvertAll(static found => found.Text.Plain).Find(static text => text.Contains("gone.png"))!;
-        Assert.Contains("taken.png", told);
-        Assert.DoesNotContain("sky.png", told);
+        Assert.DoesNotContain("moon", told);
+        Save(mine);
+        Assert.Equal(4, Directory.GetFiles(elsewhere, "*.png").Length);
+        AssertNames();
+        Editor.Undo();
+        AssertNames();
+        Editor.Redo();
+        AssertNames();
+        Open(mine);
+        AssertNames();
+
+        static void AssertNames() => Assert.Equal(("sky.png", "moon (3).png", "moon (2).png", "\"newSprite\": \"moon (3).png\""),
+            (Level.bgImage, Level.previewImage, Level.artistPermission, Level.levelEvents[^1]["properties"]));
+    }
+
+    /// <summary>As a file manager does it, while the level is open.</summary>
+    [Fact]
+    public void A_level_whose_folder_was_renamed_tells_what_its_new_one_lacks()
+    {
+        OpenEditor();
+        string folder = Directory.CreateDirectory(Path.Combine(Folder, "Idea")).FullName, level = Path.Combine(folder, "main.korvex");
+        System.IO.File.WriteAllText(Path.Combine(folder, "sky.png"), "sky");
+        Save(level);
+        Level.bgImage = "sky.png";
+        Directory.Move(folder, folder + " old");
+        Directory.CreateDirectory(folder);
+        Save(level);
+        Frames(30);
+        Assert.Contains(ScreenReader.Texts(), static found => found.Text.Plain.Contains("- sky.png"));
     }
 
     /// <summary>Its camera wrote it on its side, with a note to turn it by 90 degrees.</summary>
@@ -662,6 +699,8 @@ public class FileTests : EditorTest
         Editor.AddDecoration(LevelEventType.AddDecoration)["decorationImage"] = "moon.png";
         Editor.AddEvent(5, LevelEventType.CustomBackground);
         Editor.events[^1]["bgImage"] = "stars.png";
+        Editor.AddEvent(5, LevelEventType.AddComponent);
+        Editor.events[^1]["properties"] = "\"newSprite\": \"moon.png\"";
         Editor.CopyFloor(Editor.floors[5]);
         Save(Path.Combine(elsewhere, "mine.korvex"));
         System.IO.File.WriteAllText(Path.Combine(elsewhere, "moon.png"), "another moon");
@@ -671,6 +710,38 @@ public class FileTests : EditorTest
         Assert.Equal(("moon.png", "moon (2).png"), (Level.decorations[0]["decorationImage"], Level.decorations[1]["decorationImage"]));
         Assert.Equal("moon.png", System.IO.File.ReadAllText(Path.Combine(elsewhere, "moon (2).png")));
         Assert.True(System.IO.File.Exists(Path.Combine(elsewhere, "stars.png")));
+        Assert.Equal("\"newSprite\": \"moon (2).png\"", Editor.events.Last(static each => each.floor == 7)["properties"]);
+    }
+
+    [Fact]
+    public void The_copied_colour_of_the_track_takes_its_picture_along()
+    {
+        OpenEditor();
+        Save(LevelPath);
+        string elsewhere = Directory.CreateDirectory(Path.Combine(Folder, "elsewhere")).FullName;
+        System.IO.File.WriteAllText(Path.Combine(Folder, "wood.png"), "wood");
+        Editor.AddEvent(5, LevelEventType.ColorTrack);
+        Editor.events[^1]["trackTexture"] = "wood.png";
+        Editor.CopyTrackColor(5);
+        Level.levelEvents.Clear();
+        Save(Path.Combine(elsewhere, "mine.korvex"));
+        System.IO.File.WriteAllText(Path.Combine(elsewhere, "wood.png"), "another wood");
+        Editor.PasteTrackColor(7);
+        Assert.Equal("wood (2).png", Editor.events[^1]["trackTexture"]);
+        Assert.Equal("wood", System.IO.File.ReadAllText(Path.Combine(elsewhere, "wood (2).png")));
+    }
+
+    /// <summary>Disks that are shared with Windows refuse others. What lies there already was meant.</summary>
+    [Fact]
+    public void A_new_level_gets_a_name_that_every_disk_takes()
+    {
+        if (OperatingSystem.IsWindows()) return;
+        OpenEditor();
+        Save(Path.Combine(Folder, "Why?"));
+        Assert.Equal(Path.Combine(Folder, "Why_.korvex"), scnGame.instance.levelPath);
+        System.IO.File.WriteAllText(Path.Combine(Folder, "Who?.korvex"), "of before");
+        Save(Path.Combine(Folder, "Who?.korvex"));
+        Assert.Equal(Path.Combine(Folder, "Who?.korvex"), scnGame.instance.levelPath);
     }
 
     [Theory]

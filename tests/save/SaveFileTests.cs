@@ -141,6 +141,17 @@ public class SaveFileTests : SaveTest
         Assert.Equal(hasSavedMore ? 1 : 0, Persistence.GetCustomWorldCompletion("x"));
     }
 
+    /// <summary>What cannot be opened for writing would be taken for a folder where nobody saves.</summary>
+    [Fact]
+    public void The_sign_of_a_running_copy_loses_its_write_protection()
+    {
+        string sign = Path.Combine(Folder, "running.lock");
+        File.WriteAllText(sign, "");
+        File.SetAttributes(sign, FileAttributes.ReadOnly);
+        RunningCopy.Begin();
+        Assert.False(new FileInfo(sign).IsReadOnly);
+    }
+
     [Fact]
     public void Damaged_preferences_are_put_aside()
     {

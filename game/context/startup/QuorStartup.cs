@@ -133,6 +133,8 @@ public static class QuorStartup
     {
         // What stands around the roads ends there to both sides.
         Window.WidestAspect = 2.4f;
+        // On an upright screen neither the planets nor the tiles ahead would be seen. Half of a usual one is wide enough.
+        Window.NarrowestAspect = 0.9f;
         if (QuorBase.isMobile)
         {
             // Held upright a phone would cut off title and buttons. The window that is open already is fitted anew.
@@ -160,9 +162,7 @@ public static class QuorStartup
         Window.RunsInBackground = true;
         Window.HasVerticalSync = Persistence.vSync > 0;
         if (Persistence.savedAntiAliasing.IsSet) Window.SampleCount = Persistence.antiAliasing;
-        // The screen sets the pace until the player does: a cap beside it would make frames uneven.
-        if (!Window.HasVerticalSync || Persistence.savedFrameRate.IsSet)
-            QelUtils.targetFrameRate = Persistence.targetFrameRate;
+        Persistence.ApplyFrameRate();
     }
 
     /// <summary>Only what the player chose: a restart of the sound output takes its time.</summary>

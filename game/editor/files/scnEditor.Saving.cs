@@ -136,13 +136,17 @@ public sealed partial class scnEditor
     }
 
     /// <summary>
-    /// Gives the file that the player has named its usual ending. Dialogs look for the name as it was typed, so what lies under the
-    /// whole one was not asked about.
+    /// Gives the file that the player has named its usual ending, and a new one a name for all systems: disks that they share take no
+    /// other. Dialogs look for the name as it was typed, so what lies under the whole one was not asked about.
     /// </summary>
     private void WithEnding(string path, string ending, Action<string> write)
     {
-        if (path.EndsWith("." + ending, StringComparison.OrdinalIgnoreCase)) write(path);
-        else AskBeforeReplacing(path + "." + ending, write);
+        string stem = path.EndsWith("." + ending, StringComparison.OrdinalIgnoreCase) ? path[..^(ending.Length + 1)] : path;
+        string whole = stem == path ? $"{path}.{ending}" : path;
+        if (!Path.Exists(whole) && !Path.Exists(stem))
+            whole = Path.Combine(Path.GetDirectoryName(path)!, FileNames.ForAllSystems(Path.GetFileName(whole)));
+        if (whole == path) write(path);
+        else AskBeforeReplacing(whole, write);
     }
 
     /// <summary>

@@ -46,7 +46,7 @@ public sealed partial class scnEditor
     public string GetExportLevelTempDirectory() => TemporaryFiles.NewFolderPath();
 
     /// <summary>Of the level as it was last saved.</summary>
-    public LevelPackage GetExportLevelFiles(string workFolder) => LevelPackage.Collect(customLevel.levelPath, workFolder);
+    public LevelPackage GetExportLevelFiles(string workFolder) => new(customLevel.levelPath, workFolder);
 
     public void ExportLevel() => StartRoutine(ExportLevelCo());
 
