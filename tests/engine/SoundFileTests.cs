@@ -110,10 +110,9 @@ public sealed class SoundFileTests : IDisposable
         }
         string path = Path.Combine(folder, "strokes.ogg");
         OggWriter.Write(new AudioClip("strokes", samples, 1, Audio.SampleRate), path);
-        using var reader = new NVorbis.VorbisReader(path) { ClipSamples = false };
-        var atOnce = new float[reader.TotalSamples];
-        for (int at = 0, count = 1; count > 0; at += count)
-            count = reader.ReadSamples(atOnce, at, Math.Min(4096, atOnce.Length - at));
+        using var song = new OggSong(File.OpenHandle(path), default);
+        var atOnce = new float[song.FrameCount];
+        song.Read(0, atOnce, default);
         Assert.True(atOnce.AsSpan().SequenceEqual(AudioFile.Read(path).Samples));
     }
 

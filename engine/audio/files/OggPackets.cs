@@ -1,98 +1,95 @@
-using NVorbis.Contracts;
+using Microsoft.Win32.SafeHandles;
 
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Reads an ogg file packet by packet where the decoder's own reader would lose one: where a packet fills a page to its end, and only
-/// the next page says that it was whole. From there on the song would be ahead of its level.
+/// Finds the packets of an ogg file's first Vorbis stream. Others beside it, as pictures, are passed over; songs that are joined
+/// to it follow when they have the same channels and rate.
 /// </summary>
-internal sealed class OggPackets(Stream file) : IPacketProvider
+internal sealed class OggPackets(SafeFileHandle file)
 {
-    private const int HeadBytes = 27, GranuleAt = 6, SerialAt = 14, SegmentCountAt = 26;
-    /// <summary>One of so many bytes goes on in the next.</summary>
-    private const int FullSegment = 255;
+    /// <summary>Mark, version, channels and rate stand at the beginning of a stream.</summary>
+    private const int FormatAt = 11, FormatBytes = 5;
 
-    private readonly byte[] head = new byte[HeadBytes];
-    private readonly Queue<Packet> whole = new();
-    private readonly List<byte> begun = [];
-    private byte[] segments = [];
+    private readonly FileWindow window = new(file);
+    private readonly List<OggPiece> begun = [];
+    private byte firstByte;
+    private byte[]? format;
+    private int? stream;
+    private int nextPage, packetsOfStream;
+    private bool isLossPossible;
 
-    public bool CanSeek => false;
-    public int StreamSerial => BitConverter.ToInt32(head, SerialAt);
-
-    /// <summary>Looks at the beginnings of all pages. Several streams in one file are left to the decoder.</summary>
-    public static bool AreNeededFor(string path)
+    /// <summary>In their order, with what is told of them.</summary>
+    public IEnumerable<OggPacketPlace> Find(CancellationToken stop)
     {
-        using FileStream file = File.OpenRead(path);
-        var pages = new OggPackets(file);
-        int? serial = null;
-        bool isFilled = false, isNeeded = false;
-        while (pages.ReadHead())
+        var found = new List<OggPacketPlace>();
+        for (long at = 0; ;)
         {
-            serial ??= pages.StreamSerial;
-            if (serial != pages.StreamSerial) return false;
-            isNeeded |= isFilled && pages.segments is [0, ..];
-            isFilled = pages.segments is [.., FullSegment];
-            file.Position += pages.segments.Sum(static size => size);
+            stop.ThrowIfCancellationRequested();
+            ReadOnlySpan<byte> rest = window.At(at, OggFilePage.MostBytes);
+            if (rest.Length == 0) yield break;
+            if (OggFilePage.TryRead(rest, out OggFilePage page))
+            {
+                Take(page, at, found);
+                at += page.Bytes.Length;
+            }
+            else
+            {
+                // Behind damage the next page may begin anywhere.
+                int next = rest[1..].IndexOf("OggS"u8);
+                at += next >= 0 ? 1 + next : Math.Max(1, rest.Length - 3);
+            }
+            foreach (OggPacketPlace packet in found) yield return packet;
+            found.Clear();
         }
-        return isNeeded;
     }
 
-    public IPacket? PeekNextPacket()
+    private void Take(OggFilePage page, long at, List<OggPacketPlace> found)
     {
-        while (whole.Count == 0 && ReadPage()) { }
-        return whole.TryPeek(out Packet? next) ? next : null;
-    }
+        if (page.BeginsStream) Begin(page);
+        if (page.Stream != stream) return;
+        isLossPossible |= page.Number != nextPage || page.ContinuesPacket != begun.Count > 0;
+        nextPage = page.Number + 1;
+        // The rest of a packet whose beginning is lost is no packet.
+        bool isRest = page.ContinuesPacket && begun.Count == 0;
+        if (!page.ContinuesPacket) begun.Clear();
 
-    public IPacket? GetNextPacket()
-    {
-        IPacket? next = PeekNextPacket();
-        if (next != null) whole.Dequeue();
-        return next;
-    }
-
-    public long GetGranuleCount() => throw new NotSupportedException();
-    public long SeekTo(long granulePos, int preRoll, GetPacketGranuleCount getPacketGranuleCount) => throw new NotSupportedException();
-
-    private bool ReadHead()
-    {
-        if (file.ReadAtLeast(head, HeadBytes, throwOnEndOfStream: false) < HeadBytes || !head.AsSpan().StartsWith("OggS"u8)) return false;
-        segments = new byte[head[SegmentCountAt]];
-        return file.ReadAtLeast(segments, segments.Length, throwOnEndOfStream: false) == segments.Length;
-    }
-
-    private bool ReadPage()
-    {
-        if (!ReadHead()) return false;
-        var content = new byte[segments.Sum(static size => size)];
-        if (file.ReadAtLeast(content, content.Length, throwOnEndOfStream: false) < content.Length) return false;
-        Packet? last = null;
-        int at = 0;
-        foreach (byte size in segments)
+        int first = page.BodyAt, end = first;
+        foreach (byte size in page.Segments)
         {
-            begun.AddRange(content.AsSpan(at, size));
-            at += size;
-            if (size == FullSegment) continue;
-            whole.Enqueue(last = new Packet([.. begun]));
-            begun.Clear();
+            end += size;
+            if (size == OggFilePage.FullSegment) continue;
+            if (!isRest) found.Add(End(Piece(page, at, first, end)));
+            (isRest, first) = (false, end);
         }
-        if (last == null) return true;
-        last.GranulePosition = BitConverter.ToInt64(head, GranuleAt);
-        last.IsEndOfStream = file.Position == file.Length;
-        return true;
+        if (end > first && !isRest) begun.Add(Piece(page, at, first, end));
+        if (found.Count > 0) found[^1] = found[^1] with { Time = page.Time, EndsStream = page.EndsStream };
     }
 
-    private sealed class Packet(byte[] content) : NVorbis.DataPacket
+    private void Begin(OggFilePage page)
     {
-        private int at;
+        bool isVorbis = page.Body.StartsWith("\u0001vorbis"u8) && page.Body.Length >= FormatAt + FormatBytes;
+        if (stream == page.Stream) stream = null;
+        // Of two that begin together the second is another voice or language.
+        if (!isVorbis || stream != null && packetsOfStream <= VorbisHead.Packets) return;
+        ReadOnlySpan<byte> its = page.Body.Slice(FormatAt, FormatBytes);
+        format ??= its.ToArray();
+        stream = its.SequenceEqual(format) ? page.Stream : null;
+        (nextPage, packetsOfStream, isLossPossible) = (page.Number, 0, false);
+        begun.Clear();
+    }
 
-        protected override int TotalBits => 8 * content.Length;
-        protected override int ReadNextByte() => at < content.Length ? content[at++] : -1;
+    private OggPiece Piece(OggFilePage page, long at, int first, int end)
+    {
+        if (begun.Count == 0) firstByte = end > first ? page.Bytes[first] : VorbisPacket.NoSound;
+        return new OggPiece(at + first, end - first);
+    }
 
-        public override void Reset()
-        {
-            at = 0;
-            base.Reset();
-        }
+    private OggPacketPlace End(OggPiece last)
+    {
+        var packet = new OggPacketPlace([.. begun, last], packetsOfStream++, firstByte, isLossPossible);
+        begun.Clear();
+        isLossPossible = false;
+        return packet;
     }
 }
