@@ -47,9 +47,7 @@ public static class AudioFile
             {
                 AudioFormat.Ogg => ReadOgg(file.SafeFileHandle, wish),
                 AudioFormat.Mp3 => ReadMp3(file.SafeFileHandle, wish),
-                AudioFormat.Wav when WaveFiles.Open(file) is var waves => waves.WaveFormat.Encoding is WaveFormatEncoding.MpegLayer3
-                    ? ReadMp3(file.SafeFileHandle, wish)
-                    : ReadWaves(waves, wish),
+                AudioFormat.Wav => ReadWaves(WaveFiles.Open(file), wish, file.SafeFileHandle),
                 AudioFormat.Aiff => ReadWaves(new AiffFileReader(file), wish),
                 _ => throw new InvalidDataException("it is no ogg, mp3, wav or aiff file"),
             };
@@ -104,9 +102,11 @@ public static class AudioFile
         return writer.Finish();
     }
 
-    private static AudioClip ReadWaves(WaveStream waves, Wish wish)
+    /// <param name="file">Given for a format that may hold mp3 frames in place of samples.</param>
+    private static AudioClip ReadWaves(WaveStream waves, Wish wish, SafeFileHandle? file = null)
     {
         WaveFormat format = waves.WaveFormat;
+        if (file != null && format.Encoding is WaveFormatEncoding.MpegLayer3 or WaveFormatEncoding.Mpeg) return ReadMp3(file, wish);
         long frames = waves.Length / format.BlockAlign;
         Check(frames, format.SampleRate);
         ISampleProvider samples = waves.ToSampleProvider();

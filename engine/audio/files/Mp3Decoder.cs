@@ -37,6 +37,7 @@ internal sealed class Mp3Decoder : IPacketDecoder
     private void Begin(int index)
     {
         frame.ForgetBefore();
+        decoder.Reset();
         next = index;
         for (int bytes = 0; next > 0 && bytes < Mp3Frame.MostBytesBefore; next--) bytes += song[next - 1].SoundLength;
         while (next < index) Load(next++);
@@ -46,7 +47,6 @@ internal sealed class Mp3Decoder : IPacketDecoder
     {
         Mp3FramePlace place = song[index];
         if (place.Lost > 0) frame.ForgetBefore();
-        ReadOnlySpan<byte> bytes = window.At(place.At, place.Length);
-        return frame.Load(place.Header, bytes) && bytes.Length == place.Length;
+        return frame.Load(place.Header, window.At(place.At, place.Length));
     }
 }

@@ -33,16 +33,16 @@ internal sealed class Mp3Frame : IMpegFrame
     public bool IsCorrupted => false;
 
     /// <summary>False when a part of its sound is missing; the next frames may need it all the same.</summary>
+    /// <param name="bytes">Too few where the file ends.</param>
     public bool Load(Mp3Header next, ReadOnlySpan<byte> bytes)
     {
         header = next;
-        bytes = bytes[..Math.Min(bytes.Length, MostBytes)];
+        end = Math.Min(header.FrameLength, MostBytes);
+        bytes = bytes[..Math.Min(bytes.Length, end)];
         bytes.CopyTo(content);
-        end = bytes.Length;
+        content.AsSpan(bytes.Length, end - bytes.Length).Clear();
         Reset();
-        if (header.Layer != MpegLayer.LayerIII) return true;
-        int soundAt = header.InfoAt + header.InfoLength;
-        return soundAt <= end && PutTogether(soundAt, bytes[soundAt..]);
+        return header.Layer != MpegLayer.LayerIII || PutTogether(header.InfoAt + header.InfoLength);
     }
 
     /// <summary>Behind a gap in the file.</summary>
@@ -64,22 +64,30 @@ internal sealed class Mp3Frame : IMpegFrame
         return value;
     }
 
-    private bool PutTogether(int soundAt, ReadOnlySpan<byte> own)
+    private bool PutTogether(int soundAt)
     {
+        if (soundAt > end) return false;
         int wanted = TakeBytesWanted();
         bool isWhole = wanted <= bytesBefore;
+        Span<byte> own = content.AsSpan(soundAt, end - soundAt);
         if (isWhole)
         {
-            before.AsSpan(bytesBefore - wanted, wanted).CopyTo(content.AsSpan(soundAt));
-            own.CopyTo(content.AsSpan(soundAt + wanted));
             end += wanted;
+            own.CopyTo(content.AsSpan(soundAt + wanted));
+            before.AsSpan(bytesBefore - wanted, wanted).CopyTo(content.AsSpan(soundAt));
+            own = content.AsSpan(soundAt + wanted, own.Length);
         }
+        Keep(own);
+        return isWhole;
+    }
+
+    private void Keep(ReadOnlySpan<byte> own)
+    {
         int kept = Math.Clamp(MostBytesBefore - own.Length, 0, bytesBefore);
         before.AsSpan(bytesBefore - kept, kept).CopyTo(before);
         own = own[Math.Max(0, own.Length - MostBytesBefore)..];
         own.CopyTo(before.AsSpan(kept));
         bytesBefore = kept + own.Length;
-        return isWhole;
     }
 
     /// <summary>The first thing that the frame says. The library is told that it needs none.</summary>
