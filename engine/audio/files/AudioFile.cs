@@ -14,8 +14,10 @@ public static class AudioFile
     private const int MostOggChannels = 2, LeastMp3Rate = 11025;
     /// <summary>Longer songs play while they are read.</summary>
     private const int MostSecondsAtOnce = 10 * 60;
-    /// <summary>What one processor reads at a time; more takes more memory.</summary>
-    private const int FramesOfPart = 1 << 19;
+    /// <summary>Read at a time by all processors: as much as a long song needs to begin. More would take more memory.</summary>
+    private const int FramesOfPiece = 1 << 20;
+    /// <summary>Shorter parts are not worth a decoder.</summary>
+    private const int LeastFramesOfPart = 1 << 15;
 
     /// <summary>Fills a buffer with samples, channels side by side; 0 at the end.</summary>
     private delegate int SampleReader(float[] buffer);
@@ -78,28 +80,32 @@ public static class AudioFile
         return ReadPackets(song, wish);
     }
 
-    /// <summary>Each processor reads a part of each piece.</summary>
     private static AudioClip ReadPackets(PacketSong song, Wish wish)
     {
-        (int channels, int rate) = (song.Channels, song.SampleRate);
-        Check(song.FrameCount, rate);
-        (long first, long left) = wish.Part.In(song.FrameCount, rate);
-        bool playsMeanwhile = left > (long)MostSecondsAtOnce * rate;
-        using var writer = new ClipWriter(wish.Name, left, channels, rate, playsMeanwhile ? wish.Begun : null, wish.Stop);
-        int parts = Environment.ProcessorCount;
-        float[] piece = new float[Math.Min(left, (long)parts * FramesOfPart) * channels];
+        Check(song.FrameCount, song.SampleRate);
+        (long first, long left) = wish.Part.In(song.FrameCount, song.SampleRate);
+        bool playsMeanwhile = left > (long)MostSecondsAtOnce * song.SampleRate;
+        using var writer =
+            new ClipWriter(wish.Name, left, song.Channels, song.SampleRate, playsMeanwhile ? wish.Begun : null, wish.Stop);
+        float[] piece = new float[Math.Min(left, FramesOfPiece) * song.Channels];
         for (int frames; left > 0; first += frames, left -= frames)
         {
-            frames = (int)Math.Min(left, piece.Length / channels);
-            int ofPart = (frames + parts - 1) / parts;
-            Parallel.For(0, parts, new ParallelOptions { CancellationToken = wish.Stop }, part =>
-            {
-                int start = Math.Min(frames, part * ofPart), end = Math.Min(frames, start + ofPart);
-                if (start < end) song.Read(first + start, piece.AsSpan(start * channels, (end - start) * channels), wish.Stop);
-            });
-            writer.Write(piece.AsSpan(0, frames * channels));
+            frames = (int)Math.Min(left, FramesOfPiece);
+            ReadPiece(song, first, piece.AsMemory(0, frames * song.Channels), wish.Stop);
+            writer.Write(piece.AsSpan(0, frames * song.Channels));
         }
         return writer.Finish();
+    }
+
+    /// <summary>Each processor reads a part.</summary>
+    private static void ReadPiece(PacketSong song, long first, Memory<float> samples, CancellationToken stop)
+    {
+        int frames = samples.Length / song.Channels, parts = Math.Clamp(frames / LeastFramesOfPart, 1, Environment.ProcessorCount);
+        Parallel.For(0, parts, new ParallelOptions { CancellationToken = stop }, part =>
+        {
+            int start = (int)((long)frames * part / parts), end = (int)((long)frames * (part + 1) / parts);
+            song.Read(first + start, samples.Span[(start * song.Channels)..(end * song.Channels)], stop);
+        });
     }
 
     /// <param name="file">Given for a format that may hold mp3 frames in place of samples.</param>

@@ -39,9 +39,7 @@ internal sealed class Mp3Frames(SafeFileHandle file)
             if (TitlesAt(at) is > 0 and var titles) at += titles;
             else if (HeaderAt(at, last?.Header) is { } header && (last != null && junk == 0 || AreFramesAt(at, header)))
             {
-                // Something is left of those that are damaged.
-                int lost = last is { } before ? (int)Math.Round((double)junk / before.Length) : 0;
-                var frame = new Mp3FramePlace(at, header.FrameLength, header, lost);
+                var frame = new Mp3FramePlace(at, header.FrameLength, header, junk);
                 yield return frame;
                 (last, junk) = (frame, 0);
                 at += frame.Length;

@@ -5,39 +5,57 @@ namespace Tessaroon.Engine;
 /// <summary>A song in an mp3 file; layers I and II are read as well.</summary>
 internal sealed class Mp3Song : PacketSong
 {
-    private readonly List<Mp3FramePlace> frames = [];
+    private readonly List<Mp3FramePlace> frames;
 
     public Mp3Song(SafeFileHandle file, CancellationToken stop) : base(file)
     {
-        var window = new FileWindow(file);
-        // Wave files say themselves how long their sound is, and no player looks for notes in them.
-        bool isWave = window.At(0, 4).StartsWith("RIFF"u8);
-        long fileLength = RandomAccess.GetLength(file), end = 0;
-        Mp3Notes notes = default;
-        bool isFirst = !isWave;
-        foreach (Mp3FramePlace frame in new Mp3Frames(file).Find(stop))
-        {
-            Mp3Notes? found = isFirst ? Mp3Notes.In(window.At(frame.At, Mp3Notes.Length), frame.Header, fileLength - frame.At) : null;
-            isFirst = false;
-            if (found != null)
-            {
-                notes = found.Value;
-                end = -notes.Start;
-                continue;
-            }
-            end += frame.Lost * frame.Header.SampleCount;
-            frames.Add(frame);
-            Starts.Add(end);
-            end += frame.Header.SampleCount;
-        }
+        frames = [.. new Mp3Frames(file).Find(stop)];
         if (frames.Count == 0) throw new InvalidDataException("it holds no mp3 sound");
-        if (frames.Count == notes.Frames) end -= notes.End;
-        Channels = frames.Any(static frame => frame.Header.Channels == 2) ? 2 : 1;
-        (SampleRate, FrameCount) = (frames[0].Header.SampleRate, Math.Max(0, end));
+        Mp3Header first = frames[0].Header;
+        Mp3Notes? notes = FindNotes(frames[0]);
+        if (notes != null) frames.RemoveAt(0);
+        FindLost(notes?.Frames ?? 0);
+
+        long end = -notes?.Start ?? 0, count = 0;
+        foreach (Mp3FramePlace frame in frames)
+        {
+            end += frame.Lost * first.SampleCount;
+            Starts.Add(end);
+            end += first.SampleCount;
+            count += frame.Lost + 1;
+        }
+        if (count == notes?.Frames) end -= notes.Value.End;
+        (SampleRate, FrameCount) = (first.SampleRate, Math.Max(0, end));
+        Channels = frames.Exists(static frame => frame.Header.Channels == 2) ? 2 : 1;
     }
 
-    public int Count => frames.Count;
     public Mp3FramePlace this[int frame] => frames[frame];
 
     protected override IPacketDecoder MakeDecoder() => new Mp3Decoder(this, File);
+
+    /// <summary>No player looks for them in wave files, which say themselves how long their sound is.</summary>
+    private Mp3Notes? FindNotes(Mp3FramePlace first)
+    {
+        var window = new FileWindow(File);
+        if (window.At(0, 4).StartsWith("RIFF"u8)) return null;
+        return Mp3Notes.In(window.At(first.At, Mp3Notes.Length), first.Header, RandomAccess.GetLength(File) - first.At);
+    }
+
+    /// <summary>Damaged frames leave bytes behind that belong to none, and what follows must stay in step.</summary>
+    /// <param name="noted">How many there should be; 0 when nobody says.</param>
+    private void FindLost(long noted)
+    {
+        double junk = frames.Skip(1).Sum(static frame => (double)frame.Junk);
+        if (junk == 0) return;
+        double lost = junk / frames.Average(static frame => frame.Length);
+        // A file that is also cut short has far fewer.
+        if (noted > 0 && noted - frames.Count <= 2 * lost + 1) lost = Math.Max(0, noted - frames.Count);
+        double passed = 0;
+        for (int i = 1; i < frames.Count; i++)
+        {
+            double before = Math.Round(passed / junk * lost);
+            passed += frames[i].Junk;
+            frames[i] = frames[i] with { Lost = (int)(Math.Round(passed / junk * lost) - before) };
+        }
+    }
 }
