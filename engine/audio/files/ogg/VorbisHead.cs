@@ -12,7 +12,8 @@ internal sealed class VorbisHead(FileWindow file, OggPacketPlace format, OggPack
     /// <summary>Those in the file may claim any length, and nobody here reads them.</summary>
     private static readonly byte[] noTitles = [3, .. "vorbis"u8, 0, 0, 0, 0, 0, 0, 0, 0, 1];
 
-    private readonly byte[] formatBytes = Read(file, format), tableBytes = Read(file, tables);
+    private readonly byte[] formatBytes = new VorbisPacket().Load(file, format.Pieces).Content.ToArray();
+    private readonly byte[] tableBytes = ReadTables(file, tables);
 
     public int Channels => formatBytes[11];
     public int SampleRate => BitConverter.ToInt32(formatBytes, 12);
@@ -22,5 +23,10 @@ internal sealed class VorbisHead(FileWindow file, OggPacketPlace format, OggPack
 
     public ReadOnlySpan<byte> Packet(int number) => number switch { 0 => formatBytes, 1 => noTitles, _ => tableBytes };
 
-    private static byte[] Read(FileWindow file, OggPacketPlace packet) => new VorbisPacket().Load(file, packet.Pieces).Content.ToArray();
+    private static byte[] ReadTables(FileWindow file, OggPacketPlace tables)
+    {
+        VorbisPacket packet = new VorbisPacket().Load(file, tables.Pieces);
+        VorbisBooks.Check(packet);
+        return packet.Content.ToArray();
+    }
 }
