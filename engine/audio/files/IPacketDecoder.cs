@@ -5,4 +5,7 @@ internal interface IPacketDecoder
 {
     /// <summary>Channels side by side; holds until the next call. Nothing where too much is missing.</summary>
     ReadOnlySpan<float> Decode(int packet);
+
+    /// <summary>Behind a packet that was too much for it.</summary>
+    void BeginAnew();
 }

@@ -35,7 +35,7 @@ internal abstract class PacketSong(SafeFileHandle file) : IDisposable
         for (int packet = PacketAt(first); packet < Starts.Count && Starts[packet] < end; packet++)
         {
             stop.ThrowIfCancellationRequested();
-            ReadOnlySpan<float> sound = Decode(ref decoder, packet);
+            ReadOnlySpan<float> sound = Decode(decoder, packet);
             long at = (Starts[packet] - first) * Channels;
             if (at < 0) sound = sound[(int)Math.Min(-at, sound.Length)..];
             Span<float> place = samples[(int)Math.Max(at, 0)..];
@@ -48,7 +48,7 @@ internal abstract class PacketSong(SafeFileHandle file) : IDisposable
     protected void Keep(IPacketDecoder decoder) => idle.Add(decoder);
 
     /// <summary>Files from anywhere make the libraries throw anything.</summary>
-    private ReadOnlySpan<float> Decode(ref IPacketDecoder decoder, int packet)
+    private static ReadOnlySpan<float> Decode(IPacketDecoder decoder, int packet)
     {
         try
         {
@@ -60,7 +60,7 @@ internal abstract class PacketSong(SafeFileHandle file) : IDisposable
         }
         catch (Exception error) when (error is not OutOfMemoryException)
         {
-            decoder = MakeDecoder();
+            decoder.BeginAnew();
             return [];
         }
     }

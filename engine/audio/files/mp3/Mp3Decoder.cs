@@ -9,13 +9,14 @@ internal sealed class Mp3Decoder : IPacketDecoder
     /// <summary>A frame also sounds into the next two.</summary>
     private const int Lead = 2;
     private const int MostSamples = 2 * 1152;
+    private const int None = -1;
 
     private readonly Mp3Song song;
     private readonly FileWindow window;
     private readonly MpegFrameDecoder decoder = new();
     private readonly Mp3Frame frame = new();
     private readonly float[] sound = new float[MostSamples];
-    private int next = -1;
+    private int next = None;
 
     public Mp3Decoder(Mp3Song song, SafeFileHandle file)
     {
@@ -32,6 +33,8 @@ internal sealed class Mp3Decoder : IPacketDecoder
         for (int i = samples - 1; i >= 0; i--) sound[2 * i] = sound[2 * i + 1] = sound[i];
         return sound.AsSpan(0, samples * 2);
     }
+
+    public void BeginAnew() => next = None;
 
     /// <summary>Only reads what the first frame needs of those before it.</summary>
     private void Begin(int index)

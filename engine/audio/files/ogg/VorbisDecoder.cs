@@ -13,6 +13,7 @@ internal sealed class VorbisDecoder(OggSong song, SafeFileHandle file) : IPacket
 {
     /// <summary>Packets without any sound, which lead the library from the head of a stream to any place in it.</summary>
     private const int SilentPackets = 2;
+    private const int None = -1;
     private static readonly byte[] silence = [0, 0];
 
     private readonly FileWindow window = new(file);
@@ -47,6 +48,8 @@ internal sealed class VorbisDecoder(OggSong song, SafeFileHandle file) : IPacket
         return sound.AsSpan(samples - kept, kept);
     }
 
+    public void BeginAnew() => next = None;
+
     /// <summary>How long the block is in which a packet is coded, by its first byte; 0 for what is no sound.</summary>
     public int[] BlocksOf(VorbisHead wanted)
     {
@@ -64,7 +67,7 @@ internal sealed class VorbisDecoder(OggSong song, SafeFileHandle file) : IPacket
     private void Open(VorbisHead wanted)
     {
         if (head == wanted) return;
-        (head, opened, next) = (wanted, 0, -1);
+        (head, opened, next) = (wanted, 0, None);
         decoder = new StreamDecoder(this) { ClipSamples = false };
         decoder.SeekTo(0);
     }
