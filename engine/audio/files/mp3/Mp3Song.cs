@@ -1,4 +1,5 @@
 using Microsoft.Win32.SafeHandles;
+using NLayer;
 
 namespace Tessaroon.Engine;
 
@@ -14,6 +15,9 @@ internal sealed class Mp3Song : PacketSong
         Mp3Header first = frames[0].Header;
         Mp3Notes? notes = FindNotes(frames[0]);
         if (notes != null) frames.RemoveAt(0);
+        // Other players begin where two frames agree on their channels. Some encoders change their mind behind the first.
+        int start = Enumerable.Range(1, Math.Max(0, frames.Count - 1)).FirstOrDefault(i => ModeOf(i) == ModeOf(i - 1), 1) - 1;
+        frames.RemoveRange(0, start);
         FindLost(notes?.Frames ?? 0);
 
         long end = -notes?.Start ?? 0, count = 0;
@@ -30,6 +34,8 @@ internal sealed class Mp3Song : PacketSong
     }
 
     public Mp3FramePlace this[int frame] => frames[frame];
+
+    private MpegChannelMode ModeOf(int frame) => frames[frame].Header.ChannelMode;
 
     protected override IPacketDecoder MakeDecoder() => new Mp3Decoder(this, File);
 
