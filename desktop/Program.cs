@@ -56,7 +56,7 @@ void Begin()
     {
         if (options.IsPhone) QelC.forceMobile = true;
         QuorStartup.Startup();
-        Content.PaintAhead("portals", "figures", "rooms");
+        PaintedDrawings.PaintAhead("portals", "figures", "rooms");
         if (File.Exists(options.Level)) GCS.customLevelPaths = PackageOpener.LevelsToPlay(options.Level);
         else GCS.internalLevelName = options.Level;
         if (options.FromBeat is { } beat) scnGame.chosenStart = game => game.TileBefore(beat);

@@ -20,8 +20,9 @@ build() {
 
 # Whoever starts it for the first time would wait in silence. What a program writes may be read by another one.
 announce() {
-    [ -f engine/obj/project.assets.json ] && return
-    echo "Fetching libraries and building: a few minutes and 2 GB, only this first time" >&2
+    local what="Fetching libraries and building: a few minutes and 2 GB, only this first time"
+    [ ! -f engine/obj/project.assets.json ] || what=Building
+    echo "$what" >&2
 }
 
 fail() {

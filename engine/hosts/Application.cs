@@ -9,8 +9,11 @@ public static class Application
     /// <summary>True when the system puts the program to sleep, false when it wakes.</summary>
     public static event Action<bool>? SuspendedChanged;
 
-    /// <summary>Nothing holds the end up any more: the moment to write what is only in memory.</summary>
+    /// <summary>Nothing holds the end up any more: the moment to hand over what is unfinished, to saves and backups.</summary>
     public static event Action? Quitting;
+
+    /// <summary>All others are done: the moment to write what is only in memory, and to clear up.</summary>
+    public static event Action? Closing;
 
     /// <summary>The program ends after this frame.</summary>
     public static bool IsQuitting { get; private set; }
@@ -30,8 +33,8 @@ public static class Application
     {
         if (IsQuitting) return;
         IsQuitting = true;
-        if (Quitting != null)
-            foreach (Delegate handler in Quitting.GetInvocationList()) Finish((Action)handler);
+        Finish(Quitting);
+        Finish(Closing);
     }
 
     internal static void ChangeFocus(bool isFocused)
@@ -60,15 +63,18 @@ public static class Application
     }
 
     /// <summary>One that fails must not take from the others what they have to save.</summary>
-    private static void Finish(Action handler)
+    private static void Finish(Action? handlers)
     {
-        try
+        foreach (Action handler in Delegate.EnumerateInvocationList(handlers))
         {
-            handler();
-        }
-        catch (Exception error)
-        {
-            Log.Exception(error);
+            try
+            {
+                handler();
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error);
+            }
         }
     }
 }

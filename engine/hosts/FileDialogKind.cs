@@ -4,6 +4,5 @@ public enum FileDialogKind
 {
     Open,
     OpenSeveral,
-    OpenFolder,
     Save,
 }

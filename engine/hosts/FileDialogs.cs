@@ -27,8 +27,6 @@ public static class FileDialogs
     public static FileChoice OpenSeveral(string title, string? folder, params FileFilter[] filters) =>
         Show(FileDialogKind.OpenSeveral, title, folder, "", filters);
 
-    public static FileChoice OpenFolder(string title, string? folder) => Show(FileDialogKind.OpenFolder, title, folder, "", []);
-
     /// <summary>The chosen file may exist: the system has asked then whether it may be replaced.</summary>
     public static FileChoice Save(string title, string? folder, string name, params FileFilter[] filters) =>
         Show(FileDialogKind.Save, title, folder, name, filters);
@@ -48,7 +46,7 @@ public static class FileDialogs
     internal static void Remember(FileChoice choice, string[] paths)
     {
         if (paths.Length == 0) return;
-        lastFolder = choice.Kind == FileDialogKind.OpenFolder ? paths[0] : Path.GetDirectoryName(paths[0]) ?? "";
+        lastFolder = Path.GetDirectoryName(paths[0]) ?? "";
     }
 
     private static FileChoice Show(FileDialogKind kind, string title, string? folder, string name, FileFilter[] filters)

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
 using System.Globalization;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
@@ -10,8 +11,12 @@ namespace Tessaroon.Engine;
 /// <summary>Shows <see cref="FileChoice"/>s in the dialogs of the player's system.</summary>
 internal sealed unsafe class SdlDialogs : IDisposable
 {
+    private const int MsToAnswer = 500;
+
     private static readonly ConcurrentQueue<FileChoice> failed = [];
     private readonly SdlSurface surface;
+    /// <summary>The latest one, until nothing of it can be left on the screen.</summary>
+    private Shown? open;
 
     public SdlDialogs(SdlSurface surface)
     {
@@ -23,17 +28,68 @@ internal sealed unsafe class SdlDialogs : IDisposable
         SDL_setenv_unsafe("LC_ALL", "C.UTF-8", 1);
     }
 
-    public void Dispose() => FileDialogs.Presenter = null;
+    public void Dispose()
+    {
+        FileDialogs.Presenter = null;
+        if (open is not { IsAnswered: false } left) return;
+        left.Choice.Answer([]);
+        // Its answer still needs SDL.
+        if (EndZenity()) SpinWait.SpinUntil(() => left.IsAnswered, MsToAnswer);
+    }
 
     /// <summary>Between frames: the system answers on threads of its own.</summary>
     public void TellFailures()
     {
         while (failed.TryDequeue(out FileChoice? choice)) FileDialogs.Fail(choice);
+        CloseLeft();
+    }
+
+    /// <summary>
+    /// A dialog that the player has left in the game may lie behind it, and what he saves there later would go nowhere. It can take a
+    /// moment to appear.
+    /// </summary>
+    private void CloseLeft()
+    {
+        if (open is not { Choice.IsMade: true } left) return;
+        if (left.IsAnswered || (!EndZenity() && left.HasAppeared)) open = null;
+    }
+
+    /// <summary>
+    /// The program that shows dialogs on Linux desktops without a service for them; its windows don't stay above the game's. False
+    /// when this game has none open.
+    /// </summary>
+    private static bool EndZenity()
+    {
+        if (!OperatingSystem.IsLinux()) return false;
+        bool hasEnded = false;
+        foreach (Process found in Process.GetProcessesByName("zenity"))
+        {
+            using Process dialog = found;
+            if (ParentOf(dialog.Id) != Environment.ProcessId) continue;
+            dialog.Kill();
+            hasEnded = true;
+        }
+        return hasEnded;
+    }
+
+    /// <summary>0 for a process that has just ended.</summary>
+    private static int ParentOf(int process)
+    {
+        try
+        {
+            // "ID (zenity) S PARENT …"
+            return int.Parse(File.ReadAllText($"/proc/{process}/stat").Split(' ')[3], CultureInfo.InvariantCulture);
+        }
+        catch (IOException)
+        {
+            return 0;
+        }
     }
 
     private void Show(FileChoice choice)
     {
-        var shown = new Shown(choice);
+        CloseLeft();
+        Shown shown = open = new Shown(choice);
         SDL_PropertiesID wishes = SDL_CreateProperties();
         SDL_SetPointerProperty(wishes, SDL_PROP_FILE_DIALOG_WINDOW_POINTER, (nint)surface.Handle);
         SDL_SetStringProperty(wishes, SDL_PROP_FILE_DIALOG_TITLE_STRING, choice.Title);
@@ -44,16 +100,11 @@ internal sealed unsafe class SdlDialogs : IDisposable
             SDL_SetPointerProperty(wishes, SDL_PROP_FILE_DIALOG_FILTERS_POINTER, (nint)shown.Filters);
             SDL_SetNumberProperty(wishes, SDL_PROP_FILE_DIALOG_NFILTERS_NUMBER, shown.FilterCount);
         }
-        SDL_ShowFileDialogWithProperties(KindOf(choice), &TakeAnswer, (nint)GCHandle.Alloc(shown), wishes);
+        SDL_FileDialogType kind = choice.Kind == FileDialogKind.Save
+            ? SDL_FileDialogType.SDL_FILEDIALOG_SAVEFILE : SDL_FileDialogType.SDL_FILEDIALOG_OPENFILE;
+        SDL_ShowFileDialogWithProperties(kind, &TakeAnswer, (nint)GCHandle.Alloc(shown), wishes);
         SDL_DestroyProperties(wishes);
     }
-
-    private static SDL_FileDialogType KindOf(FileChoice choice) => choice.Kind switch
-    {
-        FileDialogKind.Save => SDL_FileDialogType.SDL_FILEDIALOG_SAVEFILE,
-        FileDialogKind.OpenFolder => SDL_FileDialogType.SDL_FILEDIALOG_OPENFOLDER,
-        _ => SDL_FileDialogType.SDL_FILEDIALOG_OPENFILE,
-    };
 
     /// <summary>Comes on a thread of the system's choice.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
@@ -62,16 +113,18 @@ internal sealed unsafe class SdlDialogs : IDisposable
         GCHandle kept = GCHandle.FromIntPtr(handle);
         var shown = (Shown)kept.Target!;
         kept.Free();
-        if (files == null)
-        {
-            Log.Warning($"The system shows no file dialog: {SDL_GetError()}");
-            failed.Enqueue(shown.Choice);
-        }
-        else
+        shown.IsAnswered = true;
+        if (files != null)
         {
             var paths = new List<string>();
             for (byte** file = files; *file != null; file++) paths.Add(Marshal.PtrToStringUTF8((nint)(*file))!);
             shown.Choice.Answer(paths);
+        }
+        // One that the game has closed fails too.
+        else if (!shown.Choice.IsMade)
+        {
+            Log.Warning($"The system shows no file dialog: {SDL_GetError()}");
+            failed.Enqueue(shown.Choice);
         }
         shown.Free();
     }
@@ -79,7 +132,11 @@ internal sealed unsafe class SdlDialogs : IDisposable
     /// <summary>A dialog with the texts that it reads until it is closed.</summary>
     private sealed class Shown
     {
+        private const int MsToAppear = 2000;
+
         private readonly List<nint> texts = [];
+        private readonly long since = Environment.TickCount64;
+        private volatile bool isAnswered;
 
         public Shown(FileChoice choice)
         {
@@ -95,6 +152,10 @@ internal sealed unsafe class SdlDialogs : IDisposable
         }
 
         public FileChoice Choice { get; }
+        /// <summary>The system has closed it.</summary>
+        public bool IsAnswered { get => isAnswered; set => isAnswered = value; }
+        /// <summary>If ever.</summary>
+        public bool HasAppeared => Environment.TickCount64 - since > MsToAppear;
         public SDL_DialogFileFilter* Filters { get; }
         public int FilterCount { get; }
 

@@ -8,10 +8,18 @@ namespace Tessaroon.Engine;
 /// <summary>Turns the window's events into <see cref="InputEvent"/>s, each of them, in their order.</summary>
 internal sealed unsafe class SdlEvents : IDisposable
 {
+    /// <summary>
+    /// Longer than the key that ends a text stays down. Where the next one goes down before it is up, all letters until then are for
+    /// the input method and no commands.
+    /// </summary>
+    private const ulong MostNsAfterText = 300_000_000;
+    private const int MouseButtons = 5;
+
     private readonly SdlSurface surface;
     private readonly SdlPads pads = new();
     private readonly Dictionary<SDL_Scancode, KeyCode> heldKeys = [];
-    private bool takesText;
+    private bool takesText, takesFirstClick;
+    private ulong? textEndedNs;
     private Vector2 textPlace;
     private SDL_MouseButtonEvent lastPress;
 
@@ -34,12 +42,8 @@ internal sealed unsafe class SdlEvents : IDisposable
 
     public void TakeAll()
     {
-        if (takesText != Input.TakesText)
-        {
-            takesText = Input.TakesText;
-            if (takesText) SDL_StartTextInput(surface.Handle);
-            else SDL_StopTextInput(surface.Handle);
-        }
+        ChooseFirstClick();
+        ChooseTextInput();
         if (takesText) ShowTextPlace();
         SDL_Event happened;
         while (SDL_PollEvent(&happened)) Take(happened);
@@ -61,6 +65,30 @@ internal sealed unsafe class SdlEvents : IDisposable
         X11PressTimes.End();
         Input.KeyAtPlace = static place => place;
         pads.Dispose();
+    }
+
+    /// <summary>The click that brings the window back is no beat, but whoever edits means what he clicks.</summary>
+    private void ChooseFirstClick()
+    {
+        bool isWanted = Input.TakesText || Input.TakesCommands;
+        if (takesFirstClick == isWanted) return;
+        takesFirstClick = isWanted;
+        SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, isWanted ? "1" : "0");
+    }
+
+    /// <summary>
+    /// An input method hands back the release of the key that has ended a text. If nobody takes it, the first letter of the next text
+    /// goes past the method.
+    /// </summary>
+    private void ChooseTextInput()
+    {
+        textEndedNs = Input.TakesText ? null : textEndedNs ?? SDL_GetTicksNS();
+        bool awaitsRelease = takesText && heldKeys.Count > 0 && SDL_GetTicksNS() - textEndedNs < MostNsAfterText;
+        bool isWanted = Input.TakesText || awaitsRelease;
+        if (takesText == isWanted) return;
+        takesText = isWanted;
+        if (takesText) SDL_StartTextInput(surface.Handle);
+        else SDL_StopTextInput(surface.Handle);
     }
 
     private void Take(in SDL_Event happened)
@@ -108,11 +136,20 @@ internal sealed unsafe class SdlEvents : IDisposable
             case SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN or SDL_EventType.SDL_EVENT_WINDOW_LEAVE_FULLSCREEN:
                 // The system's own keys and bars do this too.
                 Window.IsFullScreen = surface.IsFullScreen = happened.Type == SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN;
-                if (!surface.IsFullScreen) surface.TakeChosenSize();
+                if (!surface.IsFullScreen)
+                {
+                    surface.FitTitle();
+                    surface.TakeChosenSize();
+                }
                 ReadSize();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
                 Application.ChangeFocus(true);
+                LetGoOfButtons(happened.window.timestamp);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_ENTER:
+                // Before a drag that is over would follow to where the pointer is now.
+                LetGoOfButtons(happened.window.timestamp);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                 Application.ChangeFocus(false);
@@ -167,6 +204,17 @@ internal sealed unsafe class SdlEvents : IDisposable
         }
         TakeMousePosition(happened.x, happened.y);
         Queue(happened.down ? InputEventKind.KeyDown : InputEventKind.KeyUp, SdlKeys.OfMouse(happened.button), happened.timestamp);
+    }
+
+    /// <summary>X11 tells nobody of a button that went up while the window was hidden, and a drag would go on by itself.</summary>
+    private void LetGoOfButtons(ulong timestamp)
+    {
+        // A finger presses a button that the mouse does not.
+        if (lastPress.which == SDL_TOUCH_MOUSEID) return;
+        var held = (uint)SDL_GetGlobalMouseState(null, null);
+        for (int button = 1; button <= MouseButtons; button++)
+            if (Input.IsHeld(SdlKeys.OfMouse(button)) && (held & (1u << (button - 1))) == 0)
+                Queue(InputEventKind.KeyUp, SdlKeys.OfMouse(button), timestamp);
     }
 
     /// <summary>Some window managers hand a tap on twice, and its second half would click what the first has uncovered.</summary>

@@ -64,6 +64,8 @@ internal sealed unsafe class SdlSurface : IDisposable
     public (int Width, int Height)? ChosenSize { get; private set; }
     public PicturePlace Picture { get; set; }
 
+    private bool IsMaximised => (SDL_GetWindowFlags(Handle) & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0;
+
     /// <summary>As was asked for last, by the player or by the system.</summary>
     public bool IsFullScreen { get; set; }
 
@@ -106,6 +108,20 @@ internal sealed unsafe class SdlSurface : IDisposable
         if (!IsFullScreen) TakeChosenSize();
     }
 
+    /// <summary>
+    /// After full screen. GNOME on Wayland lets programs draw their titles, and the library that does forgets its own in the height of a
+    /// maximised window, which would end below the screen.
+    /// </summary>
+    public void FitTitle()
+    {
+        bool drawsTitle = SDL_GetCurrentVideoDriver() == "wayland"
+            && Environment.GetEnvironmentVariable("XDG_CURRENT_DESKTOP")?.Contains("GNOME", StringComparison.Ordinal) == true;
+        if (!drawsTitle || !IsMaximised || sizeToTake != null) return;
+        SDL_RestoreWindow(Handle);
+        SDL_SyncWindow(Handle);
+        SDL_MaximizeWindow(Handle);
+    }
+
     /// <summary>Once a window can have it; one that the player has drawn to another size since keeps that.</summary>
     public void TakeChosenSize()
     {
@@ -113,7 +129,7 @@ internal sealed unsafe class SdlSurface : IDisposable
         sizeToTake = null;
         // Window managers would give the size from before full screen back after this one.
         SDL_SyncWindow(Handle);
-        if ((SDL_GetWindowFlags(Handle) & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0)
+        if (IsMaximised)
         {
             SDL_RestoreWindow(Handle);
             SDL_SyncWindow(Handle);

@@ -24,6 +24,7 @@ public static class Input
     private static readonly List<InputEvent> pending = [];
     private static readonly Touches touches = new();
     private static int padInUse = -1;
+    private static bool hasClicked, hasPressedKey;
     private static float partOfNotch;
     private static double lastStepByParts = double.NegativeInfinity;
 
@@ -54,6 +55,8 @@ public static class Input
     public static bool TakesText { get; set; }
     /// <summary>On while each key and click is a command, as in an editor, and no song runs by which they are judged.</summary>
     public static bool TakesCommands { get; set; }
+    /// <summary>Since the start there were clicks or taps, and no key: who plays so has no keyboard at hand.</summary>
+    public static bool IsByPointerAlone => hasClicked && !hasPressedKey;
     /// <summary>In pixels from the lower left corner.</summary>
     public static Vector2 MousePosition { get; private set; }
     public static Vector2 Wheel { get; private set; }
@@ -130,6 +133,7 @@ public static class Input
         Array.Clear(heldPlaces);
         foreach (GamePad pad in GamePad.Places) pad.Reset();
         TakesText = TakesCommands = false;
+        hasClicked = hasPressedKey = false;
         padInUse = -1;
         Unfinished = "";
         MousePosition = default;
@@ -144,6 +148,9 @@ public static class Input
         held[(int)key] = isDown;
         (isDown ? wentDown : wentUp)[(int)key] = true;
         if (!isDown) return;
+        if (IsMouse(key)) hasClicked = true;
+        // Tablets show a keyboard for texts alone.
+        else if (!TakesText) hasPressedKey = true;
         pressed.Add(key);
         if (IsModifier(key)) return;
         held.CopyTo(heldAtPress, 0);
@@ -233,7 +240,7 @@ public static class Input
                 break;
             case >= InputEventKind.PadConnected:
                 GamePad.Places[happened.Pad].Take(happened);
-                if (happened.Kind == InputEventKind.PadButtonDown) padInUse = happened.Pad;
+                if (happened.Kind == InputEventKind.PadButtonDown) (padInUse, hasPressedKey) = (happened.Pad, true);
                 HasLostPad |= happened.Kind == InputEventKind.PadDisconnected && happened.Pad == padInUse;
                 break;
         }
@@ -248,6 +255,8 @@ public static class Input
         bool[] then = HasPress ? heldAtPress : held;
         return then[(int)left] || then[(int)right];
     }
+
+    private static bool IsMouse(KeyCode key) => key is >= KeyCode.Mouse0 and <= KeyCode.Mouse6;
 
     private static bool IsModifier(KeyCode key) => key is >= KeyCode.RightShift and <= KeyCode.RightCommand;
 

@@ -7,7 +7,6 @@ public sealed class Scene(string name)
 
     public string Name { get; } = name;
     public IReadOnlyList<SceneObject> Roots => roots;
-    public bool IsLoaded { get; internal set; }
 
     internal void AddRoot(SceneObject root) => roots.Add(root);
     internal void RemoveRoot(SceneObject root)

@@ -52,14 +52,11 @@ public static class Scenes
         // A field hands over what was typed, to things that are still there.
         Interface.Selected = null;
         foreach (Scene scene in loaded)
-        {
             for (int i = scene.Roots.Count - 1; i >= 0; i--)
                 if (!kept.Contains(scene.Roots[i])) scene.Roots[i].Destroy(atOnce: true);
-            scene.IsLoaded = false;
-        }
         loaded.Clear();
         kept.RemoveAll(static root => root.IsDestroyed);
-        Content.ClearAwayGarbage();
+        PaintedDrawings.ClearAwayGarbage();
         Build(name);
         Time.MarkSceneLoaded();
     }
@@ -76,7 +73,7 @@ public static class Scenes
 
     private static Scene Build(string name)
     {
-        var scene = new Scene(name) { IsLoaded = true };
+        var scene = new Scene(name);
         loaded.Add(scene);
         World.ActiveScene = scene;
         World.ConstructApart(builders[name]);

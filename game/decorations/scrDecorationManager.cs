@@ -40,8 +40,6 @@ public sealed class scrDecorationManager : QuorBase
     /// <summary>The event of the decoration that the editor's pointer is on.</summary>
     public LevelEvent? hoveredDecoration;
 
-    private const string PrefabPrefix = "prefab:";
-
     public static scrDecorationManager instance => found.Exists() ? found : found = World.Find<scrDecorationManager>()!;
 
     public static scrDecoration? GetDecoration(LevelEvent source) => GetDecoration(GetDecorationIndex(source));
@@ -221,7 +219,7 @@ public sealed class scrDecorationManager : QuorBase
     }
 
     /// <summary>Its picture is the name of a ready-made thing, for which there is no file.</summary>
-    internal static bool IsReadyMade(string image) => image.StartsWith(PrefabPrefix, StringComparison.OrdinalIgnoreCase);
+    internal static bool IsReadyMade(string image) => image.StartsWith(NamedFiles.ReadyMade, StringComparison.OrdinalIgnoreCase);
 
     /// <summary>Null for an event that is no decoration, or one that the chosen quality leaves out.</summary>
     /// <param name="index">The new one comes after it; -1 puts it last.</param>
@@ -265,7 +263,7 @@ public sealed class scrDecorationManager : QuorBase
                 string image = evnt["decorationImage"] as string ?? "";
                 if (IsNotASarvelSkipMandatorySprite(image)) return null;
                 return isOfficialLevel && IsReadyMade(image)
-                    ? DecorationTemplates.ReadyMade(Transform, image[PrefabPrefix.Length..])
+                    ? DecorationTemplates.ReadyMade(Transform, image[NamedFiles.ReadyMade.Length..])
                     : DecorationTemplates.Image(Transform);
             case LevelEventType.AddText:
                 return DecorationTemplates.Text(Transform);

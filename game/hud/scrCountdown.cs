@@ -9,6 +9,8 @@ public sealed class scrCountdown : QuorBase
     private const float HigherInPlay = 60;
     /// <summary>One and a half lines of the title. A second one reaches down to where a count stands higher.</summary>
     private const float LongTitleHeight = 61;
+    /// <summary>In units of the world, from the tile on which they stand.</summary>
+    private const float PlanetsReach = 1.5f;
     private static readonly string[] digits = Enumerable.Range(0, 33).Select(static number => number.ToString()).ToArray();
 
     public Text text = null!;
@@ -17,7 +19,10 @@ public sealed class scrCountdown : QuorBase
 
     private string getReady = "", go = "";
     private Vector2 usualPlace;
+    /// <summary>A count in play stays where its first number has found room.</summary>
+    private bool standsBelowPlanets;
     private Vector2 place => usualPlace * uiController.Stretch;
+    private Vector2 placeBelowPlanets => place with { Y = -place.Y };
 
     public override void OnCreate()
     {
@@ -75,6 +80,8 @@ public sealed class scrCountdown : QuorBase
         if (controller.curCountdown >= conductor.extraTicksCountdown.Count) return;
         scrConductor.ExtraTickData tick = conductor.extraTicksCountdown[controller.curCountdown];
         if (tick.time >= now) return;
+        bool isFirst = controller.curCountdown == 0 || conductor.extraTicksCountdown[controller.curCountdown - 1].count <= 0;
+        if (isFirst) standsBelowPlanets = false;
         controller.curCountdown++;
         if (now >= tick.time + LatestTickSeconds)
         {
@@ -83,8 +90,10 @@ public sealed class scrCountdown : QuorBase
             return;
         }
         StandClearOfWords();
+        if (standsBelowPlanets) text.RectTransform.AnchoredPosition = placeBelowPlanets;
         if (tick.count > 0) ShowNumber(tick.count);
         else ShowGo(conductor.crotchetAtStart / tick.speed / conductor.song.Pitch);
+        if (isFirst && tick.count > 0) standsBelowPlanets = IsOverPlanets() && StandBelowPlanets();
     }
 
     private void CountIn(double now)
@@ -127,11 +136,30 @@ public sealed class scrCountdown : QuorBase
     private void StandClearOfRoad()
     {
         text.RectTransform.AnchoredPosition = place;
-        if (!controller.gameworld || !IsOverRoad()) return;
-        text.RectTransform.AnchoredPosition = place with { Y = -place.Y };
-        if (IsOverRoad()) text.RectTransform.AnchoredPosition = place;
+        if (controller.gameworld && IsOverRoad()) StandBelowPlanets();
+    }
 
-        bool IsOverRoad() => RoadBehindText.IsThere(text, controller, hasWords: false);
+    /// <returns>False where the road runs there: then it stays.</returns>
+    private bool StandBelowPlanets()
+    {
+        Vector2 above = text.RectTransform.AnchoredPosition;
+        text.RectTransform.AnchoredPosition = placeBelowPlanets;
+        if (!IsOverRoad()) return true;
+        text.RectTransform.AnchoredPosition = above;
+        return false;
+    }
+
+    private bool IsOverRoad() => RoadBehindText.IsThere(text, controller, hasWords: false);
+
+    /// <summary>Whether they will circle where it stands, once the camera has come to rest.</summary>
+    private bool IsOverPlanets()
+    {
+        scrCamera camy = controller.camy;
+        Camera camera = camy.camobj;
+        Vector3 wayToRest = camy.topos + camy.offset + camy.holdOffset - camy.pos;
+        float pivot = camera.WorldToScreen(controller.chosenPlanet.Transform.Position - wayToRest).Y / camera.PixelSize.Y;
+        float lowerEdge = text.RectTransform.ToWorld(new Vector3(text.LetterBounds.Min, 0)).Y / Window.Height;
+        return pivot + PlanetsReach / (2 * camera.Size) > lowerEdge;
     }
 
     /// <summary>At the start of a level the sky is free; later the road may run behind.</summary>

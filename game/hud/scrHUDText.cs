@@ -8,7 +8,7 @@ namespace Tessaroon;
 public sealed class scrHUDText : Component
 {
     private const float TitleInPlay = 0.5f, FadeSeconds = 1;
-    /// <summary>Beside the title stand the progress and, on phones, the pause button.</summary>
+    /// <summary>Beside the title stand the progress and, for whoever has no keyboard at hand, the pause button.</summary>
     private const float Margin = 20, TitleMargin = 110;
     /// <summary>A road that climbs and falls would make the title blink.</summary>
     private const float SecondsAway = 2;

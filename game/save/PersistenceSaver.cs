@@ -15,7 +15,7 @@ internal sealed class PersistenceSaver : Singleton<PersistenceSaver>
     /// </summary>
     static PersistenceSaver()
     {
-        Application.Quitting += WriteWhatWaits;
+        Application.Closing += WriteWhatWaits;
         Scenes.ActiveChanged += static _ => WriteWhatWaits();
     }
 

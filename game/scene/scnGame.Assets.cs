@@ -52,7 +52,7 @@ public sealed partial class scnGame
     /// <summary>One level after the other is opened in the editor, and each may bring hundreds of megabytes.</summary>
     private void UnloadPicturesOfOthers()
     {
-        imgHolder.MarkAllUnused(besides: LevelPictures.NamesIn(levelData).ToHashSet());
+        imgHolder.MarkAllUnused(besides: NamedFiles.In(levelData).ToHashSet<string?>());
         imgHolder.Unload(onlyIfUnused: true);
     }
 
@@ -72,9 +72,10 @@ public sealed partial class scnGame
 
     private void ForgetSong()
     {
+        // First out of the source: what still holds it keeps its samples in memory.
+        conductor.song.Clip = null;
         if (!string.IsNullOrEmpty(currentSongKey)) audioManager.RemoveClip(currentSongKey);
         currentSongKey = null;
-        conductor.song.Clip = null;
     }
 
     private IEnumerator LoadSong(string name, bool force)
@@ -121,6 +122,6 @@ public sealed partial class scnGame
     }
 
     /// <summary>Before any is read, since a level may name more than there is room for.</summary>
-    public void ShareRoomOfPictures() => imgHolder.ShareRoom(LevelPictures.NamesIn(levelData).Distinct()
+    public void ShareRoomOfPictures() => imgHolder.ShareRoom(NamedFiles.In(levelData, isMain: false)
         .Select(name => LevelFiles.Find(levelFile, name, out _)).OfType<string>());
 }

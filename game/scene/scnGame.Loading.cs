@@ -67,26 +67,9 @@ public sealed partial class scnGame
 
     public string[] GetWorldPaths() => GetWorldPaths(levelPath);
 
-    /// <summary>
-    /// What is played in a row in a folder: numbered levels up to the first gap, and the main one last. A link to a file elsewhere is
-    /// a gap.
-    /// </summary>
-    public static string[] GetWorldPaths(string levelPath, bool excludeMain = false, bool renamed = false)
-    {
-        var paths = new List<string>();
-        for (int n = 1; Find(n) is { } path; n++) paths.Add(path);
-        if (!excludeMain) paths.Add(levelPath);
-        return [.. paths];
-
-        string? Find(int n) => LevelFiles.Find(levelPath, Path.GetFileName(PathInWorld(levelPath, n, renamed)), out _);
-    }
-
-    /// <summary>Where the numbered level lies that is played before the main one.</summary>
-    public static string PathInWorld(string levelPath, int number, bool renamed = false)
-    {
-        string name = Path.GetFileNameWithoutExtension(levelPath), numbered = renamed || name == "main" ? "sub" : name;
-        return Path.Combine(Path.GetDirectoryName(levelPath) ?? "", $"{numbered}{number}.korvex");
-    }
+    /// <summary>See <see cref="LevelWorld.PathsOf"/>.</summary>
+    public static string[] GetWorldPaths(string levelPath, bool excludeMain = false, bool renamed = false) =>
+        LevelWorld.PathsOf(levelPath, excludeMain, renamed);
 
     private void BuildTiles(bool isEdit)
     {

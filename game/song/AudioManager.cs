@@ -175,9 +175,14 @@ public sealed class AudioManager : Component
     }
 
     /// <summary>Takes a clip out of the library and lets go of its samples.</summary>
-    public void RemoveClip(string key)
+    public void RemoveClip(string key) => Garbage.LetGo(TakeOut(key));
+
+    /// <summary>Gives the size in bytes. Apart, since who still has the clip in hand keeps it from being collected.</summary>
+    private long TakeOut(string key)
     {
-        if (audioLib.Remove(key, out AudioClip? clip)) clip.Destroy();
+        if (!audioLib.Remove(key, out AudioClip? clip)) return 0;
+        clip.Destroy();
+        return sizeof(float) * clip.Samples.LongLength;
     }
 
     public void StopLoadingMP3File()

@@ -27,7 +27,7 @@ internal sealed class MomentSheet(int columns = 3)
     {
         int rows = (moments.Count + columns - 1) / columns;
         Scenes.Register("Moments", Build);
-        Window.WidestAspect = 0;
+        Window.NarrowestAspect = Window.WidestAspect = 0;
         Window.SetSize(Math.Min(columns, moments.Count) * (momentWidth + Gap), rows * (MomentHeight + CaptionHeight));
         Scenes.Load("Moments");
         host.Draws = true;

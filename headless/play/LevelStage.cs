@@ -11,6 +11,8 @@ internal static class LevelStage
         Log.SilenceConsole();
         using var host = new HeadlessHost(hasPictures: hasPictures);
         QuorStartup.Startup();
+        // Advanced events too: who makes a level with them has them switched on.
+        Persistence.enableProEvents = true;
         if (LevelArgument.Check(level) is { } fault)
         {
             Console.Error.WriteLine($"{level} cannot be loaded: {fault}");

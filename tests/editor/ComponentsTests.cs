@@ -18,6 +18,17 @@ public class ComponentsTests : EditorTest
         Assert.Equal(wrong, fault is { } found ? text.Substring(found.Start, found.Length) : null);
     }
 
+    [Theory]
+    [InlineData("\"startColor\": \"ff0000\", \"duration\": 2", null)]
+    [InlineData("{\"startColor\": \"ff0000\"}", "{\"startColor\": \"ff0000\"}")]
+    [InlineData("\"startColour\": \"ff0000\"", "\"startColour\"")]
+    [InlineData("\"startColor\": [1, 0, 0]", ": [1, 0, 0]")]
+    public void Values_that_an_effect_cannot_take_are_pointed_at(string text, string? wrong)
+    {
+        (string Words, int Start, int Length)? fault = PropertyControl_EffectValues.FindFault(text, typeof(ffxFlashPlus));
+        Assert.Equal(wrong, fault is { } found ? text.Substring(found.Start, found.Length) : null);
+    }
+
     /// <summary>The editor writes these members, so each must be one.</summary>
     [Fact]
     public void All_that_is_offered_can_be_set_and_is_explained()
@@ -29,6 +40,21 @@ public class ComponentsTests : EditorTest
             var members = (Dictionary<string, object?>)Json.ParseObject("{" + behaviour.Text + "}")![behaviour.Name]!;
             foreach (string member in members.Keys)
                 Assert.True(behaviour.Make().GetType().GetField(member) is { IsInitOnly: false }, $"{behaviour.Name}.{member}");
+        }
+    }
+
+    /// <summary>A field that is called otherwise would be passed over in silence, in levels that nobody here has seen.</summary>
+    [Fact]
+    public void What_stored_levels_set_by_name_keeps_its_name()
+    {
+        string list = Path.Combine(AppContext.BaseDirectory, "fixtures", "levels", "members.txt");
+        foreach (string line in System.IO.File.ReadLines(list).Where(static line => line[0] != '#'))
+        {
+            string[] names = line.Split([':', ' '], StringSplitOptions.RemoveEmptyEntries);
+            Type? type = typeof(AddableEffects).Assembly.GetType($"{nameof(Tessaroon)}.{names[0]}");
+            Assert.True(type != null, names[0]);
+            foreach (string name in names[1..])
+                Assert.True(type.GetField(name) is { IsInitOnly: false, IsStatic: false }, $"{names[0]}.{name}");
         }
     }
 

@@ -5,12 +5,13 @@ namespace Tessaroon.Tests.Editor;
 public class EventsListTests : EditorTest
 {
     [Theory]
-    [InlineData("", 3)]
+    [InlineData("", 4)]
     [InlineData("type:twirl", 2)]
     [InlineData("Floor:5", 1)]
     [InlineData("tag:moon", 1)]
     [InlineData("twi", 2)]
     [InlineData("floor:x", 0)]
+    [InlineData("MY LAMP", 1)]
     public void Events_are_found_by_words_and_a_click_goes_to_one(string search, int count)
     {
         OpenEditor();
@@ -18,6 +19,8 @@ public class EventsListTests : EditorTest
         Editor.AddEvent(5, LevelEventType.Twirl);
         Editor.AddEvent(4, LevelEventType.MoveDecorations);
         Editor.events[^1]["tag"] = "moon";
+        Editor.AddEvent(6, LevelEventType.SetText);
+        Editor.events[^1]["decText"] = "Oh my lamp";
         Select(1);
         Editor.ToggleFindEventPanel();
         Frames(3);

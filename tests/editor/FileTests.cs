@@ -57,6 +57,40 @@ public class FileTests : EditorTest
         Assert.Equal(Path.Combine(AppFolders.Levels, "level", "main.korvex"), scnGame.instance.levelPath);
     }
 
+    /// <summary>The browser knows a folder by its main level; drafts and the parts of a world keep their names.</summary>
+    /// <param name="present">A file that lies in the folder already.</param>
+    [Theory]
+    [InlineData("My remix/beach", "song.ogg", "My remix/main.korvex")]
+    [InlineData("My remix/beach", "Draft.KORVEX", "My remix/beach.korvex")]
+    [InlineData("My world/Sub1", "song.ogg", "My world/Sub1.korvex")]
+    [InlineData("Drafts/old/beach", "song.ogg", "Drafts/old/beach.korvex")]
+    public void The_first_level_in_a_new_folder_is_the_one_that_the_browser_finds(string typed, string present, string saved)
+    {
+        OpenEditor();
+        string place = Path.Combine(AppFolders.Levels, typed), folder = Path.GetDirectoryName(place)!;
+        Directory.CreateDirectory(folder);
+        System.IO.File.WriteAllText(Path.Combine(folder, present), "there before");
+        Save(place);
+        string first = QelFile.ReadAllText(Path.Combine(AppFolders.Levels, saved));
+        Select(3);
+        Editor.CreateFloor(90f);
+        Save(Path.Combine(folder, "sea"));
+        Assert.Equal((Path.Combine(folder, "sea.korvex"), first),
+            (scnGame.instance.levelPath, QelFile.ReadAllText(Path.Combine(AppFolders.Levels, saved))));
+        Assert.Equal("there before", System.IO.File.ReadAllText(Path.Combine(folder, present)));
+    }
+
+    [Fact]
+    public void A_new_level_gets_its_folder_by_whatever_way_the_levels_are_reached()
+    {
+        if (OperatingSystem.IsWindows()) return;
+        OpenEditor();
+        Directory.CreateDirectory(AppFolders.Levels);
+        string link = Directory.CreateSymbolicLink(Path.Combine(Folder, "synchronised"), Folder).FullName;
+        Save(Path.Combine(link, Path.GetFileName(AppFolders.Levels), "sea"));
+        Assert.Equal(Path.Combine(AppFolders.Levels, "sea", "main.korvex"), scnGame.instance.levelPath);
+    }
+
     [Fact]
     public void Who_saves_elsewhere_before_an_export_still_gets_the_package()
     {
@@ -341,6 +375,23 @@ public class FileTests : EditorTest
         Assert.False(Editor.popups.IsShowing);
     }
 
+    [Fact]
+    public void An_older_version_that_becomes_a_level_is_offered_a_place_among_the_levels()
+    {
+        OpenEditor();
+        Save(Path.Combine(AppFolders.Levels, "boats"));
+        Save(Path.Combine(AppFolders.Levels, "boats", "backup-main.korvex"));
+        Action<FileChoice> dialogs = FileDialogs.Presenter!;
+        string offered = "";
+        FileDialogs.Presenter = choice =>
+        {
+            offered = choice.Location;
+            dialogs(choice);
+        };
+        Editor.SaveLevelAs(newLevel: false);
+        Assert.Equal(Path.Combine(AppFolders.Levels, "boats (2)"), offered);
+    }
+
     private void OpenByDialog(string path)
     {
         Host.AnswerDialog(path);
@@ -475,6 +526,53 @@ public class FileTests : EditorTest
         Assert.False(HasUnsettledBackup);
     }
 
+    /// <summary>Switching the events on builds the editor anew, from the level's own file.</summary>
+    [Fact]
+    public void Rescued_changes_to_a_level_of_the_game_go_by_its_song_and_outlast_its_advanced_events()
+    {
+        Restart();
+        OpenEditor();
+        Open(Content.PathOf("FeaturedLevels/9/main.korvex"));
+        Assert.True(Editor.notifications.IsWindowOpen);
+        Editor.CloseNotificationPopup();
+        string recent = Persistence.GetLastOpenedLevel(), song = Level.song!;
+        Select(10);
+        Editor.CreateFloor(90f);
+        string changed = File;
+        Application.End();
+        Restart();
+        OpenEditor();
+        Assert.Contains(ScreenReader.Texts(), shown => shown.Text.Plain.Contains($"\"{song}\""));
+        Answer(0);
+        RunUntil(() => File == changed && !Editor.isLoading);
+        Frames(5);
+        Assert.Equal((false, recent), (Editor.notifications.IsWindowOpen, Persistence.GetLastOpenedLevel()));
+    }
+
+    /// <summary>As somebody does who carries it on a stick, or gives it another name.</summary>
+    [Fact]
+    public void Changes_that_were_not_saved_follow_the_data_folder()
+    {
+        string old = Path.Combine(Folder, "old"), present = Path.Combine(Folder, "new");
+        AppFolders.Use(old);
+        Restart();
+        OpenEditor();
+        Save(Path.Combine(AppFolders.Levels, "lake"));
+        Select(10);
+        Editor.CreateFloor(90f);
+        string changed = File;
+        Application.End();
+        Directory.Move(old, present);
+        AppFolders.Data = present;
+        Restart();
+        BackupNote.FollowFolder();
+        OpenEditor();
+        Answer(0);
+        RunUntil(() => File == changed && !Editor.isLoading);
+        Host.RunFrame();
+        Assert.Equal((Path.Combine(AppFolders.Levels, "lake", "main.korvex"), 1), (scnGame.instance.levelPath, BackupNote.All().Length));
+    }
+
     [Fact]
     public void Who_reads_the_agreement_again_and_declines_is_asked_about_unsaved_changes()
     {
@@ -517,22 +615,59 @@ public class FileTests : EditorTest
         Assert.Equal((true, false), (Directory.Exists(living), Directory.Exists(dead)));
     }
 
+    /// <summary>Also those that only a component names, and in the steps of undo that there are by then.</summary>
     [Fact]
-    public void A_save_elsewhere_takes_files_along_and_tells_which_it_could_not()
+    public void A_save_elsewhere_takes_files_along_under_names_that_are_free_and_tells_what_is_missing()
     {
         OpenEditor();
         Save(LevelPath);
         string elsewhere = Directory.CreateDirectory(Path.Combine(Folder, "elsewhere")).FullName;
-        foreach (string name in new[] { "sky.png", "taken.png" }) System.IO.File.WriteAllText(Path.Combine(Folder, name), name);
-        System.IO.File.WriteAllText(Path.Combine(elsewhere, "taken.png"), "of another level");
-        (Level.bgImage, Level.previewImage, Level.previewIcon) = ("sky.png", "taken.png", "gone.png");
-        Save(Path.Combine(elsewhere, "mine.korvex"));
+        string mine = Path.Combine(elsewhere, "mine.korvex");
+        foreach (string name in new[] { "sky.png", "moon.png", "moon (2).png" })
+            System.IO.File.WriteAllText(Path.Combine(Folder, name), name);
+        // On some systems that is the same name.
+        System.IO.File.WriteAllText(Path.Combine(elsewhere, "Moon.png"), "of another level");
+        (Level.bgImage, Level.previewImage) = ("sky.png", "moon.png");
+        (Level.previewIcon, Level.artistPermission) = ("gone.png", "moon (2).png");
+        Editor.AddEvent(5, LevelEventType.AddComponent);
+        Editor.events[^1]["properties"] = "\"newSprite\": \"moon.png\"";
+        Select(10);
+        Editor.CreateFloor(90f);
+        Save(mine);
         Frames(30);
-        Assert.Equal("sky.png", System.IO.File.ReadAllText(Path.Combine(elsewhere, "sky.png")));
-        Assert.Equal("of another level", System.IO.File.ReadAllText(Path.Combine(elsewhere, "taken.png")));
+        Assert.Equal(["Moon.png: of another level", "moon (2).png: moon (2).png", "moon (3).png: moon.png", "sky.png: sky.png"],
+            Directory.GetFiles(elsewhere, "*.png").Order(StringComparer.Ordinal)
+                .Select(static path => $"{Path.GetFileName(path)}: {System.IO.File.ReadAllText(path)}"));
         string told = ScreenReader.Texts().ConvertAll(static found => found.Text.Plain).Find(static text => text.Contains("gone.png"))!;
-        Assert.Contains("taken.png", told);
-        Assert.DoesNotContain("sky.png", told);
+        Assert.DoesNotContain("moon", told);
+        Save(mine);
+        Assert.Equal(4, Directory.GetFiles(elsewhere, "*.png").Length);
+        AssertNames();
+        Editor.Undo();
+        AssertNames();
+        Editor.Redo();
+        AssertNames();
+        Open(mine);
+        AssertNames();
+
+        static void AssertNames() => Assert.Equal(("sky.png", "moon (3).png", "moon (2).png", "\"newSprite\": \"moon (3).png\""),
+            (Level.bgImage, Level.previewImage, Level.artistPermission, Level.levelEvents[^1]["properties"]));
+    }
+
+    /// <summary>As a file manager does it, while the level is open.</summary>
+    [Fact]
+    public void A_level_whose_folder_was_renamed_tells_what_its_new_one_lacks()
+    {
+        OpenEditor();
+        string folder = Directory.CreateDirectory(Path.Combine(Folder, "Idea")).FullName, level = Path.Combine(folder, "main.korvex");
+        System.IO.File.WriteAllText(Path.Combine(folder, "sky.png"), "sky");
+        Save(level);
+        Level.bgImage = "sky.png";
+        Directory.Move(folder, folder + " old");
+        Directory.CreateDirectory(folder);
+        Save(level);
+        Frames(30);
+        Assert.Contains(ScreenReader.Texts(), static found => found.Text.Plain.Contains("- sky.png"));
     }
 
     /// <summary>Its camera wrote it on its side, with a note to turn it by 90 degrees.</summary>
@@ -564,6 +699,8 @@ public class FileTests : EditorTest
         Editor.AddDecoration(LevelEventType.AddDecoration)["decorationImage"] = "moon.png";
         Editor.AddEvent(5, LevelEventType.CustomBackground);
         Editor.events[^1]["bgImage"] = "stars.png";
+        Editor.AddEvent(5, LevelEventType.AddComponent);
+        Editor.events[^1]["properties"] = "\"newSprite\": \"moon.png\"";
         Editor.CopyFloor(Editor.floors[5]);
         Save(Path.Combine(elsewhere, "mine.korvex"));
         System.IO.File.WriteAllText(Path.Combine(elsewhere, "moon.png"), "another moon");
@@ -573,6 +710,38 @@ public class FileTests : EditorTest
         Assert.Equal(("moon.png", "moon (2).png"), (Level.decorations[0]["decorationImage"], Level.decorations[1]["decorationImage"]));
         Assert.Equal("moon.png", System.IO.File.ReadAllText(Path.Combine(elsewhere, "moon (2).png")));
         Assert.True(System.IO.File.Exists(Path.Combine(elsewhere, "stars.png")));
+        Assert.Equal("\"newSprite\": \"moon (2).png\"", Editor.events.Last(static each => each.floor == 7)["properties"]);
+    }
+
+    [Fact]
+    public void The_copied_colour_of_the_track_takes_its_picture_along()
+    {
+        OpenEditor();
+        Save(LevelPath);
+        string elsewhere = Directory.CreateDirectory(Path.Combine(Folder, "elsewhere")).FullName;
+        System.IO.File.WriteAllText(Path.Combine(Folder, "wood.png"), "wood");
+        Editor.AddEvent(5, LevelEventType.ColorTrack);
+        Editor.events[^1]["trackTexture"] = "wood.png";
+        Editor.CopyTrackColor(5);
+        Level.levelEvents.Clear();
+        Save(Path.Combine(elsewhere, "mine.korvex"));
+        System.IO.File.WriteAllText(Path.Combine(elsewhere, "wood.png"), "another wood");
+        Editor.PasteTrackColor(7);
+        Assert.Equal("wood (2).png", Editor.events[^1]["trackTexture"]);
+        Assert.Equal("wood", System.IO.File.ReadAllText(Path.Combine(elsewhere, "wood (2).png")));
+    }
+
+    /// <summary>Disks that are shared with Windows refuse others. What lies there already was meant.</summary>
+    [Fact]
+    public void A_new_level_gets_a_name_that_every_disk_takes()
+    {
+        if (OperatingSystem.IsWindows()) return;
+        OpenEditor();
+        Save(Path.Combine(Folder, "Why?"));
+        Assert.Equal(Path.Combine(Folder, "Why_.korvex"), scnGame.instance.levelPath);
+        System.IO.File.WriteAllText(Path.Combine(Folder, "Who?.korvex"), "of before");
+        Save(Path.Combine(Folder, "Who?.korvex"));
+        Assert.Equal(Path.Combine(Folder, "Who?.korvex"), scnGame.instance.levelPath);
     }
 
     [Theory]
@@ -606,6 +775,29 @@ public class FileTests : EditorTest
         Directory.Delete(LevelPath);
         Editor.ShowExportWindow();
         Assert.Equal((true, false), (Editor.popups.IsShowing, Editor.unsavedChanges));
+    }
+
+    [Fact]
+    public void Who_is_told_what_an_export_lacks_stands_before_its_fields()
+    {
+        OpenEditor();
+        Save(LevelPath);
+        Editor.settingsPanel.ShowPanel(LevelEventType.BackgroundSettings);
+        Editor.settingsPanel.ShowInspector(false, forceAction: true);
+        Editor.ShowExportWindow();
+        Assert.Equal((PopupType.MissingExportParams, LevelEventType.LevelSettings, true),
+            (Editor.popups.Kind, Editor.settingsPanel.selectedEventType, Editor.settingsPanel.showInspector));
+    }
+
+    /// <summary>A folder that holds others only looks empty.</summary>
+    [Fact]
+    public void The_dialog_for_a_song_names_the_kinds_that_it_lists()
+    {
+        OpenEditor();
+        Save(LevelPath);
+        IEnumerator<object?> selector = QelEditorUtils.ShowFileSelector(FileType.Audio);
+        selector.MoveNext();
+        Assert.Equal("Sounds (mp3, wav, ogg, aiff, aif)", ((FileChoice)selector.Current!).Filters[0].Description);
     }
 
     [Fact]

@@ -445,6 +445,28 @@ public class InspectorTests : ControlTest
         EditorWebServices.artists = null;
     }
 
+    [Theory]
+    [InlineData(5)]
+    [InlineData(18)]
+    [InlineData(38)]
+    public void However_many_kinds_of_events_a_tile_has_all_their_icons_are_seen(int count)
+    {
+        OpenEditor();
+        foreach (LevelEventInfo kind in GCS.levelEventsInfo.Values.Where(static kind => !kind.isDecoration && !kind.pro).Take(count))
+            Editor.events.Add(new LevelEvent(3, kind.type));
+        Select(3);
+        SlideIn();
+        InspectorTab[] tabs = [.. World.FindAll<InspectorTab>().Where(static tab => tab.panel.floorPanel && tab.Object.IsActive)
+            .OrderByDescending(static tab => tab.Object.RectTransform.AnchoredPosition.Y)];
+        Assert.Equal(count, tabs.Length);
+        for (int i = 1; i < count; i++)
+        {
+            RectTransform icon = tabs[i - 1].icon.RectTransform, next = tabs[i].Object.RectTransform;
+            float free = icon.ToWorld(new Vector3(0, icon.Min.Y, 0)).Y - next.ToWorld(new Vector3(0, next.Max.Y, 0)).Y;
+            Assert.True(free > -0.01f, $"{tabs[i].levelEventType} covers {-free} of the icon above it");
+        }
+    }
+
     [Fact]
     public void Every_effect_that_is_offered_can_be_added()
     {

@@ -60,6 +60,52 @@ public class KeyTests : EditorTest
         Assert.Empty(Editor.selectedFloors);
     }
 
+    /// <summary>Return ends a search, and the next keys belong to the next one.</summary>
+    [Theory]
+    [InlineData("Alt+Semicolon Alpha4 Return Alt+Semicolon Alpha7 Return", 7)]
+    [InlineData("Alt+F V Return D D Return", 5)]
+    [InlineData("Alt+E V Return D D Return", 1)]
+    public void Who_looks_for_one_place_after_the_other_changes_nothing(string keys, int tile)
+    {
+        OpenEditor();
+        foreach ((int floor, string comment) in new[] { (3, "v"), (5, "dd") })
+        {
+            Editor.AddEvent(floor, LevelEventType.EditorComment);
+            Editor.events[^1]["comment"] = comment;
+        }
+        Select(1);
+        string before = File;
+        PressAll(keys);
+        Assert.Equal((tile, before), (Selected, File));
+    }
+
+    /// <summary>Where the path has letters, events that count tiles from the start follow them.</summary>
+    [Fact]
+    public void Tiles_that_are_tried_and_taken_back_leave_a_coloured_stretch_where_it_is()
+    {
+        OpenEditor();
+        (Level.isOldLevel, Level.pathData, Level.angleData) = (true, "RRRRRRRRRR", []);
+        Editor.RemakePath();
+        Editor.AddEvent(1, LevelEventType.RecolorTrack);
+        LevelEvent colours = Editor.events[^1];
+        (colours["startTile"], colours["endTile"]) = ((5, TileRelativeTo.Start), (8, TileRelativeTo.Start));
+        Select(2);
+        PressAll("D Backspace W S W");
+        Assert.Equal(((6, TileRelativeTo.Start), (9, TileRelativeTo.Start)), (colours["startTile"], colours["endTile"]));
+    }
+
+    [Fact]
+    public void A_locked_path_takes_no_copied_tiles()
+    {
+        OpenEditor();
+        Select(3);
+        PressAll("Shift+RightArrow Control+C");
+        Editor.LockPathEditing(true);
+        Select(6);
+        PressAll("Control+V");
+        Assert.Equal(10, Level.angleData.Count);
+    }
+
     /// <summary>A new level has ten tiles after the start, all to the right.</summary>
     [Theory]
     [InlineData(10, "W D", "0 0 0 0 0 0 0 0 0 0 90 0")]

@@ -79,7 +79,7 @@ public class PackageTests : EditorTest
         System.IO.File.Delete(Path.Combine(Folder, "level/my level1.korvex"));
         System.IO.File.CreateSymbolicLink(Path.Combine(Folder, "level/my level1.korvex"), "../private.png");
         Editor.SaveLevel();
-        Assert.Equal(["gone.png", "diary.txt", "private.png"], Editor.GetMissingFiles());
+        Assert.Equal(["diary.txt", "gone.png", "private.png"], Editor.GetMissingFiles());
         Pack();
         ZipUtils.Unzip(PackagePath, Path.Combine(Folder, "elsewhere"));
         Assert.Equal(["main.korvex", "moon-2.png", "moon.png"],
@@ -226,10 +226,53 @@ public class PackageTests : EditorTest
         Editor.AddDecoration(LevelEventType.AddDecoration)["decorationImage"] = "new.png";
         string kept = Path.Combine(Folder, "kept/mine.korvex");
         Directory.CreateDirectory(Path.Combine(Folder, "kept"));
+        System.IO.File.WriteAllText(Path.Combine(Folder, "kept/moon.png"), "of another level");
         Editor.SaveLevelAs(newLevel: false, kept);
         Assert.Equal("near/moon.png", ContentOf(kept, Level.bgImage));
         Assert.Equal("new", ContentOf(kept, "new.png"));
-        Assert.True(System.IO.File.Exists(Path.Combine(Folder, "kept/mine1.korvex")));
+        Assert.Equal("of another level", ContentOf(kept, "moon.png"));
+        var before = new LevelData();
+        Assert.True(before.LoadLevel(Path.Combine(Folder, "kept/mine1.korvex"), out _));
+        Assert.Equal("near/moon.png", ContentOf(kept, before.bgImage));
+    }
+
+    /// <summary>Those that are played before it are no part of what the player makes of it.</summary>
+    [Fact]
+    public void One_of_the_game_s_levels_is_opened_alone()
+    {
+        OpenEditor();
+        Editor.OpenLevel(Content.PathOf("levels/1/main.korvex"));
+        RunUntil(static () => !Editor.isLoading);
+        Assert.Equal([scnGame.instance.levelPath], scnGame.instance.GetWorldPaths());
+    }
+
+    [Theory]
+    [InlineData("lake", "lake1 lake2 lake", "lake lake1 lake2 lake4 lake10 main")]
+    [InlineData("lake2", "lake21 lake2", "lake lake1 lake2 lake21")]
+    [InlineData("lake1", "lake1", "lake1 lake10 lake11 lake12")]
+    [InlineData("main", "sub1 main", "main main1 sub1 sub10")]
+    public void Levels_that_are_numbered_in_a_row_are_no_parts_of_the_first(string level, string played, string there)
+    {
+        foreach (string name in there.Split(' ')) System.IO.File.WriteAllText(Path.Combine(Folder, name + ".korvex"), "{}");
+        string[] paths = scnGame.GetWorldPaths(Path.Combine(Folder, level + ".korvex"));
+        Assert.Equal(played, string.Join(' ', paths.Select(Path.GetFileNameWithoutExtension)));
+    }
+
+    /// <summary>Its mp3 file was written anew since.</summary>
+    [Fact]
+    public void A_song_that_has_changed_is_converted_again_beside_the_old_one()
+    {
+        OpenEditor();
+        string folder = Directory.CreateDirectory(Path.Combine(Folder, "level")).FullName, old = Path.Combine(folder, "tone.ogg");
+        Editor.SaveLevelAs(newLevel: false, LevelPath);
+        System.IO.File.Copy("fixtures/sound/tone.mp3", Path.Combine(folder, "tone.mp3"));
+        System.IO.File.WriteAllText(old, "as it was");
+        System.IO.File.SetLastWriteTimeUtc(old, System.IO.File.GetLastWriteTimeUtc(Path.Combine(folder, "tone.mp3")).AddHours(-1));
+        (Level.songFilename, Editor.songToConvert) = ("tone.mp3", "tone.mp3");
+        Editor.ShowPopup(true, PopupType.OggEncode);
+        Editor.ConvertSongToOgg();
+        RunUntil(static () => Level.songFilename != "tone.mp3");
+        Assert.Equal(("tone (2).ogg", "as it was"), (Level.songFilename, System.IO.File.ReadAllText(old)));
     }
 
     private static ArtistData Artist(string name, ApprovalLevel level) => new() { id = 1, name = name, approvalLevel = level };

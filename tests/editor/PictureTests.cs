@@ -59,6 +59,25 @@ public sealed class PictureTests : EditorTest
         Assert.All(["ice.png", "snow.png"], name => Assert.Contains(name, told));
     }
 
+    /// <summary>Films are shown by another program, which few machines have.</summary>
+    [Theory]
+    [InlineData(LevelEventType.BackgroundSettings, "bgImage", "cut.png", "editor.dialog.imageError")]
+    [InlineData(LevelEventType.BackgroundSettings, "bgImage", "gone.png", "editor.dialog.imageMissingFile")]
+    [InlineData(LevelEventType.MiscSettings, "bgVideo", "film.mp4", "editor.notification.videosNeedProgram")]
+    public void What_cannot_be_shown_is_told_when_it_is_chosen(LevelEventType block, string key, string name, string told)
+    {
+        if (name != "gone.png") System.IO.File.WriteAllText(Path.Combine(Folder, name), "cut off");
+        OpenEditor();
+        Open("level.korvex", """{"angleData": [0, 0], "settings": {"version": 15}, "actions": []}""");
+        Editor.settingsPanel.ShowPanel(block);
+        string? programs = Environment.GetEnvironmentVariable("PATH");
+        Environment.SetEnvironmentVariable("PATH", "");
+        ((PropertyControl_File)Editor.settingsPanel.ShownPanel!.properties[key].control).ProcessFile(name);
+        Environment.SetEnvironmentVariable("PATH", programs);
+        Frames(120);
+        Assert.Contains(ScreenReader.Texts(), shown => shown.Text.Plain.StartsWith(QelString.Get(told), StringComparison.Ordinal));
+    }
+
     /// <summary>It would play the one of the level before.</summary>
     [Fact]
     public void A_video_that_is_missing_is_switched_off()

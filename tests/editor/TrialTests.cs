@@ -22,6 +22,41 @@ public class TrialTests : EditorTest
         Assert.False(Editor.levelEditorCanvas.Enabled);
     }
 
+    /// <summary>A quick hand clicks twice, while the difficulty slides in below the pointer.</summary>
+    [Fact]
+    public void A_click_on_the_way_back_leads_there_and_a_second_one_changes_nothing()
+    {
+        OpenEditor();
+        Difficulty before = GCS.difficulty;
+        Select(3);
+        Editor.Play();
+        Frames(30);
+        string words = QelString.Get("editor.backToEditing");
+        Host.MovePointer(ScreenReader.Texts().Single(shown => shown.Text.Plain == words).Pixel);
+        Host.RunFrame();
+        Tap(KeyCode.Mouse0);
+        Assert.True(Editor.paused);
+        Frames(16);
+        Tap(KeyCode.Mouse0);
+        Assert.Equal((3, before), (Selected, GCS.difficulty));
+    }
+
+    [Fact]
+    public void The_notes_of_a_trial_can_be_taken_away_while_one_edits_but_not_called()
+    {
+        OpenEditor();
+        Tap(KeyCode.F2);
+        Assert.False(QelC.debug);
+        Editor.Play();
+        Frames(2);
+        Tap(KeyCode.F2);
+        Assert.True(QelC.debug);
+        Editor.SwitchToEditMode();
+        Host.RunFrame();
+        Tap(KeyCode.F2);
+        Assert.False(QelC.debug);
+    }
+
     [Fact]
     public void After_a_slow_trial_the_song_has_its_own_pitch()
     {

@@ -105,6 +105,24 @@ public class InputTests : EngineTest
         Assert.Equal((false, Vector2.Zero), (pad.IsConnected, pad.Directions));
     }
 
+    [Theory]
+    [InlineData("Mouse0", true)]
+    [InlineData("Mouse0 Space", false)]
+    [InlineData("Space Mouse0", false)]
+    [InlineData("Mouse0 South", false)]
+    [InlineData("Mouse0 'a' Mouse0", true)] // a tablet's keyboard, which is there for a text
+    public void Whoever_only_clicks_has_no_keyboard_at_hand(string presses, bool isByPointerAlone)
+    {
+        foreach (string press in presses.Split(' '))
+        {
+            Input.TakesText = press[0] == '\'';
+            Input.Queue(press == "South" ? new InputEvent(InputEventKind.PadButtonDown, Button: PadButton.South)
+                : new InputEvent(InputEventKind.KeyDown, Input.TakesText ? KeyCode.A : Enum.Parse<KeyCode>(press)));
+            Frames(1);
+        }
+        Assert.Equal(isByPointerAlone, Input.IsByPointerAlone);
+    }
+
     [Fact]
     public void A_stick_is_pushed_once_to_the_side_that_it_leans_to_until_it_is_back()
     {

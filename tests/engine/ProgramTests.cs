@@ -4,6 +4,29 @@ namespace Tessaroon.Tests.Engine;
 
 public sealed class ProgramTests
 {
+    /// <summary>File dialogs of Linux offer the current folder as a place to save in, unless it is the home folder.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_game_runs_at_home_or_where_it_is_installed_never_where_it_was_started(bool hasHome)
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        string? known = Environment.GetEnvironmentVariable("HOME");
+        string start = Environment.CurrentDirectory, home = Directory.CreateTempSubdirectory().FullName;
+        try
+        {
+            Environment.SetEnvironmentVariable("HOME", hasHome ? home : Path.Combine(home, "gone"));
+            AppFolders.LeaveStartFolder();
+            Assert.Equal(Path.TrimEndingDirectorySeparator(hasHome ? home : AppContext.BaseDirectory), Environment.CurrentDirectory);
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable("HOME", known);
+            Environment.CurrentDirectory = start;
+            Directory.Delete(home);
+        }
+    }
+
     [Fact]
     public void Programs_come_from_full_folders_only()
     {

@@ -55,7 +55,7 @@ public sealed class ScenePlanTests : EngineTest
     [Fact]
     public void Frames_stand_on_the_origin_of_their_drawing_whether_painted_or_kept_from_before()
     {
-        Content.PaintedFolder = Path.Combine(folder, "painted");
+        PaintedDrawings.Folder = Path.Combine(folder, "painted");
         for (int run = 0; run < 2; run++)
         {
             FrameSheet lamp = Content.LoadDrawing("things/lamp")!;
@@ -67,7 +67,7 @@ public sealed class ScenePlanTests : EngineTest
             Vector2 middle = lamp.Whole.Min + lamp.Whole.PixelSize / 2;
             int at = 4 * ((int)middle.Y * lamp.Whole.Texture.Width + (int)middle.X);
             Assert.Equal([0x10, 0x20, 0x30, 255], lamp.Whole.Texture.Pixels![at..(at + 4)]);
-            Assert.Single(Directory.GetFiles(Content.PaintedFolder));
+            Assert.Single(Directory.GetFiles(PaintedDrawings.Folder));
             File.SetLastWriteTimeUtc(DrawingPath, DateTime.UtcNow.AddSeconds(run + 1));
         }
     }
@@ -76,13 +76,13 @@ public sealed class ScenePlanTests : EngineTest
     [Fact]
     public void Drawings_are_not_kept_where_the_disk_is_nearly_full()
     {
-        Content.PaintedFolder = Path.Combine(folder, "painted");
+        PaintedDrawings.Folder = Path.Combine(folder, "painted");
         long usual = DiskSpace.LeastBytes;
         DiskSpace.LeastBytes = long.MaxValue;
         FrameSheet? lamp = Content.LoadDrawing("things/lamp");
         DiskSpace.LeastBytes = usual;
         Assert.NotNull(lamp);
-        Assert.False(Directory.Exists(Content.PaintedFolder));
+        Assert.False(Directory.Exists(PaintedDrawings.Folder));
     }
 
     [Fact]

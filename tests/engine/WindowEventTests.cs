@@ -22,4 +22,63 @@ public sealed unsafe class WindowEventTests : EngineTest
         Frames(1);
         Assert.Equal(new Vector2(0, 2), Input.Wheel);
     }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_button_that_went_up_while_the_window_was_away_is_up_unless_a_finger_holds_it(bool isFinger)
+    {
+        using var surface = SdlSurface.Offscreen();
+        using var events = new SdlEvents(surface);
+        SDL_Event press = default, focus = default;
+        press.button = new SDL_MouseButtonEvent
+        {
+            type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, button = 3, down = true, which = isFinger ? SDL_TOUCH_MOUSEID : 0,
+        };
+        focus.window = new SDL_WindowEvent { type = SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED };
+        SDL_PushEvent(&press);
+        events.TakeAll();
+        Frames(1);
+        Assert.True(Input.IsHeld(KeyCode.Mouse1));
+        SDL_PushEvent(&focus);
+        events.TakeAll();
+        Frames(1);
+        Assert.Equal(isFinger, Input.IsHeld(KeyCode.Mouse1));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Text_input_takes_in_the_release_of_the_key_that_ends_a_text_but_awaits_it_only_briefly(bool isReleased)
+    {
+        using var surface = SdlSurface.Offscreen();
+        using var events = new SdlEvents(surface);
+        SDL_Event key = default;
+        key.key = new SDL_KeyboardEvent { type = SDL_EventType.SDL_EVENT_KEY_DOWN, scancode = SDL_Scancode.SDL_SCANCODE_RETURN, down = true };
+        SDL_PushEvent(&key);
+        Input.TakesText = true;
+        events.TakeAll();
+        Input.TakesText = false;
+        events.TakeAll();
+        Assert.True(SDL_TextInputActive(surface.Handle));
+        key.key.type = SDL_EventType.SDL_EVENT_KEY_UP;
+        if (isReleased) SDL_PushEvent(&key);
+        else Thread.Sleep(310);
+        events.TakeAll();
+        events.TakeAll();
+        Assert.False(SDL_TextInputActive(surface.Handle));
+    }
+
+    [Fact]
+    public void The_click_that_brings_the_window_back_counts_only_while_somebody_edits()
+    {
+        using var surface = SdlSurface.Offscreen();
+        using var events = new SdlEvents(surface);
+        foreach (bool edits in new[] { true, false })
+        {
+            Input.TakesCommands = edits;
+            events.TakeAll();
+            Assert.Equal(edits, (bool)SDL_GetHintBoolean(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, false));
+        }
+    }
 }

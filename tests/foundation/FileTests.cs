@@ -88,6 +88,13 @@ public class FileTests : SaveTest
         Assert.Empty(Directory.GetFileSystemEntries(At("worlds")));
     }
 
+    /// <summary>As the runtime tells it on Linux and macOS, and on Windows, where a file in the folder is open.</summary>
+    [Theory]
+    [InlineData(13, "error.writing.closed")]
+    [InlineData(unchecked((int)0x80070005), "error.writing.busy")]
+    public void A_folder_that_cannot_be_moved_is_not_blamed_on_the_disk(int code, string trouble) =>
+        Assert.Equal(trouble, SafeFile.TroubleOf(new IOException("", code)));
+
     [Fact]
     public void A_good_package_is_not_called_damaged_where_the_place_is_at_fault()
     {
@@ -138,6 +145,19 @@ public class FileTests : SaveTest
             archive.CreateEntryFromFile(Write("song", "la"), song);
         ZipUtils.Unzip(package, At("worlds/level"));
         Assert.Equal("la", File.ReadAllText(LevelFiles.Find(level, song, out _)!));
+    }
+
+    /// <summary>Only names that every disk takes, unless two files would have the same one.</summary>
+    [Theory]
+    [InlineData("who?.png sky.png", "sky.png who_.png")]
+    [InlineData("who?.png who_.png", "who?.png who_.png")]
+    public void A_package_is_unpacked_to_disks_of_other_systems_too(string packed, string unpacked)
+    {
+        if (OperatingSystem.IsWindows()) return;
+        string package = At("level.zip");
+        ZipUtils.Zip(package, [.. packed.Split(' ').Select(name => Write(name, name))]);
+        ZipUtils.Unzip(package, At("worlds/level"));
+        Assert.Equal(unpacked.Split(' '), Directory.GetFiles(At("worlds/level")).Select(Path.GetFileName).Order(StringComparer.Ordinal));
     }
 
     [Theory]

@@ -43,6 +43,10 @@ public class DamagedFileTests : LevelTest
         AssertRefused(Write("""{ "angleData": [0], "settings": { "version": 16 }, "actions": [] }"""), LoadResult.FutureVersion);
         AssertRefused(Write("""{ "angleData": [0], "settings": { "version": 15, "requiredMods": ["Any"] }, "actions": [] }"""),
             LoadResult.ModRequired);
+        AssertRefused(Write("""
+            { "angleData": [0], "settings": {}, "actions": [], "decorations": [{"floor": 0, "eventType": "AddText"}] }
+            """), LoadResult.Error);
+        Assert.Contains("neither \"parallax\" nor", lines[0].Text);
         string tooLong = string.Join(',', Enumerable.Repeat('0', 200_001));
         AssertRefused(Write($$"""{ "angleData": [{{tooLong}}], "settings": {}, "actions": [] }"""), LoadResult.Error);
     }

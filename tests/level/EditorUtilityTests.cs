@@ -30,6 +30,11 @@ public class EditorUtilityTests : LevelTest
             Assert.Equal("old", File.ReadAllText(Path.Combine(level, "sky%20.png")));
             Assert.Equal("sky%20.png", QelEditorUtils.BringIntoFolder(Path.Combine(level, "sky%20.png"), level));
             Assert.Equal("sky%20.png", QelEditorUtils.BringIntoFolder(Path.Combine(level, "sky%20 (2).png"), root.FullName));
+            if (!OperatingSystem.IsWindows())
+            {
+                File.WriteAllText(Path.Combine(root.FullName, "who?.png"), "who");
+                Assert.Equal("who_.png", QelEditorUtils.BringIntoFolder(Path.Combine(root.FullName, "who?.png"), level));
+            }
             Assert.Equal("2", QelEditorUtils.BringIntoFolder(other, root.CreateSubdirectory("empty").FullName, maximumSize: 2));
         }
         finally

@@ -29,14 +29,7 @@ public class AchievementTests : PauseTest
     [Fact]
     public void What_was_earned_and_what_is_missing_can_be_looked_at()
     {
-        Restart();
-        DeviceInfo.Platform = Platform.Linux;
-        GameServices.Begin();
-        GameServices.Instance.UnlockAchievementWithName("World1Perfect");
-        Scenes.Load(GCNS.sceneLevelSelect);
-        RunUntil(static () => scnLevelSelect.instance.Exists() && Controller.currentState == States.PlayerControl);
-        Frames(90);
-        Pause();
+        PauseMap(static () => GameServices.Instance.UnlockAchievementWithName("World1Perfect"));
         Press(KeyCode.RightArrow, KeyCode.Return);
         Frames(30);
         AchievementsPage page = Menu.achievementsPage;
@@ -51,6 +44,16 @@ public class AchievementTests : PauseTest
         Press(KeyCode.Escape);
         Assert.Equal((false, true), (page.IsOpen, Controller.paused));
         Assert.Equal("Achievements", Menu.currentPauseButton!.Name);
+    }
+
+    [Fact]
+    public void Who_turns_achievements_off_comes_back_to_the_settings_button()
+    {
+        PauseMap();
+        Menu.ShowSettingsMenu();
+        Persistence.wantsAchievements = false;
+        Menu.HideSettingsMenu();
+        Assert.Equal("Settings", Menu.currentPauseButton!.Name);
     }
 
     [Fact]
@@ -112,5 +115,17 @@ public class AchievementTests : PauseTest
         Assert.False(display.IsDestroyed);
         Frames(60);
         Assert.True(display.IsDestroyed);
+    }
+
+    private void PauseMap(Action? before = null)
+    {
+        Restart();
+        DeviceInfo.Platform = Platform.Linux;
+        GameServices.Begin();
+        before?.Invoke();
+        Scenes.Load(GCNS.sceneLevelSelect);
+        RunUntil(static () => scnLevelSelect.instance.Exists() && Controller.currentState == States.PlayerControl);
+        Frames(90);
+        Pause();
     }
 }

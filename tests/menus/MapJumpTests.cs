@@ -69,6 +69,23 @@ public class MapJumpTests : MapTest
         Assert.Equal((0, 10), Place);
     }
 
+    /// <summary>The entrance of the story zooms too, and nobody may hold it back.</summary>
+    [Fact]
+    public void A_narrow_window_shows_the_whole_row_of_balloons_but_leaves_the_zoom_alone_elsewhere()
+    {
+        Window.SetSize(960, 1040);
+        Enter(6);
+        Map.JumpTo(PositionState.XtraIsland, instant: true);
+        Wait(2);
+        Assert.Equal(8.2f, Controller.camy.camobj.HalfView.X, 2);
+        Map.JumpTo(PositionState.Origin, instant: true);
+        Wait(2);
+        Assert.Equal(1, Controller.camy.zoomSize);
+        Controller.camy.zoomSize = 0.5f;
+        Wait(0.1);
+        Assert.Equal(0.5f, Controller.camy.zoomSize);
+    }
+
     [Fact]
     public void A_gem_fetches_the_planet_and_carries_it_over()
     {

@@ -50,6 +50,29 @@ public class PauseMenuTests : PauseTest
     }
 
     [Fact]
+    public void Who_only_clicks_pauses_by_a_button_that_goes_with_the_first_key()
+    {
+        Load("1-2");
+        SceneObject button = QuorBase.uiController.pauseButton.Object;
+        Assert.False(button.IsActive);
+        Click(new Vector2(300));
+        RunUntil(static () => Controller.currentState == States.PlayerControl);
+        int tile = Controller.currentSeqID;
+        Vector3 place = button.Transform.Position;
+        Click(new Vector2(place.X, place.Y));
+        Assert.Equal((true, tile), (Controller.paused, Controller.currentSeqID));
+        Press(KeyCode.Escape);
+        Assert.Equal((false, false), (Controller.paused, button.IsActive));
+
+        void Click(Vector2 at)
+        {
+            Host.MovePointer(at);
+            Tap(KeyCode.Mouse0);
+            Frames(3);
+        }
+    }
+
+    [Fact]
     public void Keys_walk_over_buttons_and_levels()
     {
         Load("1-2");

@@ -25,7 +25,7 @@ public class SettingsTests : PauseTest
             static () => 2f * (Persistence.interfaceVolume - 10)),
         ("audioBufferSize", Less, 512, static () => Audio.BufferFrames, static () => Persistence.audioBufferSize),
         ("vsync", More, false, static () => Window.HasVerticalSync, static () => Persistence.vSync == 1),
-        ("targetFramerate", Less, 270, static () => Window.FrameCap, static () => Persistence.targetFrameRate),
+        ("targetFramerate", Less, 90, static () => Window.FrameCap, static () => Persistence.targetFrameRate),
         ("visualQuality", More, VisualQuality.Low, static () => Persistence.visualQuality, null),
         ("visualEffects", More, VisualEffects.Minimum, static () => Persistence.realVisualEffects, null),
         ("hideCursorWhilePlaying", More, true, static () => Persistence.GetHideCursorWhilePlaying(), null),
@@ -212,6 +212,32 @@ public class SettingsTests : PauseTest
         Scenes.Load(GCNS.sceneLevelSelect);
         Frames(2);
         Assert.True(Window.ShowsCursor);
+    }
+
+    [Theory]
+    [InlineData(null, "120", "No limit")]
+    [InlineData(60, "60", "60")]
+    [InlineData(10000, "No limit", "No limit")]
+    public void Without_a_choice_the_screen_sets_the_pace_and_else_the_usual_limit(int? chosen, string ownPace, string screensPace)
+    {
+        if (chosen is { } rate) Persistence.targetFrameRate = rate;
+        foreach (string shown in new[] { ownPace, screensPace })
+        {
+            Menu.settingsMenu.UpdateSetting(Row("vsync"), More);
+            Frames(1);
+            Assert.Equal(shown, Row("targetFramerate").valueLabel.Content);
+        }
+    }
+
+    [Fact]
+    public void Steps_up_from_the_lowest_value_lead_to_round_ones()
+    {
+        Persistence.shortcutPlaySpeed = 1;
+        foreach (int speed in new[] { 10, 20 })
+        {
+            Menu.settingsMenu.UpdateSetting(Row("shortcutPitchedPlaySpeed"), More);
+            Assert.Equal(speed, Persistence.shortcutPlaySpeed);
+        }
     }
 
     private static PauseSettingButton Row(string name) =>

@@ -1,4 +1,5 @@
 using System.Text;
+using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Save;
 
@@ -140,6 +141,17 @@ public class SaveFileTests : SaveTest
         Assert.Equal(hasSavedMore ? 1 : 0, Persistence.GetCustomWorldCompletion("x"));
     }
 
+    /// <summary>What cannot be opened for writing would be taken for a folder where nobody saves.</summary>
+    [Fact]
+    public void The_sign_of_a_running_copy_loses_its_write_protection()
+    {
+        string sign = Path.Combine(Folder, "running.lock");
+        File.WriteAllText(sign, "");
+        File.SetAttributes(sign, FileAttributes.ReadOnly);
+        RunningCopy.Begin();
+        Assert.False(new FileInfo(sign).IsReadOnly);
+    }
+
     [Fact]
     public void Damaged_preferences_are_put_aside()
     {
@@ -206,6 +218,21 @@ public class SaveFileTests : SaveTest
         Assert.Equal(before, File.GetLastWriteTimeUtc(General));
         Frames(2);
         Assert.True(SpinWait.SpinUntil(() => File.ReadAllText(General, Encoding.UTF8).Contains("\"kaboomClears\":2"), 5000));
+    }
+
+    /// <summary>As a run does, and whatever else is going on.</summary>
+    [Fact]
+    public void What_is_handed_over_at_the_program_s_end_is_saved()
+    {
+        Restart();
+        Persistence.Save();
+        Application.Quitting += HandOver;
+        Application.End();
+        Application.Quitting -= HandOver;
+        Restart();
+        Assert.Equal("1-3", Persistence.savedCurrentLevel);
+
+        static void HandOver() => Persistence.savedCurrentLevel = "1-3";
     }
 
     [Fact]

@@ -8,6 +8,9 @@ namespace Tessaroon.Engine;
 /// </summary>
 public sealed class EditedText
 {
+    /// <summary>What is pasted by mistake may be a whole log, whose letters would all be drawn anew in each picture.</summary>
+    private const int MostPasted = 100_000;
+
     private readonly List<(string Text, int Caret)> undone = [], done = [];
     /// <summary>Letters typed in a row are taken back together.</summary>
     private bool isTyping;
@@ -118,10 +121,10 @@ public sealed class EditedText
 
     private string Filter(string added)
     {
-        string clean = added.Replace("\r\n", "\n").Replace('\r', '\n');
+        string clean = added.Replace("\r\n", "\n").Replace('\r', '\n').Replace('\t', ' ');
         if (!IsMultiline) clean = clean.Replace('\n', ' ');
         clean = string.Concat(clean.Where(IsWanted));
-        int room = CharacterLimit > 0 ? Math.Max(0, CharacterLimit - Text.Length + (MarkEnd - MarkStart)) : int.MaxValue;
+        int room = CharacterLimit > 0 ? Math.Max(0, CharacterLimit - Text.Length + (MarkEnd - MarkStart)) : MostPasted;
         if (clean.Length <= room) return clean;
         // Half of a pair is no letter.
         return clean[..(room > 0 && char.IsHighSurrogate(clean[room - 1]) ? room - 1 : room)];

@@ -39,6 +39,21 @@ public static class AppFolders
         // Somebody's choice may be told from there.
         Data = Path.GetFullPath(Data);
         Environment.CurrentDirectory = AppContext.BaseDirectory;
+        if (OperatingSystem.IsLinux()) EnterHome();
+    }
+
+    /// <summary>File dialogs there offer the current folder as a place to save in, unless it is this one.</summary>
+    private static void EnterHome()
+    {
+        string home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
+        try
+        {
+            if (home.Length > 0) Environment.CurrentDirectory = home;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // It is closed, or gone: the program's own folder does as well.
+        }
     }
 
     /// <summary>For tools that look at saves of somebody's choice.</summary>

@@ -15,6 +15,15 @@ internal static class Checksum
         return ~rest;
     }
 
+    public static uint OfFile(string path)
+    {
+        using FileStream file = File.OpenRead(path);
+        byte[] buffer = new byte[1 << 17];
+        uint checksum = 0;
+        for (int count; (count = file.Read(buffer)) > 0;) checksum = Continue(checksum, buffer.AsSpan(0, count));
+        return checksum;
+    }
+
     private static uint OfByte(uint rest)
     {
         for (int bit = 0; bit < 8; bit++) rest = (rest & 1) == 0 ? rest >> 1 : rest >> 1 ^ Polynomial;

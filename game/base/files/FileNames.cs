@@ -34,12 +34,14 @@ public static class FileNames
         return Shorten(devices.Contains(stem.TrimEnd()) ? stem + StandIn + kept[stem.Length..] : kept);
     }
 
-    /// <summary>
-    /// The folders and the file of a path with "/", renamed only as far as this system asks for it. Steps up and to the same place
-    /// stay.
-    /// </summary>
-    public static string PathForThisSystem(string path) => string.Join('/', path.Split('/').Select(static name =>
-        name is "" or "." or ".." ? name : OperatingSystem.IsWindows() ? ForAllSystems(name) : Shorten(name)));
+    /// <summary>The folders and the file of a path with "/". Steps up and to the same place stay.</summary>
+    public static string PathForAllSystems(string path) => Each(path, ForAllSystems);
+
+    /// <summary>Renamed only as far as this system asks for it.</summary>
+    public static string PathForThisSystem(string path) => Each(path, OperatingSystem.IsWindows() ? ForAllSystems : Shorten);
+
+    private static string Each(string path, Func<string, string> rename) =>
+        string.Join('/', path.Split('/').Select(name => name is "" or "." or ".." ? name : rename(name)));
 
     /// <summary>The ending stays.</summary>
     private static string Shorten(string name)

@@ -81,6 +81,7 @@ public static class QelFile
 
     public static bool HaveSameContent(string pathA, string pathB)
     {
+        if (Path.GetFullPath(pathA) == Path.GetFullPath(pathB)) return true;
         if (new FileInfo(pathA).Length != new FileInfo(pathB).Length) return false;
         using FileStream a = File.OpenRead(pathA), b = File.OpenRead(pathB);
         byte[] partA = new byte[1 << 16], partB = new byte[1 << 16];

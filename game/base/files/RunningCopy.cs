@@ -57,5 +57,11 @@ public static class RunningCopy
         IsFirst = true;
     }
 
-    private static FileStream Hold() => new(FilePath, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+    /// <summary>Saves that come from a protected copy would be taken for a folder where nothing can be written.</summary>
+    private static FileStream Hold()
+    {
+        var file = new FileInfo(FilePath);
+        if (file is { Exists: true, IsReadOnly: true }) file.IsReadOnly = false;
+        return new FileStream(FilePath, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+    }
 }

@@ -14,6 +14,8 @@ public static partial class SafeFile
     private const int LongestStem = 40;
     private const int WindowsFileInUse = unchecked((int)0x80070020);
     private const int ReadOnlyDisk = 30;
+    /// <summary>Of folders that cannot be moved: on Linux and macOS, and on Windows, where a file in them is open.</summary>
+    private const int ClosedFolder = 13, WindowsFolderInUse = unchecked((int)0x80070005);
     /// <summary>What systems say of places that know no such step.</summary>
     private static readonly int[] cannotSync = [22, 95, 45];
     /// <summary>Scanners and indexers look at a new file for a moment, in which Windows lets nobody replace it.</summary>
@@ -64,9 +66,9 @@ public static partial class SafeFile
     /// <summary>What a failed writing is called towards the player: the key of a text.</summary>
     public static string TroubleOf(Exception error) => "error.writing." + error switch
     {
-        UnauthorizedAccessException or IOException { HResult: ReadOnlyDisk } => "closed",
+        UnauthorizedAccessException or IOException { HResult: ReadOnlyDisk or ClosedFolder } => "closed",
         DirectoryNotFoundException => "gone",
-        IOException { HResult: WindowsFileInUse } => "busy",
+        IOException { HResult: WindowsFileInUse or WindowsFolderInUse } => "busy",
         _ when DiskSpace.IsUsedUp(error) => "full",
         _ => "other",
     };

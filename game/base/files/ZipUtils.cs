@@ -53,6 +53,21 @@ public static class ZipUtils
         }
     }
 
+    /// <summary>
+    /// Whether each file of a package lies somewhere in a folder. The archive keeps sizes and checksums, so nothing is unpacked for it;
+    /// what systems hide in archives counts for nothing.
+    /// </summary>
+    public static bool IsUnpackedIn(string zipPath, string folder)
+    {
+        // Links to folders can lead round and round.
+        var ownFiles = new EnumerationOptions { RecurseSubdirectories = true, AttributesToSkip = FileAttributes.ReparsePoint };
+        ILookup<string, FileInfo> there = new DirectoryInfo(folder).EnumerateFiles("*", ownFiles)
+            .ToLookup(static file => FileNames.ForAllSystems(file.Name));
+        using ZipArchive archive = ZipFile.Open(zipPath, ZipArchiveMode.Read, PackageNames.EncodingOf(zipPath));
+        return archive.Entries.All(entry => entry.Name is "" or ['.', ..] || there[FileNames.ForAllSystems(entry.Name)]
+            .Any(file => file.Length == entry.Length && Checksum.OfFile(file.FullName) == entry.Crc32));
+    }
+
     /// <summary>What a failed unpacking is called towards the player: the key of a text.</summary>
     public static string TroubleOf(Exception error) => error switch
     {
@@ -90,9 +105,11 @@ public static class ZipUtils
         if (archive.Entries.Count > MostEntries) throw new PackageTooLargeException($"{archive.Entries.Count} files");
         var made = new HashSet<string>();
         long left = LargestUnpackedBytes;
+        // Disks that several systems share take no other names. Two files may be one there that are two here.
+        bool areForAll = archive.Entries.DistinctBy(static entry => NameOf(entry, isForAll: true)).Count() == archive.Entries.Count;
         foreach (ZipArchiveEntry entry in archive.Entries)
         {
-            string path = PathOf(entry, folder);
+            string path = PathOf(entry, areForAll, folder);
             Count(path, folder, made);
             if (entry.Name.Length == 0)
             {
@@ -110,14 +127,19 @@ public static class ZipUtils
         }
     }
 
-    private static string PathOf(ZipArchiveEntry entry, string folder)
+    private static string PathOf(ZipArchiveEntry entry, bool isForAll, string folder)
     {
         if (entry.FullName.Contains('\0')) throw new InvalidDataException("A file of the package has a name that no system takes");
-        // Older archivers separate folders by "\", as levels may do too.
-        string name = FileNames.PathForThisSystem(entry.FullName.Replace('\\', '/'));
-        string path = Path.GetFullPath(Path.Combine(folder, name));
+        string path = Path.GetFullPath(Path.Combine(folder, NameOf(entry, isForAll)));
         return path.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal) ? path : throw new IOException(
             "Extracting Zip entry would have resulted in a file outside the specified destination directory.");
+    }
+
+    /// <summary>Older archivers separate folders by "\", as levels may do too.</summary>
+    private static string NameOf(ZipArchiveEntry entry, bool isForAll)
+    {
+        string name = entry.FullName.Replace('\\', '/');
+        return isForAll ? FileNames.PathForAllSystems(name) : FileNames.PathForThisSystem(name);
     }
 
     /// <summary>One name may stand for many folders, which cost the disk as much as files do.</summary>

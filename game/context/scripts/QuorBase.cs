@@ -177,6 +177,7 @@ public abstract class QuorBase : QelBaseDll
             RememberOpenLevel();
             scene = GCNS.sceneEditor;
         }
+        if (isCLS) cls.RememberPlace();
         Tweens.KillAll();
         LoadScene(scene);
     }
@@ -214,6 +215,7 @@ public abstract class QuorBase : QelBaseDll
         Audio.IsPaused = false;
         controller.OrNull()?.SaveProgress(save: false);
         controller.OrNull()?.CountWayBack();
+        if (isCLS) cls.RememberPlace();
         GCS.planBeforeCalibration = GCS.plan;
         GCS.checkpointNum = 0;
         if (isLevelEditor) RememberOpenLevel();

@@ -96,19 +96,23 @@ public static class QuorStartup
 
     private static void LoadSaves()
     {
-        Content.PaintedFolder = Path.Combine(AppFolders.Data, "painted");
+        PaintedDrawings.Folder = Path.Combine(AppFolders.Data, "painted");
         Persistence.Load();
         Persistence.FindLevelsFolder();
         QelString.Use(Persistence.language);
         QelString.LanguageChosen -= RememberLanguage;
         QelString.LanguageChosen += RememberLanguage;
         if (!RunningCopy.IsFirst) PersistenceSaver.Tell(static notification => notification.ShowSecondCopy());
-        // An older version that is still open may have these changes before it.
-        if (RunningCopy.IsFirst) BackupNote.TakeOver(Persistence.TakeOldBackup());
+        if (RunningCopy.IsFirst)
+        {
+            BackupNote.FollowFolder();
+            // An older version that is still open may have these changes before it.
+            BackupNote.TakeOver(Persistence.TakeOldBackup());
+        }
         if (Array.Exists(BackupNote.All(), static note => note.IsLeft))
             PersistenceSaver.Tell(static notification => notification.ShowUnsavedLevel());
         (FileDialogs.Fallback, FileDialogs.Cover) = (FileWindow.Show, DialogCover.Show);
-        Application.Quitting += Persistence.WriteSaveToDisk;
+        Application.Closing += Persistence.WriteSaveToDisk;
         GameServices.Begin();
     }
 
@@ -129,6 +133,8 @@ public static class QuorStartup
     {
         // What stands around the roads ends there to both sides.
         Window.WidestAspect = 2.4f;
+        // On an upright screen neither the planets nor the tiles ahead would be seen. Half of a usual one is wide enough.
+        Window.NarrowestAspect = 0.9f;
         if (QuorBase.isMobile)
         {
             // Held upright a phone would cut off title and buttons. The window that is open already is fitted anew.
@@ -156,9 +162,7 @@ public static class QuorStartup
         Window.RunsInBackground = true;
         Window.HasVerticalSync = Persistence.vSync > 0;
         if (Persistence.savedAntiAliasing.IsSet) Window.SampleCount = Persistence.antiAliasing;
-        // The screen sets the pace until the player does: a cap beside it would make frames uneven.
-        if (!Window.HasVerticalSync || Persistence.savedFrameRate.IsSet)
-            QelUtils.targetFrameRate = Persistence.targetFrameRate;
+        Persistence.ApplyFrameRate();
     }
 
     /// <summary>Only what the player chose: a restart of the sound output takes its time.</summary>

@@ -4,10 +4,15 @@ namespace Tessaroon;
 public sealed partial class scnEditor
 {
     public LevelEvent? copiedTrackColor, previousTrackColor, copiedHitsound, previousHitsound;
+    /// <summary>The level whose picture the copied colour shows.</summary>
+    private string trackColorLevelPath = "";
 
-    public void CopyTrackColor(int floor) =>
-        ShowNotification(CopyFirst(floor, LevelEventType.ColorTrack, ref copiedTrackColor)
-            ? "Copied Track Color" : "No Track Color To Copy");
+    public void CopyTrackColor(int floor)
+    {
+        bool isCopied = CopyFirst(floor, LevelEventType.ColorTrack, ref copiedTrackColor);
+        if (isCopied) trackColorLevelPath = customLevel.levelPath;
+        ShowNotification(isCopied ? "Copied Track Color" : "No Track Color To Copy");
+    }
 
     public void CopyHitSound(int floor) =>
         ShowNotification(CopyFirst(floor, LevelEventType.SetHitsound, ref copiedHitsound)
@@ -60,6 +65,7 @@ public sealed partial class scnEditor
 
     private void ReplaceOn(int tile, LevelEvent copied)
     {
+        if (copied == copiedTrackColor) TakePicturesAlong(ref trackColorLevelPath, [copied]);
         events.RemoveAll(evnt => evnt.floor == tile && evnt.eventType == copied.eventType);
         events.Add(CopyEvent(copied, tile));
     }

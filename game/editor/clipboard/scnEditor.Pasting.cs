@@ -23,7 +23,7 @@ public sealed partial class scnEditor
     /// <summary>New tiles after the selected one, in the directions that were copied.</summary>
     public void PasteFloors(bool alsoPasteDecorations = true)
     {
-        if (clipboardContent != ClipboardContent.Floors || clipboard.Count == 0 || !SelectionIsSingle()) return;
+        if (lockPathEditing || clipboardContent != ClipboardContent.Floors || clipboard.Count == 0 || !SelectionIsSingle()) return;
         if (PointsBack(selectedFloors[0])) return;
         using var scope = new SaveStateScope(this);
         int selected = selectedFloors[0].seqID, tile = selected;
@@ -74,22 +74,19 @@ public sealed partial class scnEditor
     }
 
     /// <summary>Another level finds only what lies beside itself. From then on the clipboard names the pictures there.</summary>
-    private void TakePicturesAlong()
+    private void TakePicturesAlong() => TakePicturesAlong(ref clipboardLevelPath, clipboard.SelectMany(static entry =>
+        entry is FloorData tile ? tile.levelEventData.Concat(tile.attachedDecorations) : [(LevelEvent)entry]));
+
+    /// <param name="levelPath">Of the level in which they were copied; then of the open one.</param>
+    private void TakePicturesAlong(ref string levelPath, IEnumerable<LevelEvent> copied)
     {
-        string from = clipboardLevelPath, to = customLevel.levelPath;
+        string from = levelPath, to = customLevel.levelPath;
         if (string.IsNullOrEmpty(from) || string.IsNullOrEmpty(to) || Path.GetDirectoryName(from) == Path.GetDirectoryName(to)) return;
-        IEnumerable<LevelEvent> copied = clipboard.SelectMany(static entry =>
-            entry is FloorData tile ? tile.levelEventData.Concat(tile.attachedDecorations) : [(LevelEvent)entry]);
-        var names = new Dictionary<string, string?>();
-        foreach (LevelEvent evnt in copied)
-        {
-            if (LevelPictures.KeyOf(evnt) is not { } key || evnt.GetString(key) is not { Length: > 0 } before) continue;
-            if (!names.TryGetValue(before, out string? name))
-                names[before] = name = LevelFiles.Find(from, before, out _) is { } file
-                    ? FileSelectors.TryBring(file, Path.GetDirectoryName(to)!) : null;
-            if (name != null) evnt[key] = name;
-        }
-        clipboardLevelPath = to;
+        LevelEvent[] events = [.. copied];
+        Dictionary<string, string> newNames =
+            new LevelFolder(Path.GetDirectoryName(to)!).BringFrom(from, events.SelectMany(NamedFiles.In), TellWritingFailed);
+        foreach (LevelEvent evnt in events) NamedFiles.Rename(evnt, newNames);
+        levelPath = to;
     }
 
     private void PasteInRow(bool alsoPasteDecorations)

@@ -75,6 +75,36 @@ public sealed class BackupNote
             .GiveTo("an earlier version");
     }
 
+    /// <summary>
+    /// The data folder may have been moved or renamed since a copy of the game was ended by force, and with it the changes. Called
+    /// before anything is cleared: what nobody knows of goes.
+    /// </summary>
+    public static void FollowFolder()
+    {
+        foreach (BackupNote note in All())
+        {
+            // The owner is a folder among the temporary files.
+            string? before = System.IO.Path.GetDirectoryName(System.IO.Path.GetDirectoryName(note.Owner));
+            if (!string.IsNullOrEmpty(before) && !File.Exists(note.Path) && File.Exists(PathNow(before, note.Path))) note.Follow(before);
+        }
+    }
+
+    private void Follow(string before)
+    {
+        string path = PathNow(before, Path);
+        new BackupNote
+        {
+            Path = path, Level = PathNow(before, Level), LevelMark = LevelMark, Marks = Marks, Owner = PathNow(before, Owner),
+        }.Save();
+        // On a full disk the old note is all that is known.
+        if (Of(path) != null) File.Delete(FileOf(Path));
+    }
+
+    /// <summary>What lies elsewhere has stayed.</summary>
+    private static string PathNow(string before, string path) =>
+        path.StartsWith(before + System.IO.Path.DirectorySeparatorChar, StringComparison.Ordinal)
+            ? Persistence.DataPath + path[before.Length..] : path;
+
     private static string FileOf(string backup) => System.IO.Path.Combine(Folder, QelFile.MarkOf(backup)[..16] + Suffix);
 
     private static BackupNote? Read(string file)

@@ -15,6 +15,9 @@ public static class TemporaryFiles
     private static string? own;
     private static FileStream? held;
 
+    /// <summary>Until the program ends, the editor may still write here.</summary>
+    static TemporaryFiles() => Application.Closing += Close;
+
     private static string Root => Path.Combine(Persistence.DataPath, "Temp");
 
     public static string Folder => own != null && Path.GetDirectoryName(own) == Root && Directory.Exists(own) ? own : Open();
@@ -52,13 +55,6 @@ public static class TemporaryFiles
     public static string NewFolderPath() =>
         QelUtils.GetAvailableDirectoryName(Path.Combine(Folder, Path.GetFileNameWithoutExtension(Path.GetRandomFileName())));
 
-    /// <summary>Called by who may still write here when the program ends: clearing up comes after that.</summary>
-    public static void ClearAtEnd()
-    {
-        Application.Quitting -= Close;
-        Application.Quitting += Close;
-    }
-
     /// <summary>Brings a file with all that lies around it from the folder of a copy that has ended into the present one.</summary>
     public static string TakeOver(string path)
     {
@@ -72,7 +68,6 @@ public static class TemporaryFiles
     private static string Open()
     {
         held?.Dispose();
-        ClearAtEnd();
         Directory.CreateDirectory(Root);
         ClearLeftovers();
         string folder = Path.Combine(Root, Path.GetFileNameWithoutExtension(Path.GetRandomFileName()));

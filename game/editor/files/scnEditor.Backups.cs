@@ -109,7 +109,9 @@ public sealed partial class scnEditor
     private void OfferBackup()
     {
         if (Array.Find(BackupNote.All(), static note => note.IsLeft) is not { } left) return;
-        string level = NameOf(left.Level);
+        // Copies of the game's own levels lie in folders with names of chance.
+        string level = !TemporaryFiles.Contains(left.Level) ? NameOf(left.Level)
+            : QelUtils.PlainName(LevelDataCLS.ReadWhatIsLeft(left.Path)?.title ?? "");
         popups.AskAboutBackup(level.Length > 0 ? level : QelString.Get("editor.levelNotSaved"),
             () => StartRoutine(OpenBackupCo(left)), () =>
             {

@@ -105,7 +105,8 @@ public sealed partial class scnEditor
         yield return null;
         if (status != LoadResult.Successful) yield break;
         ShowImageLoadResult();
-        if (levelData.LacksProEvents && !notifications.IsWindowOpen) OfferProEvents();
+        // The editor that is built anew would read the level's file, without what the backup holds.
+        if (levelData.LacksProEvents && !IsBackup(path) && !notifications.IsWindowOpen) OfferProEvents();
     }
 
     private void OfferProEvents() => ShowNotificationPopup(QelString.Get("editor.dialog.proEvents"),
@@ -169,7 +170,8 @@ public sealed partial class scnEditor
     {
         // What is saved next must not be offered a place where nothing lasts.
         if (!IsLevelTemporary) Persistence.UpdateLastUsedFolder(path);
-        Persistence.UpdateLastOpenedLevel(path);
+        // Nor is it there any more at the next start.
+        if (!TemporaryFiles.Contains(path)) Persistence.UpdateLastOpenedLevel(path);
         Persistence.Save();
     }
 

@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Writes the level: at once, or under a new name.</summary>
 public sealed partial class scnEditor
 {
-    private const string NewLevelName = "level";
+    private const string NewLevelName = "level", FirstOfWorld = "sub1";
 
     /// <summary>Of what the level's file held when this editor last read or wrote it; null without a file.</summary>
     private string? levelMark;
@@ -73,6 +73,8 @@ public sealed partial class scnEditor
     private IEnumerator<Wait?> AskWhereToSave(string suggestion, Action<string> save)
     {
         bool isNew = string.IsNullOrEmpty(suggestion);
+        // An older version that becomes a level of its own needs a folder like any other copy.
+        if (!isNew && LevelOfBackup(suggestion) is { } level && IsInFolderOfItsOwn(level)) suggestion = level;
         string name = isNew ? NewLevelName : Path.GetFileNameWithoutExtension(suggestion), folder = Persistence.GetLastUsedFolder();
         // The folder of another level is no place for it, nor is its own for a copy.
         if (isNew || !HasPlace || IsInFolderOfItsOwn(suggestion))
@@ -86,7 +88,11 @@ public sealed partial class scnEditor
     }
 
     private static bool IsInFolderOfItsOwn(string path) =>
-        Path.GetFileName(path) == LevelFiles.MainLevel && Path.GetDirectoryName(Path.GetDirectoryName(path)) == AppFolders.Levels;
+        Path.GetFileName(path) == LevelFiles.MainLevel && IsLevelsFolder(Path.GetDirectoryName(Path.GetDirectoryName(path)));
+
+    /// <summary>A link may lead there too, as from a folder that is synchronised.</summary>
+    private static bool IsLevelsFolder(string? folder) =>
+        folder != null && LevelFiles.RealPath(folder) == LevelFiles.RealPath(AppFolders.Levels);
 
     /// <summary>Dialogs take the name of a folder for the wish to enter it.</summary>
     private static string FreeNameIn(string folder, string name)
@@ -130,28 +136,47 @@ public sealed partial class scnEditor
     }
 
     /// <summary>
-    /// Gives the file that the player has named its usual ending. Dialogs look for the name as it was typed, so what lies under the
-    /// whole one was not asked about.
+    /// Gives the file that the player has named its usual ending, and a new one a name for all systems: disks that they share take no
+    /// other. Dialogs look for the name as it was typed, so what lies under the whole one was not asked about.
     /// </summary>
     private void WithEnding(string path, string ending, Action<string> write)
     {
-        if (path.EndsWith("." + ending, StringComparison.OrdinalIgnoreCase)) write(path);
-        else AskBeforeReplacing(path + "." + ending, write);
+        string stem = path.EndsWith("." + ending, StringComparison.OrdinalIgnoreCase) ? path[..^(ending.Length + 1)] : path;
+        string whole = stem == path ? $"{path}.{ending}" : path;
+        if (!Path.Exists(whole) && !Path.Exists(stem))
+            whole = Path.Combine(Path.GetDirectoryName(path)!, FileNames.ForAllSystems(Path.GetFileName(whole)));
+        if (whole == path) write(path);
+        else AskBeforeReplacing(whole, write);
     }
 
     /// <summary>
-    /// The browser lists folders: a level between them would never be seen there, so it gets one of its name. A file that is there
-    /// already was meant.
+    /// The browser lists folders by their main level: one between them would never be seen there, so it gets a folder of its name,
+    /// and the first in a new folder becomes its main level. A file that is there already was meant.
     /// </summary>
     private void InFolderOfItsOwn(string path, Action<string> write)
     {
+        string folder = Path.GetDirectoryName(path)!;
+        if (File.Exists(path)) write(path);
+        else if (IsLevelsFolder(folder)) InNewFolder(path, write);
+        else if (IsFirstOfItsFolder(path)) AskBeforeReplacing(Path.Combine(folder, LevelFiles.MainLevel), write);
+        else write(path);
+    }
+
+    /// <summary>Directly below the levels' folder. Whoever begins with the first part of a world saves its main level last.</summary>
+    private static bool IsFirstOfItsFolder(string path)
+    {
+        // Without dates, which some disks tell late: the second level must never take the first one's place.
+        var anyLetters = new EnumerationOptions { MatchCasing = MatchCasing.CaseInsensitive };
+        string folder = Path.GetDirectoryName(path)!;
+        return IsLevelsFolder(Path.GetDirectoryName(folder)) && Directory.Exists(folder)
+            && !Path.GetFileNameWithoutExtension(path).Equals(FirstOfWorld, StringComparison.OrdinalIgnoreCase)
+            && !Directory.EnumerateFiles(folder, "*." + GCS.levelExtension, anyLetters).Any();
+    }
+
+    private void InNewFolder(string path, Action<string> write)
+    {
         // The browser passes over names that begin with a dot.
         string name = FileNames.PathForThisSystem(Path.GetFileNameWithoutExtension(path).Trim('.', ' '));
-        if (Path.GetDirectoryName(path) != AppFolders.Levels || File.Exists(path))
-        {
-            write(path);
-            return;
-        }
         if (name.Length == 0) name = FreeNameIn(AppFolders.Levels, NewLevelName);
         AskBeforeReplacing(Path.Combine(AppFolders.Levels, name, LevelFiles.MainLevel), place =>
         {

@@ -13,44 +13,54 @@ public sealed partial class scnEditor
     {
         string folder = Path.GetDirectoryName(path)!, copy = TemporaryFiles.NewFolderPath();
         QelDirectory.Copy(folder, copy, recursive: true);
-        return Path.Combine(copy, Path.GetFileName(path));
+        string level = Path.Combine(copy, Path.GetFileName(path));
+        // What is played before it is no part of what the player makes of it.
+        foreach (string other in LevelWorld.PathsOf(level, excludeMain: true)) File.Delete(other);
+        return level;
     }
 
     /// <summary>
-    /// What the level names lies beside it in its new place too, and what could not be taken along is told. Files that are there
-    /// already stay: they may belong to another level.
+    /// What the level names lies beside it in its new place too, under the next free name where another file has its own. What could not
+    /// be taken along is told.
     /// </summary>
     private void TakeFilesAlong(string oldPath, string newPath)
     {
-        string oldFolder = Path.GetDirectoryName(oldPath)!, newFolder = Path.GetDirectoryName(newPath)!;
-        if (Path.GetFullPath(oldFolder) == Path.GetFullPath(newFolder)) return;
         // Levels from links may be worlds, whose parts belong together.
-        string[] levels = TemporaryFiles.Contains(oldPath) ? scnGame.GetWorldPaths(oldPath, excludeMain: true) : [];
-        List<string> left = [];
-        for (int i = 0; i < levels.Length; i++) Copy(levels[i], scnGame.PathInWorld(newPath, i + 1), left);
-        foreach (string file in LevelPackage.FilesOf([oldPath, .. levels]).Union(LevelPackage.FilesOf(levelData, oldPath)))
-            Copy(file, Path.Combine(newFolder, Path.GetRelativePath(oldFolder, file)), left);
-        left.AddRange(LevelPackage.MissingFilesOf(levelData, newPath));
+        var world = new LevelWorld(oldPath, isWhole: TemporaryFiles.Contains(oldPath));
+        var left = new List<string>();
+        Dictionary<string, string> newNames = new LevelFolder(Path.GetDirectoryName(newPath)!)
+            .BringFrom(oldPath, world.Files.Union(NamedFiles.In(levelData)), (name, _) => left.Add(name));
+        left.AddRange(NamedFiles.In(levelData).Where(name => NamedFiles.Find(newPath, newNames.GetValueOrDefault(name, name)) == null));
+        for (int i = 1; i < world.Levels.Length; i++)
+            if (!TryCopy(world, i, newPath, newNames)) left.Add(Path.GetFileName(LevelWorld.PathOf(newPath, i)));
+        if (newNames.Count > 0) NameFilesAnew(newNames);
         if (left.Count > 0) ShowNotificationPopup(
             QelString.Get("editor.notification.filesLeftBehind") + string.Concat(left.Distinct().Select(static name => $"\n- {name}")));
     }
 
-    private static void Copy(string from, string to, List<string> left)
+    private static bool TryCopy(LevelWorld world, int number, string newPath, Dictionary<string, string> newNames)
     {
         try
         {
-            if (File.Exists(to))
-            {
-                if (!QelFile.HaveSameContent(from, to)) left.Add(Path.GetFileName(to));
-                return;
-            }
-            Directory.CreateDirectory(Path.GetDirectoryName(to)!);
-            SafeFile.Copy(from, to);
+            return world.Copy(number, newPath, newNames, out _);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"\"{from}\" cannot be copied to \"{to}\": {error.Message}");
-            left.Add(Path.GetFileName(to));
+            Log.Warning($"\"{world.Levels[number]}\" cannot be copied beside \"{newPath}\": {error.Message}");
+            return false;
         }
+    }
+
+    /// <summary>The level names its files so from now on, and so do its steps of undo. Later ones may mean what had the names.</summary>
+    private void NameFilesAnew(Dictionary<string, string> newNames)
+    {
+        NamedFiles.Rename(levelData, newNames);
+        foreach (LevelState state in undoStates.Concat(redoStates)) state.newNames.Add(newNames);
+        unsavedChanges = true;
+        WriteLevel(customLevel.levelPath, isTold: false);
+        BindSettings();
+        levelEventsPanel.ShowCommonValues();
+        if (levelEventsPanel.selectedEvent is { isFake: false } shown) levelEventsPanel.BindSettings(shown);
+        refreshBgSprites = refreshDecSprites = true;
     }
 }

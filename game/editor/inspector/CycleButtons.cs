@@ -7,9 +7,11 @@ public sealed class CycleButtons : QuorBase, IPointerTarget
     public InspectorTab tab = null!;
     public Text text = null!;
 
+    private const float Height = 36, ButtonSize = 28;
+
     public static CycleButtons Make(RectTransform plate, InspectorTab tab, float width)
     {
-        RectTransform area = Widgets.Area(plate, "Cycle", new Vector2(0, 0.5f), new Vector2(8, 0), new Vector2(width - 16, 36));
+        RectTransform area = Widgets.Area(plate, "Cycle", new Vector2(0, 0.5f), new Vector2(8, 0), new Vector2(width - 16, Height));
         area.Object.SetActive(false);
         Widgets.Plate(area, Color.Clear);
         var buttons = new CycleButtons
@@ -23,6 +25,15 @@ public sealed class CycleButtons : QuorBase, IPointerTarget
         return buttons;
     }
 
+    /// <summary>Beyond a tab that is less high they would take the clicks of its neighbours.</summary>
+    public void FitInto(float tabHeight)
+    {
+        RectTransform area = Object.RectTransform;
+        area.SizeDelta = area.SizeDelta with { Y = MathF.Min(Height, tabHeight) };
+        var buttonSize = new Vector2(MathF.Min(ButtonSize, tabHeight));
+        prevButton.Object.RectTransform.SizeDelta = nextButton.Object.RectTransform.SizeDelta = buttonSize;
+    }
+
     /// <summary>A click that misses both buttons does not close the tab below.</summary>
     public bool OnPointerClick(PointerEvent pointer) => true;
 
@@ -34,7 +45,7 @@ public sealed class CycleButtons : QuorBase, IPointerTarget
 
     private static Button AddButton(RectTransform area, string icon, float pin)
     {
-        RectTransform place = Widgets.Area(area, icon, new Vector2(pin, 0.5f), Vector2.Zero, new Vector2(28));
+        RectTransform place = Widgets.Area(area, icon, new Vector2(pin, 0.5f), Vector2.Zero, new Vector2(ButtonSize));
         Image image = Widgets.Icon(place, icon, Palette.Dim);
         image.TakesPointer = true;
         var button = place.Add<Button>();

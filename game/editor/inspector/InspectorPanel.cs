@@ -393,13 +393,15 @@ public sealed class InspectorPanel : QuorBase
         inspectorTabs.Insert(place, tab);
     }
 
-    /// <summary>From the top down; more than fit stand closer.</summary>
+    /// <summary>From the top down; more than fit stand closer and are less high.</summary>
     private void LayOutTabs(List<InspectorTab> shown)
     {
         float room = tabs.Size.Y;
         int count = shown.Count;
         float pitch = tabHeight * count < room ? tabHeight : room / count + (room - tabHeight * count) / (count * count);
         foreach (InspectorTab tab in inspectorTabs) tab.Object.SetActive(shown.Contains(tab));
-        for (int i = 0; i < count; i++) shown[i].Object.RectTransform.SetAnchorPosY(-pitch * i);
+        // Where they only touch, a bright tile behind them shows as a thin line.
+        float height = MathF.Min(tabHeight, pitch + 1);
+        for (int i = 0; i < count; i++) shown[i].Place(-pitch * i, height);
     }
 }

@@ -42,6 +42,16 @@ public sealed class InspectorTab : QuorBase, IPointerTarget
         return tab;
     }
 
+    /// <summary>Less high, it shows all of its icon still.</summary>
+    public void Place(float top, float height)
+    {
+        RectTransform area = Object.RectTransform;
+        area.SetAnchorPosY(top);
+        area.SizeDelta = area.SizeDelta with { Y = height };
+        icon.RectTransform.SizeDelta = new Vector2(MathF.Min(IconSize, height - 2));
+        cycleButtons.FitInto(height);
+    }
+
     /// <param name="count">How many events of its type the tile has.</param>
     public void SetSelected(bool selected, int index = 0, int count = 1)
     {

@@ -203,6 +203,7 @@ public sealed class PropertiesPanel : QuorBase
         PropertyType.String when info.controlType == ControlType.LongInputField => new PropertyControl_LongText(),
         PropertyType.Int or PropertyType.Float or PropertyType.String => new PropertyControl_Text(),
         PropertyType.LongString when info.name == "components" => new PropertyControl_Components(),
+        PropertyType.LongString when info.name == "properties" => new PropertyControl_EffectValues(),
         PropertyType.LongString => new PropertyControl_LongText(),
         PropertyType.Color => new PropertyControl_Color(),
         PropertyType.File => new PropertyControl_File(),
@@ -222,7 +223,7 @@ public sealed class PropertiesPanel : QuorBase
 
     private void AddHelp(Property row)
     {
-        if (row.control is PropertyControl_Components components)
+        if (row.control is PropertyControl_Components { HasSheet: true } components)
         {
             row.AddHelp().Clicked += components.OpenSheet;
             return;

@@ -11,6 +11,7 @@ public static class ExportWindow
         Texture thumbnail = Pictures.Load(editor.MakeThumbnail([]));
         Popup popup = Popup.MakeColumn(editor.popups.Transform, "Export", 560);
         popup.AddText(editor.levelData.fullCaption, 22, Font.Bold, Color.White);
+        if (WhatGoesAlong(editor.customLevel.levelPath) is { } levels) popup.AddText(levels, 17, Font.SemiBold, Palette.Dim);
         var picture = popup.AddRow("Picture", PictureHeight).Add<Image>();
         (picture.Sprite, picture.KeepsAspect) = (new Sprite(thumbnail, pixelsPerUnit: 100), true);
         Button[] buttons = popup.AddButtons("editor.export", "editor.cancel");
@@ -19,4 +20,17 @@ public static class ExportWindow
         popup.Closed += () => Tweens.Call(1, thumbnail.Destroy).OnRealTime();
         return popup;
     }
+
+    /// <summary>Null for what everybody expects: one level that belongs to no others.</summary>
+    private static string? WhatGoesAlong(string path)
+    {
+        string[] levels = NamesOf(LevelWorld.PathsOf(path));
+        string main = Path.Combine(Path.GetDirectoryName(path)!, LevelFiles.MainLevel);
+        if (levels.Length == 1 && !NamesOf(LevelWorld.PathsOf(main, excludeMain: true)).Contains(levels[0])) return null;
+        // In brackets: some languages have a colon in the number.
+        return $"{scnCLS.CountOf(levels.Length)} ({string.Join(", ", levels)})";
+    }
+
+    private static string[] NamesOf(string[] levels) =>
+        Array.ConvertAll(levels, static level => QelUtils.PlainName(Path.GetFileNameWithoutExtension(level)));
 }

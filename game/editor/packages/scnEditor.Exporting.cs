@@ -11,11 +11,22 @@ public sealed partial class scnEditor
     {
         bool isTestVersion = GCS.steamBranchName != null && !GCNS.stableBranches.Contains(GCS.steamBranchName);
         if (!GCS.isDev && isTestVersion) ShowPopup(true, PopupType.BetaBranchesWorkshopPublish);
-        else if (WhatExportLacks() is { } lack) ShowPopup(true, lack);
+        else if (WhatExportLacks() is { } lack)
+        {
+            if (lack == PopupType.MissingExportParams) ShowExportFields();
+            ShowPopup(true, lack);
+        }
         else AskBeforeOverwriting(() =>
         {
             if (WriteLevel(customLevel.levelPath, isTold: false)) ShowNextExportWindow();
         }, () => SaveElsewhere(ShowNextExportWindow));
+    }
+
+    /// <summary>What is missing can be filled in at once: other panels have a "Picture" too.</summary>
+    private void ShowExportFields()
+    {
+        settingsPanel.ShowPanel(LevelEventType.LevelSettings);
+        settingsPanel.ShowInspector(true, forceAction: true);
     }
 
     /// <summary>Keys of the settings that others need and that say nothing yet.</summary>
@@ -35,7 +46,7 @@ public sealed partial class scnEditor
     public string GetExportLevelTempDirectory() => TemporaryFiles.NewFolderPath();
 
     /// <summary>Of the level as it was last saved.</summary>
-    public LevelPackage GetExportLevelFiles(string workFolder) => LevelPackage.Collect(customLevel.levelPath, workFolder);
+    public LevelPackage GetExportLevelFiles(string workFolder) => new(customLevel.levelPath, workFolder);
 
     public void ExportLevel() => StartRoutine(ExportLevelCo());
 

@@ -25,17 +25,20 @@ public sealed partial class scnEditor
     private IEnumerator<object?> ConvertSongToOggCo()
     {
         oggConCallback(0);
-        string level = customLevel.levelPath, name = Path.GetFileNameWithoutExtension(songToConvert.Replace('\\', '/')) + ".ogg";
-        string result = Path.Combine(Path.GetDirectoryName(level)!, name);
-        if (LevelFiles.Find(level, name, out _) != null)
+        string level = customLevel.levelPath, folder = Path.GetDirectoryName(level)!;
+        string name = Path.GetFileNameWithoutExtension(songToConvert.Replace('\\', '/')) + ".ogg";
+        string? source = LevelFiles.Find(level, songToConvert, out _);
+        // One that is older than its source has the song as it was before. It stays: another level may use it.
+        if (LevelFiles.Find(level, name, out _) is { } converted
+            && (source == null || File.GetLastWriteTimeUtc(converted) >= File.GetLastWriteTimeUtc(source)))
         {
-            Log.Message($"{result} already exists! defaulting to that...");
+            Log.Message($"{converted} already exists! defaulting to that...");
             UseConvertedSong(name);
             ShowNotificationPopup(QelString.Get("editor.notification.oggAlreadyExists"));
             ShowPopup(false, PopupType.OggEncode);
             yield break;
         }
-        if (LevelFiles.Find(level, songToConvert, out _) is not { } source)
+        if (source == null)
         {
             ShowPopup(true, PopupType.ConversionError, skipAnim: true);
             yield break;
@@ -47,9 +50,10 @@ public sealed partial class scnEditor
             ShowPopup(true, PopupType.ConversionError, skipAnim: true);
             yield break;
         }
+        name = new LevelFolder(folder).NameFor(source, name);
         Exception? trouble = null;
         yield return AudioclipToOggEncoder.EncodeToOgg(
-            clip, 0, (float)clip.Seconds, result, oggConCallback, error => trouble = error);
+            clip, 0, (float)clip.Seconds, Path.Combine(folder, name), oggConCallback, error => trouble = error);
         // The song that plays now may be this very clip.
         string key = AudioManager.ExternalKey(source);
         if (customLevel.currentSongKey != key) audioManager.RemoveClip(key);

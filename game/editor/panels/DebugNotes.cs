@@ -16,6 +16,8 @@ public sealed class DebugNotes : QuorBase
 
     public override void Update()
     {
+        // The controller hears the key in play, and sleeps while one edits. There it only takes the notes away: many press it by habit.
+        if (QelC.debug && editor.paused && Input.WentDown(KeyCode.F2)) scrController.ToggleDebugMode();
         times.Enabled = pictures.Enabled = QelC.debug;
         if (!QelC.debug) return;
         VideoPlayer? video = scrVfxPlus.instance.OrNull()?.videoBG.OrNull();

@@ -27,7 +27,11 @@ public sealed class EditorDifficultySelector : QuorBase
             bullseyeImage = Widgets.Icon(eye, icons[1], Color.White),
             selectorRectTransform = inner,
         };
-        button.Clicked += made.ToggleDifficulty;
+        button.Clicked += () =>
+        {
+            // It slides in where the way back to editing was clicked, perhaps twice.
+            if (!Tweens.IsTweening(made)) made.ToggleDifficulty();
+        };
         area.Object.Add(made);
         return made;
     }

@@ -11,7 +11,7 @@ public sealed class PlaySwitches : QuorBase
     private EditorDifficultySelector difficulty = null!;
     private Button noFail = null!, anyKeys = null!;
     private Image plate = null!;
-    private Text wayBack = null!;
+    private SceneObject wayBack = null!;
     private bool isChangeable = true;
 
     public EditorMascot Mascot { get; private set; } = null!;
@@ -39,22 +39,31 @@ public sealed class PlaySwitches : QuorBase
         }
     }
 
-    /// <summary>Where the difficulty stands while nothing plays; longer words reach out to the left.</summary>
-    private static Text AddWayBack(RectTransform bar)
+    /// <summary>
+    /// Where the difficulty stands while nothing plays. A click on the words leads back, one beside them is a press. Longer ones are
+    /// written smaller: the second click of a double one must not miss the bar and fall on the level.
+    /// </summary>
+    private static SceneObject AddWayBack(RectTransform bar)
     {
-        const int right = 154, width = 400;
-        RectTransform area = Widgets.Area(bar, "Way Back", new Vector2(0, 0.5f), new Vector2(right - width, 0), new Vector2(width, 30));
+        const int left = 4, right = 154, height = 30;
+        RectTransform area = Widgets.Area(bar, "Way Back", new Vector2(0, 0.5f), default, default);
         Text text = Widgets.Label(area, KitLook.LabelSize, TextAlign.Right, Font.SemiBold);
-        (text.OutlineWidth, text.OutlineColor) = (2.5f, Palette.Ink);
+        (text.OutlineWidth, text.OutlineColor, text.Wraps, text.TakesPointer) = (2.5f, Palette.Ink, false, true);
         text.Content = QelString.Get("editor.backToEditing");
-        return text;
+        float width = MathF.Min(MathF.Ceiling(text.PreferredSize.X), right - left);
+        text.SmallestSize = KitLook.SmallestSize;
+        (area.AnchoredPosition, area.SizeDelta) = (new Vector2(right - width, 0), new Vector2(width, height));
+        var button = area.Add<Button>();
+        button.TakesFocus = false;
+        button.Clicked += () => editor.SwitchToEditMode();
+        return area.Object;
     }
 
     /// <summary>While a level plays, what would change its run cannot be clicked.</summary>
     public void SetChangeable(bool changeable)
     {
         difficulty.SetChangeable(changeable);
-        wayBack.Enabled = !changeable;
+        wayBack.SetActive(!changeable);
         plate.Enabled = isChangeable = noFail.IsInteractable = anyKeys.IsInteractable = changeable;
         Show();
     }

@@ -9,6 +9,7 @@ public sealed partial class scnEditor
         if (lockPathEditing) return false;
         using var scope = new SaveStateScope(this);
         bool isDeleted = TakeOut(sequenceIndex, sequenceIndex);
+        if (isDeleted && isOldLevel) ShiftTileReferences(sequenceIndex, -1);
         if (isDeleted && remakePath) RemakePath();
         return isDeleted;
     }

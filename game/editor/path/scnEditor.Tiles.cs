@@ -46,7 +46,7 @@ public sealed partial class scnEditor
         scrFloor selected = selectedFloors[0];
         if (fullSpin || !FloorPointsBackwards(direction) || FloorIsMidspinOr360(selected))
         {
-            ShiftTileReferences(selected.seqID);
+            ShiftTileReferences(selected.seqID, 1);
             float angle = scrLevelMaker.GetAngleFromFloorCharDirection(direction);
             AddTile(selected.seqID, tile => levelData.pathData = levelData.pathData.Insert(tile, direction.ToString()), angle,
                 pulseFloorButtons);
@@ -109,18 +109,18 @@ public sealed partial class scnEditor
     }
 
     /// <summary>In levels with a path of letters, events that count tiles from the start keep naming the same ones.</summary>
-    private void ShiftTileReferences(int after)
+    private void ShiftTileReferences(int after, int offset)
     {
         foreach (LevelEvent evnt in events)
         {
-            ShiftTileReference(evnt, "startTile", after);
-            ShiftTileReference(evnt, "endTile", after);
+            ShiftTileReference(evnt, "startTile", after, offset);
+            ShiftTileReference(evnt, "endTile", after, offset);
         }
     }
 
-    private static void ShiftTileReference(LevelEvent evnt, string key, int after)
+    private static void ShiftTileReference(LevelEvent evnt, string key, int after, int offset)
     {
         if (!evnt.data.ContainsKey(key) || evnt[key] is not (int tile, TileRelativeTo relativeTo)) return;
-        if (relativeTo == TileRelativeTo.Start && tile > after) evnt[key] = (tile + 1, relativeTo);
+        if (relativeTo == TileRelativeTo.Start && tile > after) evnt[key] = (tile + offset, relativeTo);
     }
 }

@@ -9,8 +9,19 @@ public sealed partial class scnEditor
         LevelMemory? level, int[] selectedFloors, int[] selectedDecorationIndices, LevelEventType settingsEventType,
         LevelEventType floorEventType, int floorEventTypeIndex)
     {
+        /// <summary>What its files have been called since, by their names before; one after the other.</summary>
+        internal readonly List<IReadOnlyDictionary<string, string>> newNames = [];
+
         /// <summary>A level of its own each time.</summary>
-        public LevelData? data => level?.Recall();
+        public LevelData? data
+        {
+            get
+            {
+                LevelData? data = level?.Recall();
+                if (data != null) newNames.ForEach(names => NamedFiles.Rename(data, names));
+                return data;
+            }
+        }
 
         public override string ToString() => level?.ToString() ?? "no data";
     }

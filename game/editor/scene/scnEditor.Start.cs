@@ -25,7 +25,6 @@ public sealed partial class scnEditor
         camera = controller.camy.camobj;
         Application.QuitAsked += TryApplicationQuit;
         Application.Quitting += BackUpAtEnd;
-        TemporaryFiles.ClearAtEnd();
         SetInterfaceHeight(Persistence.editorScale);
         LoadIcons();
         GCS.filteredEvent = LevelEventType.None;

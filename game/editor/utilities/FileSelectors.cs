@@ -24,7 +24,7 @@ public static class FileSelectors
                 _ => ("selectVideo", "videoFileFormat", GCS.SupportedVideoFiles),
             };
             FileChoice choice = FileDialogs.Open(QelString.Get("editor.dialog." + title), Persistence.GetLastUsedFolder(),
-                new FileFilter(QelString.Get("editor.dialog." + description), extensions));
+                new FileFilter($"{QelString.Get("editor.dialog." + description)} ({string.Join(", ", extensions)})", extensions));
             yield return choice;
             if (choice.Path is { } chosen)
                 yield return TryBring(PathOf(chosen), Path.GetDirectoryName(levelPath)!, maximumSize, turnsPhotos: kind == FileType.Image);
@@ -39,17 +39,7 @@ public static class FileSelectors
             if (IsIn(folder, path)) return Path.GetFileName(path);
             if (maximumSize != -1 && new FileInfo(path).Length >= maximumSize)
                 return maximumSize.ToString(CultureInfo.InvariantCulture);
-            string stem = Path.GetFileNameWithoutExtension(path), extension = Path.GetExtension(path), name = stem + extension;
-            // It may come back from another level, where its name was taken.
-            string before = WithoutNumber(stem) + extension, own = Path.Combine(folder, before);
-            if (before != name && File.Exists(own) && QelFile.HaveSameContent(path, own)) return before;
-            for (int number = 2; File.Exists(Path.Combine(folder, name)); number++)
-            {
-                if (QelFile.HaveSameContent(path, Path.Combine(folder, name))) return name;
-                name = $"{stem} ({number}){extension}";
-            }
-            SafeFile.Copy(path, Path.Combine(folder, name));
-            return name;
+            return new LevelFolder(folder).Bring(path);
         }
     }
 
@@ -80,13 +70,6 @@ public static class FileSelectors
 
     private static bool IsIn(string folder, string path) =>
         Path.GetFullPath(Path.GetDirectoryName(path)!) == Path.GetFullPath(folder);
-
-    /// <summary>"moon" for "moon (2)".</summary>
-    private static string WithoutNumber(string stem)
-    {
-        int end = stem.LastIndexOf(" (", StringComparison.Ordinal);
-        return end > 0 && stem[^1] == ')' && int.TryParse(stem.AsSpan(end + 2, stem.Length - end - 3), out _) ? stem[..end] : stem;
-    }
 
     /// <summary>Some dialogs answer with a URL; in a plain path "%20" is part of the name.</summary>
     private static string PathOf(string chosen) =>

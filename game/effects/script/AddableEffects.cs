@@ -74,17 +74,37 @@ public static class AddableEffects
     public static ffxPlusBase? Add(string name, SceneObject tile) =>
         known.TryGetValue(name, out Func<SceneObject, ffxPlusBase>? add) ? add(tile) : null;
 
-    /// <summary>Sets public fields from the members of a JSON object without its braces. What does not fit is skipped.</summary>
+    /// <summary>Null for a name that is not listed.</summary>
+    public static Type? TypeOf(string name) =>
+        known.ContainsKey(name) ? typeof(AddableEffects).Assembly.GetType($"{nameof(Tessaroon)}.{name}") : null;
+
+    public static bool HasField(Type effect, string name) => FieldOf(effect, name) != null;
+
+    public static bool CanTake(Type effect, string name, object? value) => FieldOf(effect, name)?.FieldType is { } type
+        && (Fit(value, type) != null || (value is string && things.ContainsKey(type)));
+
+    /// <summary>
+    /// Sets public fields from the members of a JSON object without its braces. What does not fit is skipped, and the log tells of it.
+    /// </summary>
     public static void Fill(ffxPlusBase effect, string members)
     {
-        if (Json.ParseObject("{" + members + "}") is { } values) Fill(effect, values);
+        Type type = effect.GetType();
+        if (Json.ParseObject("{" + members + "}") is not { } values)
+        {
+            Log.Warning($"Tile {effect.floorID} adds {type.Name} with values that cannot be read: {members}");
+            return;
+        }
+        foreach ((string name, object? value) in values)
+            if (!CanTake(type, name, value))
+                Log.Warning($"Tile {effect.floorID} adds {type.Name}, which has no \"{name}\" that could be {Json.Write(value)}");
+        Fill(effect, values);
     }
 
     public static void Fill(Component effect, Dictionary<string, object?> values)
     {
         foreach ((string name, object? value) in values)
         {
-            if (effect.GetType().GetField(name) is not { IsInitOnly: false, IsStatic: false } field) continue;
+            if (FieldOf(effect.GetType(), name) is not { } field) continue;
             if (Fit(value, field.FieldType) is { } fitting) field.SetValue(effect, fitting);
         }
     }
@@ -95,10 +115,13 @@ public static class AddableEffects
     public static void FindThings(ffxPlusBase effect, string members)
     {
         foreach ((string name, object? value) in Json.ParseObject("{" + members + "}") ?? [])
-            if (value is string text && effect.GetType().GetField(name) is { IsInitOnly: false, IsStatic: false } field
+            if (value is string text && FieldOf(effect.GetType(), name) is { } field
                 && things.TryGetValue(field.FieldType, out Func<scrDecorationManager, string, object?>? find))
                 field.SetValue(effect, find(scrDecorationManager.instance, text));
     }
+
+    private static FieldInfo? FieldOf(Type effect, string name) =>
+        effect.GetField(name) is { IsInitOnly: false, IsStatic: false } field ? field : null;
 
     private static object? Fit(object? value, Type type) => value switch
     {

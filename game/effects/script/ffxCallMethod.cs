@@ -29,7 +29,9 @@ public sealed class ffxCallMethod : ffxPlusBase
     {
         AdjustDurationForHardbake();
         if (name.Length == 0) return;
-        if (ctrl.level is { } script && script.Methods.Has(name)) script.Methods.Call(name, arguments);
+        // Without a script of its own a level can still call what all scripts have.
+        Level script = ctrl.level ?? new Level();
+        if (script.Methods.Has(name)) script.Methods.Call(name, arguments);
         else Log.Warning($"CallCustomMethod: Method {methodName} doesn't exist");
     }
 

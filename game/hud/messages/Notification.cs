@@ -105,6 +105,14 @@ public sealed class Notification : Component
         Show(WarningIcon, amber, QelString.Get(trouble, ("level", QelUtils.PlainName(Path.GetFileNameWithoutExtension(path)))));
     }
 
+    /// <summary>A level's folder stays as it is.</summary>
+    public void ShowNotDeleted(string folder, Exception error)
+    {
+        SetupNotification(5);
+        Show(WarningIcon, amber, QelString.Get("cls.notDeleted",
+            ("level", QelUtils.PlainName(Path.GetFileName(folder))), ("reason", QelString.Get(SafeFile.TroubleOf(error)))));
+    }
+
     /// <summary>The level is played in silence.</summary>
     public void ShowSongMissing(string message)
     {

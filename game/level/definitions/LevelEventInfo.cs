@@ -41,5 +41,9 @@ public sealed class LevelEventInfo
         ? layout ??= new EventLayout(this, withPro: true)
         : layoutWithoutPro ??= new EventLayout(this, withPro: false);
 
+    /// <summary>By which its events name files. The members of a component may be among them.</summary>
+    internal PropertyInfo[] FileProperties => field ??= [.. propertiesInfo.Values.Where(property =>
+        property.type == PropertyType.File || type == LevelEventType.AddComponent && property.type == PropertyType.LongString)];
+
     public bool allowFirstFloorCheck => allowFirstFloor ?? propertiesInfo.ContainsKey("angleOffset");
 }

@@ -7,6 +7,8 @@ public abstract class GenericDataCLS
 {
     /// <summary>The list key of the folder it lies in; null at the top of the list.</summary>
     public string? parentFolderName;
+    /// <summary>Another entry of the list has the same title and artist: the names of their folders tell them apart.</summary>
+    public bool hasTwin;
     /// <summary>The level's file; null for a folder, and for levels that come with the browser.</summary>
     public string? levelPath { get; init; }
 

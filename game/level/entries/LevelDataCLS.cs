@@ -13,6 +13,8 @@ public sealed class LevelDataCLS : GenericDataCLS
     public LevelEvent songSettings = null!;
     public LevelEvent levelSettings = null!;
 
+    /// <summary>Of its file, when it was listed.</summary>
+    public DateTime writeTimeUtc { get; init; }
     /// <summary>What came of the last <see cref="Decode"/>.</summary>
     public LoadResult loadResult { get; set; }
     /// <summary>What keeps it out of lists, in words, when <see cref="Decode"/> gave false.</summary>

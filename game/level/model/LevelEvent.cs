@@ -274,16 +274,17 @@ public sealed class LevelEvent
         switch (eventType)
         {
             case LevelEventType.AddDecoration:
-                if (Lacks("decorationImage")) dict["decorationImage"] = Take("decText");
-                if (Lacks("parallax")) dict["parallax"] = ParallaxOfDepth(Old("depth"));
+                if (Lacks("decorationImage")) dict["decorationImage"] = Take("decText", "decorationImage");
+                if (Lacks("parallax")) dict["parallax"] = ParallaxOfDepth(Old("depth", "parallax"));
                 if (Lacks("hitbox") && dict.TryGetValue("failHitbox", out object? kills))
                     dict["hitbox"] = (LevelValues.ToBool(kills) ? HitboxType.Kill : HitboxType.None).ToString();
                 break;
             case LevelEventType.AddText:
-                if (Lacks("parallax")) dict["parallax"] = ParallaxOfDepth(Old("depth"));
+                if (Lacks("parallax")) dict["parallax"] = ParallaxOfDepth(Old("depth", "parallax"));
                 break;
             case LevelEventType.BackgroundSettings or LevelEventType.CustomBackground:
-                if (Lacks("scalingRatio")) dict["scalingRatio"] = IsUnscaled() ? LevelValues.ToInt(Take("unscaledSize")) : 100;
+                if (Lacks("scalingRatio"))
+                    dict["scalingRatio"] = IsUnscaled() ? LevelValues.ToInt(Take("unscaledSize", "scalingRatio")) : 100;
                 // On in what is new only: their makers saw them without.
                 if (Lacks("loopBG")) dict["loopBG"] = false;
                 break;
@@ -299,12 +300,12 @@ public sealed class LevelEvent
 
         bool Lacks(string key) => info.propertiesInfo.ContainsKey(key) && !dict.ContainsKey(key);
 
-        object? Old(string key) => dict.TryGetValue(key, out object? value)
-            ? value : throw new FormatException($"{info.name} has neither its present members nor the older \"{key}\"");
+        object? Old(string key, string newer) => dict.TryGetValue(key, out object? value)
+            ? value : throw new FormatException($"{info.name} has neither \"{newer}\" nor the older \"{key}\"");
 
-        object? Take(string key)
+        object? Take(string key, string newer)
         {
-            object? value = Old(key);
+            object? value = Old(key, newer);
             dict.Remove(key);
             return value;
         }

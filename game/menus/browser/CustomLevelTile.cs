@@ -19,6 +19,8 @@ public sealed class CustomLevelTile : ffxPlusBase
 
     public string levelKey = "";
     public string titleText = "", artistText = "";
+    /// <summary>The title's end tells it from another one.</summary>
+    public bool hasTwin;
     /// <summary>Installed since the last visit, which the title's colour tells.</summary>
     public bool isNew;
     /// <summary>More levels lie in it.</summary>

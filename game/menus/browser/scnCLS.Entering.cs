@@ -18,6 +18,13 @@ public sealed partial class scnCLS
         EnterFeaturedLevels();
     }
 
+    /// <summary>For who is back in a moment: the list then begins at the selected level, as after playing it.</summary>
+    public void RememberPlace()
+    {
+        if (levelToSelect is { } key && loadedLevels[key].isLevel) GCS.customLevelPaths = [LevelPathOf(key)];
+        GCS.speedTrialMode = optionsPanels.speedTrial;
+    }
+
     public void EnterFeaturedLevels() => LeaveFirstMenu(featured: true);
     public void WorkshopLevelsPortal() => LeaveFirstMenu(featured: false);
 

@@ -20,8 +20,6 @@ public sealed partial class scnCLS
         // In one task, which ends its work also when the browser is left.
         Task<string?[]> unpacking = Task.Run(() => Array.ConvertAll([.. choice.Paths], UnpackZip));
         yield return Wait.For(unpacking);
-        // A newer version often takes the place of one that was deleted just now.
-        loadedLevelIsDeleted.Clear();
         // There, and not among the featured ones, the new levels stand.
         featuredLevelsMode = false;
         importedKey = KeyOf(Path.GetFileNameWithoutExtension(choice.Paths[^1]));
@@ -45,21 +43,23 @@ public sealed partial class scnCLS
         return text == QelString.Get(trouble) ? $"{name}{QelString.GetColon()} {text}" : text;
     }
 
-    /// <summary>The list passes over folders whose name begins with a dot.</summary>
-    private static string KeyOf(string name) => name.Trim('.', ' ') is { Length: > 0 } key ? key : "level";
+    /// <summary>The list passes over folders whose name begins with a dot. A new one gets a name that every disk takes.</summary>
+    private static string KeyOf(string name) => name.Trim('.', ' ') is not { Length: > 0 } key ? "level"
+        : Directory.Exists(Path.Combine(AppFolders.Levels, key)) ? key : FileNames.ForAllSystems(key);
 
     /// <summary>A package whose level is there already leaves that as it is. Runs on other threads.</summary>
     /// <returns>What went wrong, as the key of a text for the player.</returns>
     public static string? UnpackZip(string zip)
     {
         string folder = Path.Combine(AppFolders.Levels, KeyOf(Path.GetFileNameWithoutExtension(zip)));
-        if (Directory.Exists(folder))
-        {
-            Log.Warning("Level not unpacked: Directory already exists!");
-            return "cls.alreadyThere";
-        }
         try
         {
+            if (Directory.Exists(folder))
+            {
+                Log.Warning("Level not unpacked: Directory already exists!");
+                // Who takes all packages of a stick each time has most of them.
+                return ZipUtils.IsUnpackedIn(zip, folder) ? null : "cls.alreadyThere";
+            }
             string unpacked = Leftovers.ImportingNameOf(folder);
             ZipUtils.Unzip(zip, unpacked);
             return TakeLevels(unpacked, folder);
@@ -72,12 +72,13 @@ public sealed partial class scnCLS
     }
 
     /// <summary>
-    /// Packages made by hand may hold levels in folders and under names of their own, where the list does not look. The one at the top,
-    /// else the first, takes the package's name, and nothing but levels stays.
+    /// Packages made by hand may hold levels in folders and under names of their own, where the list does not look. One at the top, or the
+    /// only one, takes the package's name, and nothing but levels stays.
     /// </summary>
     private static string? TakeLevels(string unpacked, string folder)
     {
         List<string> homes = PrepareLevels(unpacked, out string? trouble);
+        string[] listed = FoldersIn(AppFolders.Levels);
         try
         {
             foreach (string home in homes.OrderByDescending(IsInAnother)) Take(home);
@@ -94,10 +95,10 @@ public sealed partial class scnCLS
 
         void Take(string home)
         {
-            bool isMain = home == (homes.Contains(unpacked) ? unpacked : homes[0]);
+            bool isMain = home == unpacked || homes.Count == 1;
             string place = isMain ? folder : Path.Combine(AppFolders.Levels, KeyOf(Path.GetFileName(home))), taken = home;
-            // Who has deleted one of them, and imports the package again, has the others still.
-            if (!isMain && IsSameLevel(home, place)) return;
+            // Who has some of them already gets what is missing or changed.
+            if (!isMain && listed.Append(place).Any(folder => HoldsLevel(folder, home))) return;
             // The level around it may show pictures from there.
             if (IsInAnother(home)) QelDirectory.Copy(home, taken = Leftovers.ImportingNameOf(home), recursive: true);
             Directory.Move(taken, QelUtils.GetAvailableDirectoryName(place));
@@ -107,10 +108,13 @@ public sealed partial class scnCLS
             homes.Exists(other => home.StartsWith(other + Path.DirectorySeparatorChar, StringComparison.Ordinal));
     }
 
-    private static bool IsSameLevel(string folder, string other) => HashesIn(folder).SequenceEqual(HashesIn(other));
+    /// <summary>With all its files, but for what systems hide among them.</summary>
+    private static bool HoldsLevel(string folder, string level) => Directory.EnumerateFiles(level, "*", SearchOption.AllDirectories)
+        .Where(static file => !Path.GetFileName(file).StartsWith('.'))
+        .All(file => IsSameFile(file, Path.Combine(folder, Path.GetRelativePath(level, file))));
 
-    private static IEnumerable<string?> HashesIn(string folder) =>
-        scnGame.GetWorldPaths(Path.Combine(folder, LevelFile)).Select(QelUtils.GenerateHash);
+    private static bool IsSameFile(string file, string other) => File.Exists(other)
+        && new FileInfo(file).Length == new FileInfo(other).Length && QelUtils.GenerateHash(file) == QelUtils.GenerateHash(other);
 
     /// <summary>Gives the folders of those that can be listed, one level each.</summary>
     private static List<string> PrepareLevels(string unpacked, out string? trouble)
@@ -153,7 +157,7 @@ public sealed partial class scnCLS
     {
         string[] before = scnGame.GetWorldPaths(level, excludeMain: true);
         for (int i = 0; i < before.Length; i++)
-            File.Move(before[i], scnGame.PathInWorld(level, i + 1, renamed: true), overwrite: true);
+            File.Move(before[i], LevelWorld.PathOf(level, i + 1, renamed: true), overwrite: true);
         File.Move(level, Path.Combine(Path.GetDirectoryName(level)!, LevelFile), overwrite: true);
     }
 }

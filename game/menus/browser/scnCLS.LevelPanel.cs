@@ -26,6 +26,8 @@ public sealed partial class scnCLS
     public scrClickableBadgeCLS badgeButton = null!;
 
     private bool hasRadar;
+    /// <summary>Of which the page shows as much as it has room for.</summary>
+    private string descriptionText = "";
 
     public Text badgeText => badgeButton.text;
     private Text worldName => sign.worldName;
@@ -118,7 +120,7 @@ public sealed partial class scnCLS
             ? $"{first}\n<size={MathF.Round(worldName.Size / 2)}>{second}</size>" : text;
     }
 
-    private static string CountOf(int levels) =>
+    internal static string CountOf(int levels) =>
         levels < 2 ? QelString.Get("cls.singleLevel") : QelString.Get("cls.worldCount", ("levelCount", levels));
 
     /// <summary>A level of a later version is listed, but the game cannot play it yet.</summary>
@@ -143,11 +145,11 @@ public sealed partial class scnCLS
         const float gap = 16;
         float buttons = Math.Min(pages, MostPages) * (MediaTemplate.Size + MediaTemplate.Gap);
         portalArtist.RectTransform.SizeDelta = portalArtist.RectTransform.SizeDelta with { X = -buttons - (pages > 0 ? gap : 0) };
-        portalName.ShowWhatFits(TitleOf(key, entry));
+        portalName.ShowWhatFits(TitleOf(key, entry), keepsEnd: entry.hasTwin);
         portalArtist.ShowWhatFits(OneLine(entry.artist));
         portalAuthor.ShowWhatFits(
             OneLine(entry.author), static author => QelString.Get("cls.worldAuthor", ("author", White + author + End)));
-        portalDescription.ShowWhatFits(DescriptionOf(key, entry.description));
+        descriptionText = DescriptionOf(key, entry.description);
         float nameEnd = MathF.Min(portalArtist.PreferredSize.X, portalArtist.RectTransform.Size.X);
         artistMediaContainer.AnchoredPosition = artistMediaContainer.AnchoredPosition with { X = nameEnd + gap };
         artistMediaContainer.SizeDelta = artistMediaContainer.SizeDelta with { X = buttons };
@@ -157,9 +159,17 @@ public sealed partial class scnCLS
         portalAuthor.Enabled = !string.IsNullOrEmpty(entry.author);
     }
 
-    /// <summary>A level without a title, as every new one is, goes by the name of its folder.</summary>
-    internal static string TitleOf(string key, GenericDataCLS entry) =>
-        OneLine(entry.title) is { Length: > 0 } title ? title : QelUtils.PlainName(key);
+    /// <summary>
+    /// A level without a title, as every new one is, goes by the name of its folder. So do versions of one level, which the title alone
+    /// would not tell apart.
+    /// </summary>
+    internal static string TitleOf(string key, GenericDataCLS entry)
+    {
+        string title = QelUtils.PlainName(OneLine(entry.title));
+        if (title.Length > 0 && !entry.hasTwin) return title;
+        string folder = QelUtils.PlainName(key);
+        return folder.StartsWith(title, StringComparison.InvariantCultureIgnoreCase) ? folder : $"{title} · {folder}";
+    }
 
     /// <summary>Names as they can stand in a row: without tags and line feeds.</summary>
     private static string OneLine(string name) =>

@@ -13,6 +13,8 @@ public sealed partial class scnCLS
     /// <summary>What window and radar need above the sheet; where there is less, both shrink.</summary>
     private const float RoomAboveSheet = 566;
     private const float RoomForPanel = 248;
+    /// <summary>Of what the maker says about his level: beside a radar and on the sheet, and where nothing else needs the room.</summary>
+    private const float DescriptionHeight = 74, LongDescriptionHeight = 220;
     /// <summary>The middle of the view, in the world.</summary>
     private const float ViewX = -5.5f, NarrowViewX = -8.83f;
 
@@ -73,7 +75,8 @@ public sealed partial class scnCLS
 
     private void PlaceBesideColumn()
     {
-        PlaceWords(new Vector2(-100, 244), 88, new Vector2(-100, 4), 372);
+        float moreLines = FitDescription(372, hasRadar ? DescriptionHeight : LongDescriptionHeight);
+        PlaceWords(new Vector2(-100, 244), 88, new Vector2(-100, 4 - moreLines), 372);
         PlaceWindow(new Vector2(468, 134), new Vector2(468, 317), 1, 1);
         PlaceRadar(new Vector2(468, -158), 1);
         PlaceBadges(hasRadar ? new Vector2(86, -196) : new Vector2(468, -110), 1, isExplained: true);
@@ -87,6 +90,7 @@ public sealed partial class scnCLS
         float top = pageHeight / 2, sheetTop = SheetTop - top;
         float share = Math.Clamp((pageHeight - SheetTop) / RoomAboveSheet, 0.3f, 1);
         wordsSheet.AnchoredPosition = new Vector2(0, sheetTop - wordsSheet.SizeDelta.Y / 2);
+        FitDescription(340, DescriptionHeight);
         PlaceWords(new Vector2(-360, sheetTop - 48), 46, new Vector2(20, sheetTop - 48), 340);
         PlaceWindow(new Vector2(x, top - 188 * share), new Vector2(x, top - 37 * share), windowShare * share, share);
         PlaceRadar(new Vector2(x, top - 430 * share), share);
@@ -103,6 +107,16 @@ public sealed partial class scnCLS
         (levelResults.AnchoredPosition, levelResults.SizeDelta) = (results, new Vector2(width, 0));
         portalName.RectTransform.SizeDelta = new Vector2(0, titleHeight);
         nothingFound.RectTransform.AnchoredPosition = title;
+    }
+
+    /// <returns>How much higher than usual it is.</returns>
+    private float FitDescription(float width, float room)
+    {
+        levelWords.SizeDelta = new Vector2(width, 0);
+        portalDescription.RectTransform.SizeDelta = new Vector2(0, room);
+        portalDescription.ShowWhatFits(descriptionText);
+        (Vector2 min, Vector2 max) = portalDescription.LetterBounds;
+        return MathF.Max(0, max.Y - min.Y - DescriptionHeight);
     }
 
     private void PlaceWindow(Vector2 window, Vector2 sign, float windowScale, float signScale)

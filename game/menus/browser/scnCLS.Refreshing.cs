@@ -15,7 +15,7 @@ public sealed partial class scnCLS
     public Dictionary<string, GenericDataCLS> loadedLevels = [];
     /// <summary>The folders of the player's own levels.</summary>
     public Dictionary<string, string> loadedLevelDirs = [];
-    /// <summary>Kept as long as the scene: a folder of that name is not listed again before the next visit.</summary>
+    /// <summary>Deleted here, which the next list knows by itself.</summary>
     public Dictionary<string, bool> loadedLevelIsDeleted = [];
     public int levelCount;
     public bool refreshing;
@@ -102,7 +102,6 @@ public sealed partial class scnCLS
         var reads = new List<(string Folder, Task<Dictionary<string, object?>> Work)>();
         foreach (string folder in FoldersIn(levelsDir))
         {
-            if (loadedLevelIsDeleted.GetValueOrDefault(Path.GetFileName(folder))) continue;
             string levelPath = Path.Combine(folder, LevelFile);
             if (File.Exists(levelPath)) reads.Add((folder, Task.Run(() => ReadSummary(levelPath), cancelToken)));
             else Log.Warning($"No level file at {folder}!");
@@ -115,6 +114,14 @@ public sealed partial class scnCLS
             else if (i % EntriesPerFrame == EntriesPerFrame - 1) yield return Wait.NextFrame;
             AddLevel(reads[i].Folder, reads[i].Work);
         }
+        MarkTwins();
+    }
+
+    /// <summary>By what the list shows: a friend's version has other results, and looks the same.</summary>
+    private void MarkTwins()
+    {
+        foreach (var alike in loadedLevels.GroupBy(static pair => (TitleOf(pair.Key, pair.Value), OneLine(pair.Value.artist))))
+            foreach ((_, GenericDataCLS entry) in alike) entry.hasTwin = alike.Count() > 1;
     }
 
     private static string[] FoldersIn(string levelsDir)
@@ -143,7 +150,7 @@ public sealed partial class scnCLS
         string key = Path.GetFileName(folder), levelPath = Path.Combine(folder, LevelFile);
         try
         {
-            var entry = new LevelDataCLS { levelPath = levelPath };
+            var entry = new LevelDataCLS { levelPath = levelPath, writeTimeUtc = File.GetLastWriteTimeUtc(levelPath) };
             entry.Setup();
             if (!entry.Decode(read.GetAwaiter().GetResult())) throw new NotSupportedException(entry.refusal);
             loadedLevels[key] = entry;

@@ -57,7 +57,7 @@ public sealed partial class scnCLS
     {
         if (levelToSelect is not { } level || levelDeleted || !loadedLevelTiles[level].Object.IsActive) return;
         if (!loadedLevelDirs.TryGetValue(level, out string? folder)) return;
-        string name = QelUtils.PlainName(TitleOf(level, loadedLevels[level]));
+        string name = TitleOf(level, loadedLevels[level]);
         Popup question = Ask(QelString.Get("cls.deleteQuestion.title"),
             QelString.Get("cls.deleteQuestion", ("level", name), ("folder", QelUtils.PlainName(folder))),
             ("cls.option.Delete", () => Delete(level, folder)), ("editor.cancel", null));
@@ -81,7 +81,16 @@ public sealed partial class scnCLS
     {
         // Some systems keep a file as long as it is being read.
         StopCurrentLevelSong();
+        if (IsAnotherThere(level, folder))
+        {
+            Notification.instance.ShowLevelTrouble("editor.dialog.changedElsewhere.title", folder);
+            RememberPlace();
+            Refresh(setup: false);
+            return;
+        }
         if (!TryDelete(folder)) return;
+        // It went by its folder's name, which the next new level may get.
+        if (loadedLevels[level] is { title: "", artist: "", author: "", Hash: var hash }) Persistence.ForgetCustomWorld(hash);
         scrFlash.Flash(Color.White, 0.5f);
         loadedLevelTiles[level].SetDeleted();
         loadedLevelIsDeleted[level] = true;
@@ -90,19 +99,22 @@ public sealed partial class scnCLS
         DisplayLevel(level);
     }
 
+    /// <summary>Whoever tidies up beside the game may have given the folder's name to a version that he wants to keep.</summary>
+    private bool IsAnotherThere(string level, string folder) => Directory.Exists(folder)
+        && File.GetLastWriteTimeUtc(Path.Combine(folder, LevelFile)) != loadedLevels[level].level!.writeTimeUtc;
+
     /// <summary>All of it or nothing: it takes another name first, since some files may go and others refuse.</summary>
     private static bool TryDelete(string folder)
     {
         string leaving = Leftovers.DeletingNameOf(folder);
         try
         {
-            if (!Directory.Exists(folder)) return true;
             Directory.Move(folder, leaving);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"{folder} could not be deleted: {error.Message}");
-            Notification.instance.ShowLevelTrouble("cls.notDeleted", folder);
+            Notification.instance.ShowNotDeleted(folder, error);
             return false;
         }
         try

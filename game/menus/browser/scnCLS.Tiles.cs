@@ -23,7 +23,7 @@ public sealed partial class scnCLS
     /// <summary>The key of the open folder.</summary>
     public string? currentFolderName;
     private List<CustomLevelTile> shownTiles = [];
-    /// <summary>The next list begins there: nobody wants to look for a new level among hundreds.</summary>
+    /// <summary>Of the last package that was imported since the list was made.</summary>
     private string? importedKey;
 
     private IEnumerator CreateFloors()
@@ -57,11 +57,16 @@ public sealed partial class scnCLS
         DisablePlanets(false);
         UpdateLevelListObjects(shownTiles);
         if (shownTiles.Count == 0) return;
-        string? first = importedKey != null && loadedLevels.ContainsKey(importedKey) ? importedKey : PlayedKey;
+        string? first = ImportedLevel ?? PlayedKey;
         importedKey = null;
         SelectLevel(first != null ? loadedLevelTiles[first] : shownTiles[shownTiles.Count / 2], snap: true);
         controller.chosenPlanet.cosmeticRadius = 1;
     }
+
+    /// <summary>A list after an import begins there: nobody wants to look for a new level among hundreds.</summary>
+    private string? ImportedLevel => importedKey == null ? null
+        : shownTiles.Where(static tile => tile.isNew).MinBy(tile => tile.levelKey != importedKey)?.levelKey
+            ?? (loadedLevels.ContainsKey(importedKey) ? importedKey : null);
 
     /// <summary>The level that the player comes back from, if it is listed.</summary>
     private string? PlayedKey =>
@@ -75,7 +80,7 @@ public sealed partial class scnCLS
     {
         GenericDataCLS entry = loadedLevels[key];
         CustomLevelTile tile = LevelTileTemplate.Make(key, floorContainer, height, entry.isFolder);
-        tile.titleText = TitleOf(key, entry);
+        (tile.titleText, tile.hasTwin) = (TitleOf(key, entry), entry.hasTwin);
         tile.artistText = OneLine(entry.artist);
         tile.isNew = newlyInstalledLevelKeys.Contains(key);
         if (entry.level?.loadResult == LoadResult.FutureVersion) tile.MarkUnavailable();

@@ -109,9 +109,8 @@ public sealed class FileWindow : QuorBase
 
     private void Accept()
     {
-        string? path = choice.Kind == FileDialogKind.OpenFolder ? content.Folder
-            : (name?.Value.Trim() ?? list.MarkedFile) is { Length: > 0 } file ? Path.Combine(content.Folder, file) : null;
-        if (path == null) return;
+        if ((name?.Value.Trim() ?? list.MarkedFile) is not { Length: > 0 } file) return;
+        string path = Path.Combine(content.Folder, file);
         if (IsSaving && Path.GetExtension(path).Length == 0 && choice.Filters is [{ Extensions: [var usual, ..] }, ..])
             path += "." + usual;
         // The second click of a double click has not read the question.

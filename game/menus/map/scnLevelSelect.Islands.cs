@@ -8,14 +8,11 @@ public sealed partial class scnLevelSelect
     /// <summary>An island's worlds by their digits.</summary>
     private readonly record struct IslandKeys(LevelSelectIsland Island, PositionState Area, string[] Worlds);
 
-    private static readonly string[] xtraWorlds = ["XF", "XC", "XH", "PA", "XR", "RJ", "XN", "XM", "XS"],
-        crownWorlds = ["XO", "XI", "XT"], lyrrixWorlds = ["MN", "ML", "MO"];
-
     /// <summary>Null away from the islands.</summary>
     private IslandKeys? KeysHere =>
-        inExtraIsland ? KeysOf(GCNS.WorldData.IslandType.Xtra, PositionState.XtraIsland, xtraWorlds)
-        : inCrownIsland ? KeysOf(GCNS.WorldData.IslandType.Crown, PositionState.CrownIsland, crownWorlds)
-        : inLyrrixIsland ? KeysOf(GCNS.WorldData.IslandType.Lyrrix, PositionState.LyrrixIsland, lyrrixWorlds)
+        inExtraIsland ? KeysOf(GCNS.WorldData.IslandType.Xtra, PositionState.XtraIsland, XtraIsland.Worlds)
+        : inCrownIsland ? KeysOf(GCNS.WorldData.IslandType.Crown, PositionState.CrownIsland, CrownIsland.Worlds)
+        : inLyrrixIsland ? KeysOf(GCNS.WorldData.IslandType.Lyrrix, PositionState.LyrrixIsland, LyrrixIsland.Worlds)
         : null;
 
     private WorldSelectorTile? ChosenTile => chosenplanet.currfloor.OrNull()?.Get<WorldSelectorTile>();

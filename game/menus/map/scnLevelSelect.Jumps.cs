@@ -8,8 +8,6 @@ namespace Tessaroon;
 /// </summary>
 public sealed partial class scnLevelSelect
 {
-    private static readonly string[] upperRow = ["1", "2", "3", "4", "5", "6", "B"], lowerRow = ["7", "8", "9", "10", "11", "12"];
-
     /// <summary>How far the camera looks above the road, where the portals are.</summary>
     private const float RoadCameraY = 3;
 
@@ -27,7 +25,7 @@ public sealed partial class scnLevelSelect
         {
             if (keys.Worlds.ElementAtOrDefault(key - 1) is { } level) JumpToIslandFloor(keys.Island, level, instant: false);
         }
-        else if ((IsInLowerRow ? lowerRow : upperRow).ElementAtOrDefault(key - 1) is { } world)
+        else if ((IsInLowerRow ? LowerRow.Worlds : WorldRow.Worlds).ElementAtOrDefault(key - 1) is { } world)
             JumpToWorldPortal(world, false, wipeFirst || planetTransform.Position.Y > 20);
     }
 
@@ -75,7 +73,7 @@ public sealed partial class scnLevelSelect
             return;
         }
         bool isLower = IsInLowerRow;
-        string[] row = isLower ? lowerRow : upperRow;
+        string[] row = isLower ? LowerRow.Worlds : WorldRow.Worlds;
         List<int> digits = [.. Enumerable.Range(1, row.Length).Where(digit => CanStandAt(row[digit - 1]))];
         // The upper row begins at the origin.
         if (!isLower) digits.Insert(0, 0);
@@ -116,7 +114,7 @@ public sealed partial class scnLevelSelect
     {
         int stage = Persistence.GetOverallProgressStage();
         if (world == "6") return stage > 2;
-        bool isLate = world == "B" || lowerRow.Contains(world) || QelUtils.IsXtra(world) && !QelUtils.IsCrownWorld(world);
+        bool isLate = world == "B" || LowerRow.Worlds.Contains(world) || QelUtils.IsXtra(world) && !QelUtils.IsCrownWorld(world);
         return !isLate || stage >= 5;
     }
 

@@ -15,6 +15,7 @@ public sealed partial class scnLevelSelect : LevelSelectBase
     /// <summary>The world on the main island where the planet last stood; "0" away from the road of the worlds.</summary>
     public string lastVisitedWorld = "0";
     public bool playingCutscene;
+    private bool fitsBalloons;
     /// <summary>Set when the game starts on a sound output whose delay is only guessed.</summary>
     public static bool offersCalibration;
 
@@ -70,9 +71,25 @@ public sealed partial class scnLevelSelect : LevelSelectBase
         ReadCombinations();
     }
 
-    public override void LateUpdate() => mainCamera.FitNarrowScreen();
+    public override void LateUpdate()
+    {
+        mainCamera.FitNarrowScreen();
+        FitBalloons();
+    }
 
     public override void OnBeat() => ShowOfferFrame();
+
+    /// <summary>Their row is wider than half of a usual screen. Elsewhere the zoom belongs to the entrance of Zephrane.</summary>
+    private void FitBalloons()
+    {
+        const float halfRow = 8.2f, closeEnough = 0.001f, remainingPerFrame = 0.9f;
+        bool isThere = camy.positionState == PositionState.XtraIsland;
+        if (!camy.followMode || !isThere && !fitsBalloons) return;
+        float size = isThere ? Math.Max(halfRow / (camy.camsizenormal * Window.Aspect), 1) : 1;
+        float rest = (camy.zoomSize - size) * Numbers.FactorPerFrame60(remainingPerFrame, Time.Delta);
+        camy.zoomSize = MathF.Abs(rest) < closeEnough ? size : size + rest;
+        fitsBalloons = camy.zoomSize != 1;
+    }
 
     private void ColorCrownGems()
     {

@@ -22,7 +22,7 @@ public sealed class scrLoader : QuorBase
 
     public override void Start()
     {
-        load = Content.PaintMeanwhile(PlansOf(GCS.sceneToLoad).SelectMany(ScenePlan.PicturesOf));
+        load = PaintedDrawings.PaintMeanwhile(PlansOf(GCS.sceneToLoad).SelectMany(ScenePlan.PicturesOf));
         if (load.IsCompleted) GoOn();
         else StartRoutine(AwaitPainting());
     }

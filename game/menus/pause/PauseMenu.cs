@@ -118,6 +118,8 @@ public sealed partial class PauseMenu : QuorBase, ITellsState
     public void HideSettingsMenu()
     {
         bool needsRestart = settingsMenu.settingsThatRequireRestart > 0;
+        // The settings may have taken a button from the row, or added one.
+        RefreshLayout();
         Show(Math.Max(0, Array.IndexOf(pauseButtons, settingsButton)));
         scrSfx.instance.StopMusicVolumePreview();
         Persistence.Save(false);

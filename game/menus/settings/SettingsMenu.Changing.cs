@@ -124,6 +124,8 @@ public sealed partial class SettingsMenu
     private static int ChangeNumber(PauseSettingButton setting, int number, int step)
     {
         int size = setting.changeBy < 1 ? 1 : QelInput.takesSmallSteps ? setting.changeBySmall : setting.changeBy;
+        // From 1 % on to 10 % and 20 %, not to 11 % and 21 %.
+        if (step > 0 && setting.hasRange && number == setting.minInt) number -= number % size;
         if (setting.multiplyBy < 1) number += step * size;
         else if (step > 0) number *= setting.multiplyBy;
         else if (step < 0) number /= setting.multiplyBy;

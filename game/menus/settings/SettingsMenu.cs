@@ -29,11 +29,12 @@ public sealed partial class SettingsMenu : QuorBase
     private int _lastModificationFrame = -1;
     private bool hasJustOpened;
     /// <summary>The window when the values were read: the player's mouse and the system's own keys change it.</summary>
-    private ((int Width, int Height) Size, bool IsFullScreen) readFor;
+    private ((int Width, int Height) Size, bool IsFullScreen, bool HasVerticalSync) readFor;
 
     public RectTransform settingsScrollRectContent => scrollRect.Content;
     public List<PauseSettingButton> currentSettings => settingsTabs[selectedTab];
     public PauseSettingButton selectedSetting => currentSettings[selectedIndex];
+    private static ((int, int), bool, bool) WindowNow => (Window.Room, Window.IsFullScreen, Window.HasVerticalSync);
     public PauseMenu pauseMenu => controller.pauseMenu!;
     internal string FocusedName => isSelectingTab ? tabButtons[selectedTab].Name : selectedSetting.Name;
 
@@ -66,7 +67,7 @@ public sealed partial class SettingsMenu : QuorBase
         // The key that opened the page is no press on it.
         else if (!hasJustOpened && !pauseMenu.anyButtonPressed) HandleKeys();
         hasJustOpened = false;
-        if (readFor != (Window.Room, Window.IsFullScreen)) ReadAnew();
+        if (readFor != WindowNow) ReadAnew();
         ArrangeTabButtons();
         FitHeight();
     }
@@ -160,7 +161,7 @@ public sealed partial class SettingsMenu : QuorBase
     /// </summary>
     private void ReadAnew()
     {
-        readFor = (Window.Room, Window.IsFullScreen);
+        readFor = WindowNow;
         foreach (PauseSettingButton row in settingsTabs.SelectMany(static rows => rows))
             if (!row.restartOnChange) UpdateSetting(row, Interaction.Refresh);
     }

@@ -65,6 +65,7 @@ public static class SettingsTable
         {
             Window.HasVerticalSync = value && !QuorBase.isMobile;
             Persistence.vSync = value ? 1 : 0;
+            Persistence.ApplyFrameRate();
         }),
         ["targetFramerate"] = new(
             static setting => Math.Clamp(

@@ -38,7 +38,7 @@ public partial class scrController
     }
 
     /// <summary>Without its keys nobody could undo what stops presses or silences hits.</summary>
-    private static void ToggleDebugMode()
+    internal static void ToggleDebugMode()
     {
         QelC.debug = !QelC.debug;
         if (!QelC.debug) (GCS.d_stationary, GCS.d_freeroam, GCS.d_hitsounds) = (false, false, true);

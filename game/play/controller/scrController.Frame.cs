@@ -11,6 +11,7 @@ public partial class scrController
         if (QelInput.cancelPress && !paused && !isLevelEditor) Cancel();
         else if (Input.HasLostPad && (gameworld || currFloor is { freeroamGenerated: true }) && !paused && !isLevelEditor)
             TogglePauseGame();
+        ShowPauseButton();
         UpdateBooth();
         ToggleDeathSounds();
         if (currFloor.OrNull() is { } floor && floor.seqID > currentFloorID)
@@ -37,6 +38,13 @@ public partial class scrController
         if (moving) chosenPlanet.Transform.Position = floor.Transform.Position;
         // In the browser whoever stands there may open a panel, which then has the keys; its gems end their rides themselves.
         if (moving || !isCLS) responsive = !moving;
+    }
+
+    /// <summary>Without a keyboard there is no other way to the menu. Phones have it always, talks hear clicks anywhere.</summary>
+    private void ShowPauseButton()
+    {
+        if (isMobile || uiController.OrNull()?.pauseButton.OrNull() is not { } button) return;
+        button.Object.SetActive(Input.IsByPointerAlone && !isLevelEditor && !isCutscene);
     }
 
     /// <summary>Closes what is open in the browser; elsewhere it pauses.</summary>

@@ -65,6 +65,14 @@ public static partial class Persistence
     public static void SetSubscribedToFeatured(ulong levelId, bool subscribed) =>
         savedSubscription[levelId.ToString()] = subscribed;
 
+    /// <summary>For a level that is no longer there.</summary>
+    public static void ForgetCustomWorld(string hash)
+    {
+        foreach (string key in customPrefs.Keys.Where(key => key.StartsWith($"CustomWorld_{hash}_", StringComparison.Ordinal)).ToArray())
+            customPrefs.RemoveKey(key);
+        Save();
+    }
+
     private static SavedValue<T> OfLevel<T>(string value, T usual = default!) =>
         new($"CustomWorld_*_{value}", usual, SavePlace.CustomLevels);
 }

@@ -77,12 +77,18 @@ public static partial class Persistence
     }
 
     private static readonly SavedValue<string> savedLevelsFolder = new("levelsFolder", "", SavePlace.Device);
-    /// <summary>Once at the start. Saves of somebody's choice have levels beside them, to which no copy of them may lead back.</summary>
+    private static readonly SavedValue<string> savedSavesFolder = new("savesFolder", "", SavePlace.Device);
+    /// <summary>
+    /// Once at the start. Saves of somebody's choice have levels beside them, to which no copy of them may lead back. Nor may a copy
+    /// that another user got lead to the first one's levels.
+    /// </summary>
     public static void FindLevelsFolder()
     {
         if (!AppFolders.IsUsual) return;
-        AppFolders.KeepLevelsIn(savedLevelsFolder.Value);
-        savedLevelsFolder.Value = AppFolders.Levels;
+        // Older saves note the levels alone.
+        bool isOurs = savedSavesFolder.Value.Length == 0 || savedSavesFolder.Value == AppFolders.Data;
+        AppFolders.KeepLevelsIn(isOurs ? savedLevelsFolder.Value : "");
+        (savedLevelsFolder.Value, savedSavesFolder.Value) = (AppFolders.Levels, AppFolders.Data);
     }
 
     /// <summary>That of the browser.</summary>

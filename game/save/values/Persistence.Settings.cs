@@ -69,6 +69,10 @@ public static partial class Persistence
         set => savedFrameRate.Value = QelUtils.targetFrameRate = value;
     }
 
+    /// <summary>The screen sets the pace until the player does: a cap beside it would make frames uneven.</summary>
+    public static void ApplyFrameRate() =>
+        QelUtils.targetFrameRate = Window.HasVerticalSync && !savedFrameRate.IsSet ? 0 : targetFrameRate;
+
     private static readonly SavedValue<int> savedFrameRateMobile = new("targetFrameRateMobile", -1);
     /// <summary>-1 when never chosen.</summary>
     public static int targetFrameRateMobile { get => savedFrameRateMobile.Value; set => savedFrameRateMobile.Value = value; }

@@ -11,7 +11,6 @@ public sealed class PlayStage
     public required scrConductor Conductor { get; init; }
     public required scrController Controller { get; init; }
     public required scrLevelMaker LevelMaker { get; init; }
-    public required scrVfxPlus Effects { get; init; }
 
     /// <param name="cameraParent">Moved by level events, with the camera in it.</param>
     /// <param name="isLevel">Runs are counted, judged and won; maps and menus let the planets walk.</param>
@@ -27,11 +26,8 @@ public sealed class PlayStage
         PlanetTemplate.MakeRing();
         scrController controller = AddController(camera, isLevel);
         scrLevelMaker maker = AddLevelMaker(isLevel);
-        return new PlayStage
-        {
-            Camera = camera, Interface = ui, Conductor = conductor, Controller = controller, LevelMaker = maker,
-            Effects = AddEffects(),
-        };
+        AddEffects();
+        return new PlayStage { Camera = camera, Interface = ui, Conductor = conductor, Controller = controller, LevelMaker = maker };
     }
 
     private static scrConductor AddConductor()
@@ -65,13 +61,12 @@ public sealed class PlayStage
         return maker;
     }
 
-    private static scrVfxPlus AddEffects()
+    private static void AddEffects()
     {
         var holder = new SceneObject("Vfx");
         // From the first colour in silence to the second at full volume.
         holder.Add<scrVolumeTrackerFloat>().maxmultiplier = 2;
-        var effects = holder.Add<scrVfxPlus>();
+        holder.Add<scrVfxPlus>();
         holder.Add<scrVfx>().tileFlashStyle = TileFlashStyle.OnlyTopWhite;
-        return effects;
     }
 }

@@ -132,7 +132,8 @@ public static class InterfaceTemplate
     }
 
     /// <summary>
-    /// The pause button is for phones; a click there is no press. The buttons on the left are for trying out levels.
+    /// The pause button is for whoever has no keyboard at hand; a click there is no press. The buttons on the left are for trying out
+    /// levels.
     /// </summary>
     private static void AddButtons(scrUIController ui, RectTransform root)
     {

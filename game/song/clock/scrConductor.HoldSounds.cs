@@ -71,6 +71,7 @@ public sealed partial class scrConductor
 
     private void AddHoldSound(string name, double time, double endTime, float volume)
     {
-        if (time > dspTime) holdSoundsData.Add(new HoldSoundsData(name, time, endTime, volume));
+        // Autoplay begins on the tile itself, whose time has just passed.
+        if (time > dspTime - MostLateSeconds) holdSoundsData.Add(new HoldSoundsData(name, time, endTime, volume));
     }
 }

@@ -140,6 +140,17 @@ public class TextFieldTests : EngineTest
     }
 
     [Fact]
+    public void Pasted_tables_keep_their_words_apart_and_a_pasted_log_ends_early()
+    {
+        var text = new EditedText();
+        text.Insert("Artist\tSong");
+        Assert.Equal("Artist Song", text.Text);
+        text.Replace(new string('a', 150_000));
+        text.Insert(new string('b', 3_600_000));
+        Assert.Equal(250_000, text.Text.Length);
+    }
+
+    [Fact]
     public void Unfinished_words_are_shown_where_they_are_typed_and_count_when_they_are_done()
     {
         Write("私はで");

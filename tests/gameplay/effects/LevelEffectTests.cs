@@ -247,12 +247,15 @@ public class LevelEffectTests : PlayTest
         }
     }
 
-    [Fact]
-    public void Events_call_the_script_that_the_level_names()
+    /// <summary>What all scripts have can also be called where none is named.</summary>
+    [Theory]
+    [InlineData("Level")]
+    [InlineData("")]
+    public void Events_call_the_script_that_the_level_names(string script)
     {
         Persistence.enableProEvents = true;
         LoadNew(Straight, """{"floor": 2, "eventType": "CallMethod", "method": "HideDecorations(str:lamp)"}""",
-            settings: ", \"customClass\": \"Level\"",
+            settings: $", \"customClass\": \"{script}\"",
             decorations: """{"eventType": "AddText", "decText": "o", "parallax": [0, 0], "tag": "lamp"}""");
         QelC.auto = true;
         Start();

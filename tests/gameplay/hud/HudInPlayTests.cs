@@ -81,6 +81,23 @@ public class HudInPlayTests : PlayTest
         Assert.Equal(place + higher, Ui.txtCountdown.RectTransform.AnchoredPosition.Y);
     }
 
+    /// <summary>In 5-2 they only come near it while the camera still follows them.</summary>
+    [Theory]
+    [InlineData("4-3", true)]
+    [InlineData("5-2", false)]
+    public void A_count_in_play_stands_below_planets_that_would_circle_behind_it(string level, bool isBelow)
+    {
+        Load(level, isAuto: true);
+        Start();
+        bool wasBelow = false;
+        RunUntil(() =>
+        {
+            wasBelow |= Ui.txtCountdown.Content != "" && Ui.txtCountdown.RectTransform.AnchoredPosition.Y < 0;
+            return Controller.curCountdown == Conductor.extraTicksCountdown.Count;
+        });
+        Assert.Equal(isBelow, wasBelow);
+    }
+
     [Fact]
     public void A_fail_ends_the_countdowns_of_later_rests()
     {

@@ -32,6 +32,24 @@ public class ScenePieceTests : PlayTest
         }
     }
 
+    /// <summary>Whatever else scales it meanwhile.</summary>
+    [Fact]
+    public void A_strip_reaches_to_the_sides_of_the_window_as_it_is_now()
+    {
+        var strip = new SceneObject("Strip").Add<WiderScreen>().Transform;
+        Assert.Equal(1, WidthAt(1280));
+        Assert.Equal(1.3125f, WidthAt(1680));
+        strip.LocalScale *= 2;
+        Assert.Equal(2, WidthAt(960));
+
+        float WidthAt(int width)
+        {
+            Window.SetSize(width, 720);
+            Host.RunFrame();
+            return MathF.Round(strip.LocalScale.X, 4);
+        }
+    }
+
     [Fact]
     public void A_text_takes_the_key_of_its_place_and_its_links_lead_on()
     {

@@ -84,9 +84,9 @@ public class TransitionTests : EngineTest
     [Fact]
     public void The_way_into_a_hub_waits_for_its_drawings()
     {
-        string? before = Content.PaintedFolder;
+        string? before = PaintedDrawings.Folder;
         DirectoryInfo folder = Directory.CreateTempSubdirectory();
-        Content.PaintedFolder = folder.FullName;
+        PaintedDrawings.Folder = folder.FullName;
         try
         {
             Scenes.Register(GCNS.sceneLoading, LoadingScene.Build);
@@ -99,13 +99,13 @@ public class TransitionTests : EngineTest
             scrLoader loader = World.Find<scrLoader>()!;
             Assert.Equal((true, true), (loader.objectsShown, loader.planets.Exists()));
             Assert.True(SpinWait.SpinUntil(() => loader.load.IsCompleted, TimeSpan.FromMinutes(1)));
-            Assert.Contains(Directory.GetFiles(Content.PaintedFolder), static file => file.Contains("nightstand"));
+            Assert.Contains(Directory.GetFiles(PaintedDrawings.Folder), static file => file.Contains("nightstand"));
             Frames(15, 0.1);
             Assert.Equal(["built"], calls);
         }
         finally
         {
-            Content.PaintedFolder = before;
+            PaintedDrawings.Folder = before;
             folder.Delete(recursive: true);
         }
     }

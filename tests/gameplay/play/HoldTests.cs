@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using System.Numerics;
 using Tessaroon.Engine;
 using Tessaroon.Probe;
@@ -41,6 +42,18 @@ public class HoldTests : PlayTest
         RunUntil(static () => scrConductor.instance!.holdSoundsData.Count > 0);
         double middle = scrConductor.instance!.holdSoundsData.Single(static sound => sound.name.Contains("Mid")).time + 0.107;
         Assert.Equal(Tiles[2].entryTimePitchAdj + 50.0 / pitch, middle - scrConductor.instance.dspTimeSongPosZero, 0.001);
+    }
+
+    /// <summary>Autoplay begins on the tile, whose time has passed when the sounds are listed.</summary>
+    [Fact]
+    public void A_run_by_itself_from_a_hold_on_sounds_as_any_other()
+    {
+        LoadNew("0, 0, 0, 0", Hold, fromTile: 2);
+        QelC.auto = true;
+        Start();
+        RunUntil(static () => scrConductor.instance!.holdSoundsData.Count > 0);
+        Assert.Equal(["Start", "Loop", "End"],
+            scrConductor.instance!.holdSoundsData.Select(static sound => Regex.Match(sound.name, "Start|Loop|End").Value));
     }
 
     /// <summary>However the next tile appears, and where the run begins on the hold.</summary>

@@ -116,7 +116,7 @@ public sealed class BrowserActionTests : BrowserTest
             ("Tar/main.korvex", "{")));
         Assert.Equal("editor.notification.loadingFailed.Error", trouble);
         Assert.Equal(
-            "Lake/main.korvex Lake0/main.korvex Lake0/sub1.korvex Lake0/sub2.korvex pack/main.korvex pack/song.ogg",
+            "Lake/main.korvex Lake0/main.korvex Lake0/sub1.korvex Lake0/sub2.korvex River/main.korvex River/song.ogg",
             string.Join(' ', Directory.GetFiles(Worlds, "*", SearchOption.AllDirectories)
                 .Select(path => Path.GetRelativePath(Worlds, path)).Order(StringComparer.Ordinal)));
     }
@@ -133,6 +133,36 @@ public sealed class BrowserActionTests : BrowserTest
         Assert.Equal(["River", "cut", "pack"], Directory.GetDirectories(Worlds).Select(Path.GetFileName).Order(StringComparer.Ordinal));
         Assert.All(["pack/main.korvex", "pack/River/a.png", "River/main.korvex", "River/a.png", "cut/main.korvex"],
             file => Assert.True(File.Exists(Path.Combine(Worlds, file)), file));
+    }
+
+    [Fact]
+    public void Of_a_package_of_several_levels_comes_in_what_is_missing_or_changed()
+    {
+        AddLevel("Garden by Ada", text: Level("Garden"));
+        (string, string)[] first =
+        [
+            ("Garden/main.korvex", Level("Garden")), ("Garden/.DS_Store", "x"),
+            ("Rain/main.korvex", Level("Rain")), ("Rain/song.ogg", "la"),
+        ];
+        Open();
+        Import(Package("Worlds.zip", first));
+        Assert.Equal(("Garden by Ada Rain", "Rain"), (Shown, Browser.levelToSelect));
+        first[^1] = ("Rain/song.ogg", "lo");
+        string more = Package("more.zip", [.. first, ("Sea/main.korvex", Level("Sea"))]);
+        for (int i = 0; i < 2; i++) Import(more);
+        Assert.Equal("Garden by Ada Rain Rain0 Sea", Shown);
+    }
+
+    [Theory]
+    [InlineData("la", null)]
+    [InlineData("lo", "cls.alreadyThere")]
+    public void Only_a_package_that_differs_from_what_is_there_is_told(string song, string? trouble)
+    {
+        Assert.Null(scnCLS.UnpackZip(Package("rain.zip", ("main.korvex", Level("Rain")), ("who?.ogg", "la"))));
+        Directory.CreateDirectory(Path.Combine(Folder, "stick"));
+        string again = Package("stick/rain.zip",
+            ("rain/main.korvex", Level("Rain")), ("rain/who?.ogg", song), ("__MACOSX/rain/._main.korvex", "x"));
+        Assert.Equal(trouble, scnCLS.UnpackZip(again));
     }
 
     [Fact]
@@ -172,6 +202,96 @@ public sealed class BrowserActionTests : BrowserTest
         Frames(5);
         Settle();
         Assert.Equal(("a b", "a"), (Shown, Browser.levelToSelect));
+    }
+
+    [Fact]
+    public void What_was_put_in_the_place_of_a_listed_level_meanwhile_is_not_deleted_for_it()
+    {
+        foreach (string key in new[] { "Garden", "Lake", "Lake final" }) AddLevel(key);
+        File.SetLastWriteTimeUtc(Path.Combine(Worlds, "Lake/main.korvex"), new DateTime(2020, 1, 1));
+        Open();
+        Directory.Move(Path.Combine(Worlds, "Garden"), Path.Combine(Worlds, "Garden 1.2"));
+        Delete("Garden");
+        Assert.Contains(World.FindAll<Text>(),
+            static text => text.Content == "\"Garden\" could not be deleted. The folder is no longer there.");
+        Directory.Move(Path.Combine(Worlds, "Lake"), Path.Combine(Worlds, "Lake old"));
+        Directory.Move(Path.Combine(Worlds, "Lake final"), Path.Combine(Worlds, "Lake"));
+        Delete("Lake");
+        Settle();
+        Assert.Equal(("Garden 1.2 Lake old Lake", "Lake"), (Shown, Browser.levelToSelect));
+        Delete("Lake");
+        Assert.Equal(["Garden 1.2", "Lake old"], Directory.GetDirectories(Worlds).Select(Path.GetFileName).Order());
+    }
+
+    [Fact]
+    public void What_takes_a_deleted_level_s_place_is_listed_and_has_no_results_of_it()
+    {
+        AddLevel("level", text: Level(""));
+        AddLevel("b");
+        Open();
+        string hash = Browser.loadedLevels["level"].Hash, other = Browser.loadedLevels["b"].Hash;
+        Persistence.SetCustomWorldCompletion(hash, 1);
+        Persistence.SetCustomWorldCompletion(other, 1);
+        foreach (string key in new[] { "level", "b" }) Delete(key);
+        AddLevel("level", text: Level(""));
+        Refresh();
+        Assert.Equal("level", Shown);
+        Assert.Equal((0, 1), (Persistence.GetCustomWorldCompletion(hash), Persistence.GetCustomWorldCompletion(other)));
+    }
+
+    [Fact]
+    public void A_song_split_into_several_levels_is_won_with_the_last_of_them()
+    {
+        AddLevel("split");
+        File.WriteAllText(Path.Combine(Worlds, "split/sub1.korvex"), Level("split"));
+        File.WriteAllText(Path.Combine(Worlds, "split/sub2.korvex"), Level("own name"));
+        Open();
+        string hash = Browser.loadedLevels["split"].Hash;
+        Browser.EnterLevel();
+        var won = new List<float>();
+        foreach (string level in new[] { "sub1", "sub2", "main" })
+        {
+            RunUntil(() => scnGame.instance.OrNull() is { isLoading: false } game && game.levelPath!.EndsWith(level + ".korvex"));
+            string own = scnGame.instance.resultsKey;
+            Controller.OnLandOnPortal(Portal.EndOfLevel, null);
+            won.AddRange(Persistence.GetCustomWorldCompletion(hash), Persistence.GetCustomWorldCompletion(own));
+            Controller.PortalTravelAction(Portal.EndOfLevel);
+        }
+        Assert.Equal([0, 0, 0, 1, 1, 1], won);
+    }
+
+    [Fact]
+    public void Speed_trials_stay_on_and_the_level_chosen_wherever_the_player_looks_in_meanwhile()
+    {
+        foreach (string key in new[] { "a", "b", "c", "d" }) AddLevel(key);
+        Open();
+        Browser.optionsPanels.ToggleSpeedTrial();
+        Browser.SelectLevel(Browser.loadedLevelTiles["d"], snap: true);
+        Check(static () => QuorBase.RestartScene());
+        Check(static () => Controller.Restart(fromBeginning: false));
+        Check(() =>
+        {
+            QuorBase.GoToCalibration();
+            Frames(5);
+            scrCalibrationPlanet.instance!.Quit();
+        });
+        Check(() =>
+        {
+            Browser.EnterLevel();
+            RunUntil(static () => scnGame.instance.Exists() && !scnGame.instance.isLoading);
+            Controller.SetPracticeMode(true);
+            Frames(120);
+            Controller.QuitToMainMenu();
+        });
+
+        void Check(Action leave)
+        {
+            scnCLS before = Browser;
+            leave();
+            while (!scnCLS.instance.Exists() || scnCLS.instance == before) Host.RunFrame();
+            RunUntil(static () => Browser.levelToSelect != null);
+            Assert.Equal(("d", true), (Browser.levelToSelect, Browser.optionsPanels.speedTrial));
+        }
     }
 
     [Fact]

@@ -129,6 +129,45 @@ public sealed class BrowserListTests : BrowserTest
         Assert.Equal(hash, scnGame.instance.resultsKey);
     }
 
+    [Fact]
+    public void Versions_of_a_level_go_by_their_folders_in_list_page_search_and_question()
+    {
+        foreach (string key in new[] { "Lake", "lake v2", "old one" })
+            AddLevel(key, text: Level("Lake", $$""", "artist": "Band", "author": "{{key}}" """));
+        AddLevel("other", text: Level("Lake", """, "artist": "Choir" """));
+        Open();
+        Assert.Equal(["Lake", "lake v2", "Lake · old one", "Lake"],
+            new[] { "Lake", "lake v2", "old one", "other" }.Select(static key => Browser.loadedLevelTiles[key].titleText));
+        Browser.SearchLevels("one", alsoSelect: true);
+        Frames(60);
+        Assert.Equal(("old one", "Lake · old one"), (Shown, Browser.portalName.Content));
+        Tap(KeyCode.Delete);
+        Assert.Contains(World.FindAll<Text>(), static text => text.Content.StartsWith("\"Lake · old one\""));
+    }
+
+    [Fact]
+    public void A_description_of_twelve_lines_is_shown_whole_above_the_results()
+    {
+        AddLevel("a", """, "levelDesc": "1\n2\n3\n4\n5\n6\n7\n8\n9\n10\n11\n12" """);
+        AddLevel("b", """, "levelDesc": "short" """);
+        Open();
+        Show("b");
+        float usual = Browser.levelResults.AnchoredPosition.Y;
+        Show("a");
+        Assert.EndsWith("12\"", Browser.portalDescription.Content);
+        Text description = Browser.portalDescription;
+        float end = Browser.levelWords.AnchoredPosition.Y + description.RectTransform.AnchoredPosition.Y + description.LetterBounds.Min.Y;
+        Assert.True(Browser.levelResults.AnchoredPosition.Y < end);
+        Show("b");
+        Assert.Equal(usual, Browser.levelResults.AnchoredPosition.Y);
+
+        void Show(string key)
+        {
+            Browser.SelectLevel(Browser.loadedLevelTiles[key], snap: true);
+            Frames(60);
+        }
+    }
+
     /// <summary>The panel pushes the page aside, and long words leave room for the other buttons.</summary>
     [Fact]
     public void What_is_found_stands_beside_the_field()

@@ -61,6 +61,21 @@ public abstract class BrowserTest : PlayTest
         Settle();
     }
 
+    protected void Import(string package)
+    {
+        Host.AnswerDialog(package);
+        Browser.BrowseZip();
+        Frames(5);
+        Settle();
+    }
+
+    protected void Delete(string key)
+    {
+        Browser.SelectLevel(Browser.loadedLevelTiles[key], snap: true);
+        foreach (KeyCode each in new[] { KeyCode.Delete, KeyCode.LeftArrow, KeyCode.Return }) Tap(each);
+        Frames(60);
+    }
+
     protected void Settle()
     {
         RunUntil(static () => !Browser.refreshing);

@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>What a decoration does by itself, as a text. Says what it cannot read; a sheet beside it lists all there is.</summary>
-public sealed class PropertyControl_Components : PropertyControl_LongText
+public class PropertyControl_Components : PropertyControl_LongText
 {
     private const float FieldHeight = 128, MessageHeight = 28;
     private const int ShownLetters = 16;
@@ -11,6 +11,8 @@ public sealed class PropertyControl_Components : PropertyControl_LongText
 
     private Text message = null!;
 
+    /// <summary>The button beside it opens the sheet.</summary>
+    public virtual bool HasSheet => true;
     public override float Height => FieldHeight + MessageHeight;
 
     public override string text
@@ -53,10 +55,12 @@ public sealed class PropertyControl_Components : PropertyControl_LongText
         return area;
     }
 
-    private void ShowFault()
+    protected virtual (string Words, int Start, int Length)? CheckText() => FindFault(text);
+
+    protected void ShowFault()
     {
         ClearFault();
-        if (FindFault(text) is not var (words, start, length)) return;
+        if (CheckText() is not var (words, start, length)) return;
         message.Content = words;
         inputField.Colors = faulty;
         for (int i = start; i < start + length; i++)
@@ -71,19 +75,23 @@ public sealed class PropertyControl_Components : PropertyControl_LongText
         inputField.Letters.RestoreLetters();
     }
 
+    internal static (string Words, int Start, int Length)? FindFault(string text) => FindFault(
+        text, static name => AddableBehaviours.Exists(name.Trim()), static (_, members) => members is Dictionary<string, object?>);
+
     /// <summary>What is wrong, and the letters that are.</summary>
-    internal static (string Words, int Start, int Length)? FindFault(string text)
+    protected static (string Words, int Start, int Length)? FindFault(
+        string text, Predicate<string> exists, Func<string, object?, bool> isReadable)
     {
         if (string.IsNullOrWhiteSpace(text)) return null;
         try
         {
-            var components = (Dictionary<string, object?>)Json.Parse("{" + text + "}")!;
-            foreach ((string name, object? members) in components)
+            var entries = (Dictionary<string, object?>)Json.Parse("{" + text + "}")!;
+            foreach ((string name, object? value) in entries)
             {
                 int start = Math.Max(0, text.IndexOf($"\"{name}\"", StringComparison.Ordinal));
-                if (!AddableBehaviours.Exists(name.Trim()))
+                if (!exists(name))
                     return (QelString.Get("editor.components.unknown", ("name", name)), start, name.Length + 2);
-                if (members is not Dictionary<string, object?>) return Unreadable(text, start + name.Length + 2);
+                if (!isReadable(name, value)) return Unreadable(text, start + name.Length + 2);
             }
             return null;
         }

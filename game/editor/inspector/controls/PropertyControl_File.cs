@@ -7,6 +7,7 @@ public sealed class PropertyControl_File : PropertyControl
 {
     /// <summary>Of a name for which there is no file.</summary>
     private static readonly Color missing = new(1, 0.45f, 0.4f);
+    private const float TroubleSeconds = 5;
 
     private Color ink;
     public TextField inputField = null!;
@@ -103,12 +104,20 @@ public sealed class PropertyControl_File : PropertyControl
     {
         text = name;
         Store(name);
-        if (IsMissing(name)) editor.ShowNotification($"{QelString.Get("editor.dialog.imageMissingFile")}: {name}");
+        if (TroubleWith(name) is { } trouble) editor.ShowNotification(trouble, null, TroubleSeconds);
     }
 
-    /// <summary>Songs are looked for while they load.</summary>
-    private bool IsMissing(string name) => name.Length > 0 && propertyInfo.fileType != FileType.Audio
-        && !scrDecorationManager.IsReadyMade(name) && LevelFiles.Find(levelPath, name, out _) == null;
+    /// <summary>Why nothing will be seen of the file. Songs are looked for while they load.</summary>
+    private string? TroubleWith(string name)
+    {
+        if (name.Length == 0 || propertyInfo.fileType == FileType.Audio || scrDecorationManager.IsReadyMade(name)) return null;
+        LoadResult status;
+        if (propertyInfo.fileType == FileType.Image) customLevel.LoadImage(name, out status);
+        else LevelFiles.Find(levelPath, name, out status);
+        if (status != LoadResult.Successful) return $"{QelString.Get("editor.dialog.image" + status)}: {QelUtils.PlainName(name)}";
+        bool needsProgram = propertyInfo.fileType == FileType.Video && Programs.Find("ffmpeg") == null;
+        return needsProgram ? QelString.Get("editor.notification.videosNeedProgram") : null;
+    }
 
     private void ShowPicture(LevelEvent evnt)
     {

@@ -41,9 +41,10 @@ public sealed class PropertyControl_EventsList : PropertyControl_List
     protected override bool IsOfType(LevelEvent source, string word) =>
         string.Equals(source.eventType.ToString(), word, StringComparison.OrdinalIgnoreCase);
 
-    /// <summary>By the name that players read, too.</summary>
+    /// <summary>By the name that players read and the words that it shows, too.</summary>
     protected override bool IsFound(LevelEvent source, string text) =>
         source.eventType.ToString().Contains(text, StringComparison.OrdinalIgnoreCase)
         || QelString.Get("editor." + source.eventType).Contains(text, StringComparison.CurrentCultureIgnoreCase)
-        || TagOf(source).Contains(text);
+        || TagOf(source).Contains(text)
+        || source["decText"] is string words && words.Contains(text, StringComparison.CurrentCultureIgnoreCase);
 }

@@ -26,7 +26,12 @@ public sealed class FindCommentPanel : QuorBase
             "chevron-right")
             .Clicked += made.Next;
         made.matchText = KitLook.Writing(steps, "Matches", TextAlign.Centre, KitLook.LabelSize, KitLook.ControlHeight);
-        made.findValue.Confirmed += made.Search;
+        made.findValue.Confirmed += () =>
+        {
+            made.Search();
+            // Whoever types on looks for something else, and lays no tiles.
+            made.findValue.Focus();
+        };
         made.RefreshText();
         side.Object.Add(made);
         return made;

@@ -18,8 +18,10 @@ public sealed class FindEventPanel : QuorBase
         title.Content = QelString.Get("editor.shortcuts.ToggleFindEventPanel");
         RectTransform body = Widgets.Filling(side.Area, "Body");
         body.OffsetMax = new Vector2(0, -TitleHeight);
-        return (FindEventPanel)side.Object.Add(
-            new FindEventPanel { Side = side, list = PropertyControl_EventsList.Make(Widgets.Filling(body, "List")) });
+        var list = PropertyControl_EventsList.Make(Widgets.Filling(body, "List"));
+        // Whoever types on looks for something else, and lays no tiles.
+        list.searchField.Confirmed += list.searchField.Focus;
+        return (FindEventPanel)side.Object.Add(new FindEventPanel { Side = side, list = list });
     }
 
     public void Open()

@@ -21,7 +21,12 @@ public sealed class FindPanels : QuorBase
         kind = panel.Choice("editor.findFloor.type", "enum.FindFloorType.Floor", "enum.FindFloorType.Bookmark");
         number = panel.Field("editor.findFloor.value");
         number.Accepts = char.IsAsciiDigit;
-        number.Confirmed += () => editor.SelectBookmarkOrFloor();
+        number.Confirmed += () =>
+        {
+            editor.SelectBookmarkOrFloor();
+            // Else the same keys, pressed for the next tile, would only close it, and its number would be commands.
+            ShowFloorPanel(false);
+        };
         panel.Button("editor.findFloor", isAccent: true).Clicked += () => editor.SelectBookmarkOrFloor();
         selection = panel.Note("editor.findFloor.currFloor");
         ShowSelection([]);

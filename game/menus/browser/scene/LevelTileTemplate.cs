@@ -88,8 +88,8 @@ internal static class LevelTileTemplate
     public static void Fit(CustomLevelTile tile, float scale)
     {
         tile.InfoContainer!.SizeDelta = new Vector2(Room, Height) / scale;
-        tile.title!.ShowWhatFits(
-            tile.titleText, tile.isNew ? static title => $"<color={scnCLS.NewLevelColor}>{title}</color>" : null);
+        tile.title!.ShowWhatFits(tile.titleText,
+            tile.isNew ? static title => $"<color={scnCLS.NewLevelColor}>{title}</color>" : null, keepsEnd: tile.hasTwin);
         tile.artist!.ShowWhatFits(tile.artistText);
     }
 

@@ -19,6 +19,9 @@ internal static class LowerRow
         ("10", 23, Color.Hex("C9DDF0")), ("11", 28, Color.Hex("F4E7A1")), ("12", 39, Color.Hex("FBDDD3")),
     ];
 
+    /// <summary>In the order of the number keys.</summary>
+    public static readonly string[] Worlds = Array.ConvertAll(places, static place => place.World);
+
     public static void Add(MapTiles tiles, LevelSelectCutsceneController cutscenes)
     {
         (string World, int X, Color Land)[] here = Array.FindAll(places, static place => GCNS.allWorlds.Contains(place.World));

@@ -22,6 +22,9 @@ internal static class WorldRow
         ("5", 28, Color.Hex("DDE6A8")), ("6", 39, Color.Hex("F2C4F2")), ("B", 44, Color.Hex("B9A88A")),
     ];
 
+    /// <summary>In the order of the number keys.</summary>
+    public static readonly string[] Worlds = Array.ConvertAll(places, static place => place.World);
+
     public static void Add(MapTiles tiles, LevelSelectCutsceneController cutscenes)
     {
         int end = 2;

@@ -82,7 +82,7 @@ public partial class scrController
     {
         if (!isOfficialLevel)
         {
-            if (isCLSLevel) mistakesManager.SaveCustom(customLevel.resultsKey, wonLevel: true, GCS.currentSpeedTrial);
+            if (isCLSLevel && !IsPartOfSong) mistakesManager.SaveCustom(customLevel.resultsKey, wonLevel: true, GCS.currentSpeedTrial);
             return;
         }
         if (!hasWorld) return;
@@ -100,6 +100,12 @@ public partial class scrController
         if (GCS.speedTrialMode) GCS.nextSpeedRun = GCS.currentSpeedTrial + GCS.multiplierIncrement;
         if (saveProgressConditions) Persistence.DeleteSavedProgress(currentWorldString);
     }
+
+    /// <summary>
+    /// A song that was split into several levels, all with its names, is won with the last one: their results are the same.
+    /// </summary>
+    private static bool IsPartOfSong =>
+        !IsLastOfChain && customLevel.resultsKey == LevelDataCLS.ReadWhatIsLeft(GCS.customLevelPaths![^1])?.Hash;
 
     private static string CongratulationsKey(bool isPure) => isPure ? "status.allPurePerfect" : "status.congratulations";
 

@@ -87,6 +87,7 @@ public partial class scrController
             return;
         }
         if (fromBeginning) RestartProgress();
+        if (isCLS) cls.RememberPlace();
         customLevel.OrNull()?.HandSongOn();
         GCS.sceneToLoad = sceneName;
         uiController.WipeToBlack(WipeDirection.StartsFromRight);

@@ -49,6 +49,8 @@ public partial class scrController
     public void QuitToMainMenu()
     {
         audioManager.OrNull()?.StopLoadingMP3File();
+        // The browser goes on with speed trials where practice has interrupted one.
+        if (GCS.plan.Practice is { } practice) GCS.speedTrialMode = practice.Before.IsSpeedTrial;
         if (GCS.webVersion) LoadScene("scnIntro");
         else
         {

@@ -35,6 +35,7 @@ internal static class DivingBell
         stage["ray"].Go(0, VerseBeats, -11.6, -1.8, ease: "Linear");
         stage["ray"].Run(0, VerseBeats, 1, "reef-life/ray-0", "reef-life/ray-1", "reef-life/ray-2", "reef-life/ray-1");
         stage["shoal"].Go(0, VerseBeats, 2, -5.8, ease: "Linear");
+        foreach (string name in new[] { "ray", "shoal" }) stage[name].Go(VerseBeats - 2, 2, opacity: 0);
     }
 
     /// <summary>One bar to a side, the jar against the bell; whoever is shy pulls in when the light comes their way.</summary>
@@ -77,13 +78,13 @@ internal static class DivingBell
     /// <summary>While the planets swim the whale passes below, and the frog looks the other way.</summary>
     private static void PassBelow(Stage stage, double field)
     {
-        const double wayAcross = 54, hand = 0.3;
+        const double wayAcross = 54, before = 14, hand = 0.3;
         stage["bell-frog"].Go(field, width: -0.9, height: 0.9);
         stage["bell-frog"].Go(field + VerseBeats, size: 1);
         foreach (Thing part in new[] { stage["whale"], stage["whale-eye"] })
         {
             ThingState home = part.At(field);
-            part.Go(field, x: home.X, y: home.Y);
+            part.Go(field, x: home.X - before, y: home.Y);
             part.Go(field + 0.02, VerseBeats, home.X + wayAcross, ease: "Linear");
             for (double tone = field; tone < field + VerseBeats; tone += BarBeats)
             {

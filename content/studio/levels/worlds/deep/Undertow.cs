@@ -88,12 +88,16 @@ internal static class Undertow
         frog.Go(Still, turn: 0);
     }
 
-    /// <summary>The road's end passes over him, so he ducks. All jellyfish shine at once, and sink to half.</summary>
+    /// <summary>
+    /// He comes up out of the ground. The road's end passes over him, so he ducks. All jellyfish shine at once, and sink to half.
+    /// </summary>
     private static void Arrive(Stage stage)
     {
         const double ducks = 62, up = 63.9, depth = 3.4;
         Thing frog = stage["frog"], tadpole = stage["tadpole"];
         double ground = frog.At(End).Y;
+        frog.Go(Still, y: ground - depth);
+        frog.Go(Still + 0.02, 0.8, y: ground, ease: "OutBack");
         frog.Go(ducks, 0.4, y: ground - depth, ease: "InOutSine");
         frog.Go(up, 0.5, y: ground, ease: "OutBack");
         tadpole.Go(InJar - 0.6, 0.6, 9.2, -7.2, ease: "InOutSine");

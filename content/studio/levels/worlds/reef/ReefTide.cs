@@ -21,7 +21,7 @@ internal static class ReefTide
         Swim(stage, FirstDive, FirstDive + VerseBeats - RestBeats);
         Swim(stage, SecondDive, LastVerse - RestBeats);
         Swim(stage, LastVerse, End);
-        Arrive(stage, FirstDive, "ray-0", "shoal");
+        foreach (double beat in new[] { FirstDive, SecondDive - VerseBeats }) Arrive(stage, beat, "ray-0", "shoal");
         Arrive(stage, SecondDive, "ray-1", "ray-2", "fish-0", "fish-1", "fish-2");
         Cross(stage["ray-0"], SecondDive);
         foreach (Thing ray in stage.All("ray")) Cross(ray, LastVerse);

@@ -62,6 +62,7 @@ public static class NineLivesSky
             places.Add(place);
             string tag = $"lamp{door.Tile}";
             int kind = places.Count % HouseKinds;
+            Put(stage, door.Tile, "wall", $"night-houses/wall-{kind}", 100);
             Put(stage, door.Tile, "house", $"night-houses/house-{kind}", 100);
             Put(stage, door.Tile, tag, $"night-houses/home-{kind}", 0);
             stage.Fade(door.Tile, tag, 0.2, 100);
@@ -82,6 +83,8 @@ public static class NineLivesSky
     {
         int end = stage.Steps[^1].Tile;
         PaperCat.LeapAway(stage);
+        // The whole road is seen from afar now, and they would hang before the singers.
+        stage.Fade(end, "wall", 1, 0);
         stage.Hang("moonlight", "moon", MoonX, MoonY, MoonSize, RooftopLevels.Moonlight, 0, depth: 108);
         stage.Hang("eyes", "eyes", StarsX, StarsY, StarsSize, RooftopLevels.Lamp, 0, depth: 108);
         stage.Hang("dreaming", PaperCat.Dreaming.Name, MoonX, MoonY - 1, 60, "ffffff", 0, depth: 106);

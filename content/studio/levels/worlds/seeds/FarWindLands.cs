@@ -31,6 +31,11 @@ public static class FarWindLands
     /// <summary>One land follows the other without a gap; it is there with its first beat.</summary>
     private static void Pass(Stage stage, string land, double from)
     {
+        if (land is "sea" or "kiln")
+        {
+            Appear(stage, land, from);
+            return;
+        }
         foreach (Thing thing in stage.All(land))
         {
             double home = thing.At(from).X;
@@ -41,6 +46,17 @@ public static class FarWindLands
                 thing.Go(from - BarBeats + 0.02, BarBeats - 0.02, home);
             }
             if (from < Meadow) thing.Go(from + LandBeats - BarBeats, BarBeats, home - Wide);
+        }
+    }
+
+    /// <summary>These reach from edge to edge: on their way one would see where they end.</summary>
+    private static void Appear(Stage stage, string land, double from)
+    {
+        const double beats = BarBeats / 2;
+        foreach (Thing thing in stage.All(land))
+        {
+            thing.Go(from - beats, beats, opacity: thing.At(from).Opacity);
+            thing.Go(from + LandBeats - BarBeats, beats, opacity: 0);
         }
     }
 

@@ -60,11 +60,29 @@ internal static class PaperCranes
             Thing thing = stage[part];
             double home = thing.At(coastBeat).X;
             thing.Go(0, x: home + Beyond);
+            // Its straight end leads the way, so it only shows as it comes to rest.
+            thing.Go(coastBeat - BarBeats, part == "coast-end" ? BarBeats : 0, opacity: thing.At(coastBeat).Opacity);
             thing.Go(coastBeat - BarBeats, BarBeats, home + 1, ease: "OutSine");
             thing.Go(coastBeat + 0.02, End - coastBeat, home - 1, ease: "Linear");
         }
+        Flood(stage, coastBeat - BarBeats);
+        foreach (Thing thing in stage.All("strip").Append(stage["boat"]))
+            thing.Go(seaBeat - BarBeats, BarBeats, opacity: thing.At(seaBeat).Opacity);
         foreach ((int i, Thing wave) in stage.All("wave").Index()) wave.Sway(coastBeat, End + BarBeats, 2, x: i % 2 == 0 ? 0.3 : -0.3);
         foreach ((int i, Thing strip) in stage.All("strip").Index()) strip.Sway(seaBeat, End + BarBeats, 2, x: i % 2 == 0 ? 0.25 : -0.25);
+    }
+
+    /// <summary>The sea rises from below the picture while the ground sinks.</summary>
+    private static void Flood(Stage stage, double beat)
+    {
+        const double depth = 6;
+        foreach (Thing part in stage.All("wave").Prepend(stage["sea"]))
+        {
+            ThingState home = part.At(beat + BarBeats);
+            part.Go(beat, y: home.Y - depth, opacity: home.Opacity);
+            part.Go(beat + 0.02, BarBeats - 0.02, y: home.Y, ease: "OutSine");
+        }
+        stage["ground"].Go(beat, BarBeats, y: stage["ground"].At(beat).Y - 1, ease: "InSine");
     }
 
     /// <summary>It opens in the count and catches up below the road, where nobody looks for tiles.</summary>

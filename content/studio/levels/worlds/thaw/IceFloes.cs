@@ -42,6 +42,7 @@ internal sealed class IceFloes
             double x = ice.At(0).X;
             ice.Go(SecondVerse, beats, x: x < 0 ? -beyond : beyond, ease: "InOutSine", stays: true);
         }
+        stage["jetty"].Go(SecondVerse - 3, 3, opacity: 100);
         Break(SecondVerse, 0, FirstPlace + 2 * PushUnits);
         Break(LastVerse, 2, FirstPlace + 4 * PushUnits);
     }

@@ -39,6 +39,7 @@ internal sealed class IceGoingOut
         picture.Visit();
         picture.Shine();
         picture.Drift();
+        picture.Cross(stage["moon"]);
     }
 
     private Vector2 PlaceOf(int plate)
@@ -152,6 +153,14 @@ internal sealed class IceGoingOut
                 part.Go(steps[^2].SongBeat, steps[^2].Note.Beats, turn: part.At(0).TurnDeg + turnDeg);
             stars.Go(End, 1, color: bright, stays: true);
         }
+    }
+
+    /// <summary>To the other side of the sky, where nobody sees it go.</summary>
+    private void Cross(Thing moon)
+    {
+        const double beats = 2;
+        moon.Go(verses[Open] - beats, beats, opacity: 0);
+        moon.Go(verses[Open], beats, opacity: moon.At(verses[Open]).Opacity);
     }
 
     /// <summary>The floe turns as long as the last tone sounds, and the bear has a bite.</summary>

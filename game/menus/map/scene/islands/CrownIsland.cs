@@ -12,6 +12,9 @@ internal static class CrownIsland
     private static readonly (string World, Vector2 Window)[] places =
         [("XO", new(0, 27.5f)), ("XI", new(-4.2f, 26.8f)), ("XT", new(4.2f, 26.8f))];
 
+    /// <summary>In the order of the number keys.</summary>
+    public static readonly string[] Worlds = Array.ConvertAll(places, static place => place.World);
+
     public static void Add(MapTiles tiles)
     {
         string[] worlds = IslandWorld.On(GCNS.WorldData.IslandType.Crown);

@@ -15,6 +15,9 @@ internal static class LyrrixIsland
     /// <summary>To the left and to the right.</summary>
     private static readonly (string World, int Side)[] places = [("ML", -1), ("MO", 1)];
 
+    /// <summary>In the order of the number keys.</summary>
+    public static readonly string[] Worlds = [Mirror, .. places.Select(static place => place.World)];
+
     public static void Add(MapTiles tiles)
     {
         string[] worlds = IslandWorld.On(GCNS.WorldData.IslandType.Lyrrix);

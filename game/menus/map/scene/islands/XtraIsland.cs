@@ -21,6 +21,9 @@ internal static class XtraIsland
         ("XS", 4, new(7, High)),
     ];
 
+    /// <summary>In the order of the number keys.</summary>
+    public static readonly string[] Worlds = Array.ConvertAll(places, static place => place.World);
+
     public static void Add(MapTiles tiles)
     {
         string[] worlds = IslandWorld.On(GCNS.WorldData.IslandType.Xtra);
