@@ -14,7 +14,7 @@ internal static class Mp3ShortBlocks
     private static readonly FieldInfo? decoder = FieldOf(typeof(MpegFrameDecoder), "_layerIIIDecoder");
     private static readonly FieldInfo? blocks = FieldOf(decoder?.FieldType, "_cbwLookupS");
 
-    /// <summary>Before the first frame is decoded. Another version of the library, where these fields are missing, stays as it is.</summary>
+    /// <summary>Before the first frame is decoded. A version of the library without these fields stays as it is.</summary>
     public static void Mend(MpegFrameDecoder owner, int sampleRate)
     {
         if (blocks == null) return;

@@ -32,7 +32,17 @@ internal sealed class OggSong : PacketSong
         {
             if (packet.Number == 0) format = packet;
             else if (packet.Number == VorbisHead.Packets - 1)
-                Begin(new VorbisHead(new FileWindow(file), format, packet), decoder);
+            {
+                try
+                {
+                    Begin(new VorbisHead(new FileWindow(file), format, packet), decoder);
+                }
+                catch (Exception error) when (packets.Count > 0 && error is not OutOfMemoryException)
+                {
+                    // A damaged song that is joined to a whole one does not keep that from playing.
+                    break;
+                }
+            }
             else if (packet.Number >= VorbisHead.Packets) Place(packet);
         }
         if (head == null) throw new InvalidDataException("it holds no Vorbis sound, and no other can be read from an ogg file");
