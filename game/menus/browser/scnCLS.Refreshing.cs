@@ -30,6 +30,8 @@ public sealed partial class scnCLS
         refreshTokenSource?.Cancel();
         refreshTokenSource = new CancellationTokenSource();
         refresh?.Stop();
+        // An open one would keep the keys, and the page empty.
+        optionsPanels.HideAnyPanel();
         return refresh = StartRoutine(FillList(setup, refreshTokenSource.Token));
     }
 

@@ -12,6 +12,8 @@ public sealed partial class scnCLS : QuorBase
 
     /// <summary>Where the planet waits while there is nothing to stand on.</summary>
     private const float OutOfSight = -99;
+    /// <summary>Of the pause button: elsewhere it stands lower, which is where the round window is here.</summary>
+    private static readonly Vector2 besideSign = new(-12, -16);
 
     /// <summary>Lists featured levels, not the player's own. It outlives the scene: one comes back to where one was.</summary>
     public static bool featuredLevelsMode;
@@ -57,6 +59,7 @@ public sealed partial class scnCLS : QuorBase
         DisableCLS(true);
         controller.chosenPlanet.Transform.LocalMoveXY(0, 0);
         btnIntroOk.Clicked += CloseIntro;
+        uiController.pauseButton.Object.RectTransform.AnchoredPosition = besideSign;
         portalFutureVersion.Content = QelString.Get("cls.worldFutureVersion");
         introContainer.SetActive(!Persistence.displayedCLSIntro);
         if (!string.IsNullOrEmpty(Path.GetFileName(PlayedFolder)))

@@ -224,6 +224,29 @@ public sealed class BrowserActionTests : BrowserTest
     }
 
     [Fact]
+    public void A_new_list_shows_its_level_although_a_panel_was_open()
+    {
+        AddLevel("a");
+        Open();
+        Browser.optionsPanels.ToggleRightPanel();
+        Refresh();
+        Assert.Equal((1, true), (Browser.levelInfoCanvasGroup.Alpha, Controller.responsive));
+    }
+
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(960, 1040)]
+    public void The_pause_button_stands_above_the_round_window(int width, int height)
+    {
+        Window.SetSize(width, height);
+        AddLevel("a");
+        Open();
+        RectTransform button = QuorBase.uiController.pauseButton.Object.RectTransform;
+        Vector3 top = World.Find<PortalQuad>()!.meshRenderer.Bounds.Max;
+        Assert.True(button.ToWorld(new Vector3(button.Min, 0)).Y > Browser.camera.camobj.WorldToScreen(top).Y);
+    }
+
+    [Fact]
     public void What_takes_a_deleted_level_s_place_is_listed_and_has_no_results_of_it()
     {
         AddLevel("level", text: Level(""));
