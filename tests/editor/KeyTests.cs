@@ -79,19 +79,24 @@ public class KeyTests : EditorTest
         Assert.Equal((tile, before), (Selected, File));
     }
 
-    /// <summary>Where the path has letters, events that count tiles from the start follow them.</summary>
-    [Fact]
-    public void Tiles_that_are_tried_and_taken_back_leave_a_coloured_stretch_where_it_is()
+    /// <summary>
+    /// Where the path has letters, events that count tiles from the start follow them while single ones come and go, and keep their
+    /// numbers when several are replaced.
+    /// </summary>
+    [Theory]
+    [InlineData(2, "D Backspace W S W", 6, 9)]
+    [InlineData(3, "Shift+RightArrow Control+C Home Shift+RightArrow Control+V", 5, 8)]
+    public void Tiles_that_come_and_go_leave_a_coloured_stretch_where_it_is(int tile, string keys, int start, int end)
     {
         OpenEditor();
         (Level.isOldLevel, Level.pathData, Level.angleData) = (true, "RRRRRRRRRR", []);
         Editor.RemakePath();
-        Editor.AddEvent(1, LevelEventType.RecolorTrack);
+        Editor.AddEvent(10, LevelEventType.RecolorTrack);
         LevelEvent colours = Editor.events[^1];
         (colours["startTile"], colours["endTile"]) = ((5, TileRelativeTo.Start), (8, TileRelativeTo.Start));
-        Select(2);
-        PressAll("D Backspace W S W");
-        Assert.Equal(((6, TileRelativeTo.Start), (9, TileRelativeTo.Start)), (colours["startTile"], colours["endTile"]));
+        Select(tile);
+        PressAll(keys);
+        Assert.Equal(((start, TileRelativeTo.Start), (end, TileRelativeTo.Start)), (colours["startTile"], colours["endTile"]));
     }
 
     [Fact]

@@ -41,6 +41,20 @@ public class TrialTests : EditorTest
         Assert.Equal((3, before), (Selected, GCS.difficulty));
     }
 
+    /// <summary>The song has just been scheduled, and what follows that must not happen any more.</summary>
+    [Fact]
+    public void Whoever_leaves_a_trial_at_once_edits_without_its_planets()
+    {
+        OpenEditor();
+        Select(4);
+        Editor.Play();
+        Frames(6);
+        Tap(KeyCode.Escape);
+        Frames(30);
+        Assert.True(Editor.paused);
+        Assert.False(QuorBase.controller.planetRed.planetRenderer.sprite.visible);
+    }
+
     [Fact]
     public void The_notes_of_a_trial_can_be_taken_away_while_one_edits_but_not_called()
     {

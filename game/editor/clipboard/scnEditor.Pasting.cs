@@ -134,8 +134,8 @@ public sealed partial class scnEditor
         if (lockPathEditing || PointsBack(floors[first - 1])) return;
         using var scope = new SaveStateScope(this);
         if (selectedFirstFloor) MultiSelectFloors(floors[first], selectedFloors[^1]);
-        if (SelectionIsSingle()) DeleteSingleSelection();
-        else DeleteMultiSelection();
+        // Not as a single tile that the player takes back, even if one is left: what counts tiles keeps its numbers.
+        DeleteMultiSelection();
         PasteFloors(alsoPasteDecorations);
     }
 

@@ -191,6 +191,8 @@ public sealed partial class scnEditor
     private void StopShow()
     {
         scrFlash.FlashKill();
+        // A run that was just about to begin would still show its planets.
+        conductor.startMusicSequence?.Stop();
         conductor.KillAllSounds();
         conductor.Object.SetActive(false);
         playbackSpeed = 1;
