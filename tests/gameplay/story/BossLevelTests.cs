@@ -85,6 +85,22 @@ public class BossLevelTests : PlayTest
         Assert.Equal(1, Level.camy.zoomSize);
     }
 
+    /// <summary>Its accuracy still counts, with all tiles up to there: not every section begins with a checkpoint.</summary>
+    [Fact]
+    public void Who_begins_the_present_section_anew_leaves_no_tiles_out()
+    {
+        Persistence.SetMedalsForDLCLevel("T5", "1111111111");
+        Load(Name, fromTile: 103, isAuto: true);
+        Start();
+        RunUntil(static () => Controller.currentSeqID >= 160);
+        int hits = scrMistakesManager.hitMargins.Count - (Controller.currentSeqID - 149);
+        Controller.TogglePauseGame();
+        Frames(3);
+        Controller.pauseMenu!.pauseMedals.OnClick(2);
+        RunUntil(static () => Controller is { currentState: States.Start, paused: false } && !scnGame.instance.isLoading);
+        Assert.Equal((149, hits, false), (GCS.checkpointNum, scrMistakesManager.hitMargins.Count, scrMistakesManager.leavesTilesOut));
+    }
+
     [Fact]
     public void The_view_turns_slowly_enough_to_follow_and_stands_upright_before_the_first_field()
     {
