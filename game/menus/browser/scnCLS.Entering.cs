@@ -18,7 +18,7 @@ public sealed partial class scnCLS
         EnterFeaturedLevels();
     }
 
-    /// <summary>For who is back in a moment: the list then begins at the selected level, as after playing it.</summary>
+    /// <summary>For who is back in a moment, or reads the list anew: it then begins at the selected level, as after playing it.</summary>
     public void RememberPlace()
     {
         if (levelToSelect is { } key && loadedLevels[key].isLevel) GCS.customLevelPaths = [LevelPathOf(key)];

@@ -78,6 +78,7 @@ public sealed partial class PauseMenu
             case ButtonType.LevelEditor: OpenInEditor(); break;
             case ButtonType.Refresh:
                 Unpause();
+                cls.RememberPlace();
                 cls.Refresh(false);
                 break;
             case ButtonType.Practice:

@@ -306,6 +306,14 @@ public sealed class BrowserActionTests : BrowserTest
             Frames(120);
             Controller.QuitToMainMenu();
         });
+        Settle();
+        Frames(60);
+        Tap(KeyCode.Escape);
+        Frames(60);
+        Controller.pauseMenu!.buttonDictionary[PauseMenu.ButtonType.Refresh].Select();
+        Frames(60);
+        Settle();
+        Assert.Equal("d", Browser.levelToSelect);
 
         void Check(Action leave)
         {
