@@ -1,3 +1,4 @@
+using Microsoft.Win32.SafeHandles;
 using NAudio.Wave;
 using Tessaroon.Engine;
 
@@ -110,10 +111,9 @@ public sealed class SoundFileTests : IDisposable
         }
         string path = Path.Combine(folder, "strokes.ogg");
         OggWriter.Write(new AudioClip("strokes", samples, 1, Audio.SampleRate), path);
-        using var reader = new NVorbis.VorbisReader(path) { ClipSamples = false };
-        var atOnce = new float[reader.TotalSamples];
-        for (int at = 0, count = 1; count > 0; at += count)
-            count = reader.ReadSamples(atOnce, at, Math.Min(4096, atOnce.Length - at));
+        using var song = new OggSong(File.OpenHandle(path), default);
+        var atOnce = new float[song.FrameCount];
+        song.Read(0, atOnce, default);
         Assert.True(atOnce.AsSpan().SequenceEqual(AudioFile.Read(path).Samples));
     }
 
@@ -231,13 +231,115 @@ public sealed class SoundFileTests : IDisposable
         Assert.Contains(path, Assert.Throws<InvalidDataException>(() => AudioFile.Read(path)).Message);
     }
 
+    /// <summary>Most of its pages are missing, and the last one holds nonsense.</summary>
     [Fact]
-    public async Task A_damaged_song_ends_loading_and_so_does_one_that_nobody_wants()
+    public async Task A_damaged_song_is_read_to_its_end_and_one_that_nobody_wants_is_not()
     {
         string path = Fixture("damaged.ogg");
         Task<AudioClip> reading = Task.Run(() => AudioFile.Read(path));
-        await Assert.ThrowsAsync<InvalidDataException>(() => reading.WaitAsync(TimeSpan.FromSeconds(20)));
+        Assert.InRange((await reading.WaitAsync(TimeSpan.FromSeconds(20))).Seconds, 4, 5);
         Assert.Throws<OperationCanceledException>(() => AudioFile.Read(path, stop: new CancellationToken(canceled: true)));
+    }
+
+    /// <summary>Without its place kept, all behind it would be ahead of the level.</summary>
+    [Theory]
+    [InlineData("missing")]
+    [InlineData("damaged")]
+    [InlineData("claims hours")]
+    public void Behind_a_lost_page_a_song_is_in_step(string how)
+    {
+        List<byte[]> pages = PagesOfSong(out float[] whole);
+        int lost = pages.Count / 2;
+        if (how == "damaged") pages[lost][^1] ^= 1;
+        else pages.RemoveAt(lost);
+        if (how == "claims hours")
+            foreach (byte[] page in pages[lost..]) SetTime(page, long.MaxValue / 2 + TimeOf(page));
+        float[] read = Read("lost.ogg", pages);
+        Assert.InRange(read.Length, whole.Length * 0.7, whole.Length);
+        Assert.Equal(how == "claims hours", read.Length < whole.Length);
+        int second = Audio.SampleRate;
+        Assert.Equal(whole[..second], read[..second]);
+        Assert.Equal(whole[^second..], read[^second..]);
+    }
+
+    /// <summary>As converted songs have them, and those with a cover or from films.</summary>
+    [Fact]
+    public void Wrong_times_and_pictures_beside_the_sound_change_nothing()
+    {
+        List<byte[]> pages = PagesOfSong(out float[] whole);
+        foreach (byte[] page in pages[3..]) SetTime(page, TimeOf(page) - 700);
+        byte[] picture = [.. pages[0]];
+        // Another stream, and no "vorbis" in it.
+        picture[14] ^= 1;
+        picture[29] = 0;
+        Seal(picture);
+        pages.Insert(0, picture);
+        pages.Insert(6, picture);
+        Assert.Equal(whole, Read("beside.ogg", pages));
+    }
+
+    /// <summary>Making the memory for them would take all there is.</summary>
+    [Fact]
+    public void A_song_whose_tables_claim_millions_of_entries_is_refused()
+    {
+        List<byte[]> pages = PagesOfSong(out _);
+        int book = pages[1].AsSpan().IndexOf("BCV"u8);
+        pages[1].AsSpan(book + 5, 3).Fill(0xFF);
+        Seal(pages[1]);
+        Assert.Contains("too large", Assert.Throws<InvalidDataException>(() => Read("claims.ogg", pages)).Message);
+    }
+
+    [Fact]
+    public void Joined_songs_play_one_after_the_other()
+    {
+        List<byte[]> pages = PagesOfSong(out float[] whole);
+        float[] both = Read("joined.ogg", [.. pages, .. pages]);
+        Assert.Equal(whole, both[..whole.Length]);
+        // Other players leave 3 ms between them as well.
+        Assert.InRange(both.Length - 2 * whole.Length, 0, 200);
+        Assert.Equal(whole[^9000..], both[^9000..]);
+    }
+
+    [Fact]
+    public void A_damaged_mp3_frame_moves_nothing_behind_it()
+    {
+        const int frame = 4224;
+        byte[] song = File.ReadAllBytes(Fixture("strokes.mp3"));
+        float[] whole = AudioFile.Read(Fixture("strokes.mp3")).Samples;
+        song.AsSpan(frame, 4).Clear();
+        float[] read = Read("damaged.mp3", [song]);
+        Assert.Equal(whole.Length, read.Length);
+        Assert.Equal(whole[..9000], read[..9000]);
+        Assert.Equal(whole[^9000..], read[^9000..]);
+    }
+
+    /// <summary>Recordings of radio streams do, and have no notes on the silence at their beginning.</summary>
+    [Fact]
+    public void A_song_may_begin_within_an_mp3_frame()
+    {
+        const int placeInSecond = 1060, framesCutOff = 2, silence = 576 + 529, later = 20_000;
+        float[] whole = AudioFile.Read(Fixture("strokes.mp3")).Samples;
+        float[] read = Read("recorded.mp3", [File.ReadAllBytes(Fixture("strokes.mp3"))[placeInSecond..]]);
+        int cutOff = framesCutOff * 1152 - silence;
+        Assert.Equal(whole[later..], read[(later - cutOff)..(whole.Length - cutOff)]);
+    }
+
+    /// <summary>Several threads read a song, each from its own place on.</summary>
+    [Theory]
+    [InlineData("strokes.mp3")]
+    [InlineData("filled page.ogg")]
+    public void A_song_sounds_the_same_from_any_place_on(string file)
+    {
+        SafeFileHandle handle = File.OpenHandle(Fixture(file));
+        using PacketSong song = file.EndsWith("mp3") ? new Mp3Song(handle, default) : new OggSong(handle, default);
+        var whole = new float[song.FrameCount];
+        song.Read(0, whole, default);
+        for (int first = 0; first < whole.Length; first += 777)
+        {
+            var part = new float[Math.Min(1000, whole.Length - first)];
+            song.Read(first, part, default);
+            Assert.True(whole.AsSpan(first, part.Length).SequenceEqual(part), $"from {first} on");
+        }
     }
 
     [Fact]
@@ -253,6 +355,52 @@ public sealed class SoundFileTests : IDisposable
             if (percent > 50) stop.Cancel();
         }, stop.Token));
         Assert.Empty(Directory.GetFiles(folder));
+    }
+
+    /// <summary>Five seconds that never repeat, in pages of about one.</summary>
+    private List<byte[]> PagesOfSong(out float[] whole)
+    {
+        var samples = new float[5 * Audio.SampleRate];
+        for (int i = 0; i < samples.Length; i++) samples[i] = 0.3f * MathF.Sin(i * i * 1e-7f) + 0.2f * MathF.Sin(i * 0.3f);
+        string path = Path.Combine(folder, "song.ogg");
+        OggWriter.Write(new AudioClip("song", samples, 1, Audio.SampleRate), path);
+        whole = AudioFile.Read(path).Samples;
+        byte[] file = File.ReadAllBytes(path);
+        var pages = new List<byte[]>();
+        for (int at = 0; at < file.Length; at += pages[^1].Length)
+        {
+            int next = file.AsSpan(at + 4).IndexOf("OggS"u8);
+            pages.Add(next < 0 ? file[at..] : file[at..(at + 4 + next)]);
+        }
+        return pages;
+    }
+
+    private float[] Read(string name, IEnumerable<byte[]> parts)
+    {
+        string path = Path.Combine(folder, name);
+        File.WriteAllBytes(path, [.. parts.SelectMany(static part => part)]);
+        return AudioFile.Read(path).Samples;
+    }
+
+    private static long TimeOf(byte[] page) => BitConverter.ToInt64(page, 6);
+
+    private static void SetTime(byte[] page, long frames)
+    {
+        BitConverter.TryWriteBytes(page.AsSpan(6), frames);
+        Seal(page);
+    }
+
+    /// <summary>With the sum that says that a page is whole.</summary>
+    private static void Seal(byte[] page)
+    {
+        page.AsSpan(22, 4).Clear();
+        uint sum = 0;
+        foreach (byte value in page)
+        {
+            sum ^= (uint)value << 24;
+            for (int bit = 0; bit < 8; bit++) sum = sum << 1 ^ (sum >> 31) * 0x04C11DB7;
+        }
+        BitConverter.TryWriteBytes(page.AsSpan(22), sum);
     }
 
     private static string Fixture(string file) => Path.Combine(AppContext.BaseDirectory, "fixtures/sound", file);

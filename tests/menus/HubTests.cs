@@ -48,6 +48,10 @@ public sealed class HubTests : MapTest
     }
 
     [Fact]
+    public void Worlds_that_are_still_to_come_have_colours_too() =>
+        Assert.NotEqual(Color.White, WorldColors.Tint(Color.White, "T9", distance: 0, isDay: false));
+
+    [Fact]
     public void On_phones_the_room_stays_behind_the_worlds_when_the_window_changes()
     {
         QelC.forceMobile = true;

@@ -111,6 +111,22 @@ public class CareerTests : PlayTest
     private void ComeBack() =>
         RunUntil(static () => Controller is { currentState: States.Start } && scnGame.instance is { isLoading: false });
 
+    /// <summary>What lies behind a boss opens when he is beaten, at whatever speed.</summary>
+    [Theory]
+    [InlineData("T4-X", "", 4)]
+    [InlineData("T4-X", "trial", 4)]
+    [InlineData("T4-X", "practice", 3)]
+    [InlineData("T5-X", "", 6)]
+    [InlineData("T5-X", "practice", 3)]
+    public void The_story_goes_on_behind_a_boss_that_is_beaten(string level, string way, int reached)
+    {
+        Persistence.pemmelStoryProgress = 3;
+        (GCS.speedTrialMode, GCS.practiceMode) = (way == "trial", way == "practice");
+        Load(level);
+        Controller.PortalTravelAction(Portal.EndOfLevel);
+        Assert.Equal(reached, Persistence.pemmelStoryProgress);
+    }
+
     [Fact]
     public void A_level_of_ones_own_keeps_the_fewest_checkpoints_that_it_was_won_with()
     {

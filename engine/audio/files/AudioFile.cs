@@ -1,6 +1,5 @@
+using Microsoft.Win32.SafeHandles;
 using NAudio.Wave;
-using NLayer;
-using NVorbis;
 
 namespace Tessaroon.Engine;
 
@@ -13,8 +12,12 @@ public static class AudioFile
     private const int LeastRate = 4000, MostSeconds = 2 * 60 * 60;
     /// <summary>Beyond these the decoders make loud noise of some sounds.</summary>
     private const int MostOggChannels = 2, LeastMp3Rate = 11025;
-    /// <summary>Longer songs are not decoded as a whole, on several threads, but written bit by bit and played meanwhile.</summary>
+    /// <summary>Longer songs play while they are read.</summary>
     private const int MostSecondsAtOnce = 10 * 60;
+    /// <summary>Read at a time by all processors: as much as a long song needs to begin. More would take more memory.</summary>
+    private const int FramesOfPiece = 1 << 20;
+    /// <summary>Shorter parts are not worth a decoder.</summary>
+    private const int LeastFramesOfPart = 1 << 15;
 
     /// <summary>Fills a buffer with samples, channels side by side; 0 at the end.</summary>
     private delegate int SampleReader(float[] buffer);
@@ -22,17 +25,13 @@ public static class AudioFile
     /// <summary>The format that the content shows, whatever the file is called; none when it is no sound file.</summary>
     public static AudioFormat FormatOf(string path)
     {
-        Span<byte> head = stackalloc byte[2048];
-        using FileStream file = File.OpenRead(path);
-        // Some programs leave zeros before the sound.
-        head = head[..file.ReadAtLeast(head, head.Length, throwOnEndOfStream: false)].TrimStart((byte)0);
-        if (head.Length < 4) return AudioFormat.None;
-        head = head[..4];
-        if (head.SequenceEqual("OggS"u8)) return AudioFormat.Ogg;
-        if (head.SequenceEqual("RIFF"u8)) return AudioFormat.Wav;
-        if (head.SequenceEqual("FORM"u8)) return AudioFormat.Aiff;
-        bool isFrame = head[0] == 0xFF && (head[1] & 0xE0) == 0xE0;
-        return isFrame || head[..3].SequenceEqual("ID3"u8) ? AudioFormat.Mp3 : AudioFormat.None;
+        using SafeFileHandle file = File.OpenHandle(path);
+        // Some programs leave titles or zeros before the sound.
+        ReadOnlySpan<byte> head = new FileWindow(file).At(Mp3Frames.EndOfTitles(file), 2048).TrimStart((byte)0);
+        if (head.StartsWith("OggS"u8)) return AudioFormat.Ogg;
+        if (head.StartsWith("RIFF"u8)) return AudioFormat.Wav;
+        if (head.StartsWith("FORM"u8)) return AudioFormat.Aiff;
+        return Mp3Frames.AreIn(file) ? AudioFormat.Mp3 : AudioFormat.None;
     }
 
     /// <summary>Throws an <see cref="InvalidDataException"/> that names the file when it holds no sound.</summary>
@@ -48,9 +47,9 @@ public static class AudioFile
             using FileStream file = File.OpenRead(path);
             AudioClip clip = FormatOf(path) switch
             {
-                AudioFormat.Ogg => ReadOgg(path, wish),
-                AudioFormat.Mp3 => ReadMp3(file, wish),
-                AudioFormat.Wav => ReadWaves(WaveFiles.Open(file), wish),
+                AudioFormat.Ogg => ReadOgg(file.SafeFileHandle, wish),
+                AudioFormat.Mp3 => ReadMp3(file.SafeFileHandle, wish),
+                AudioFormat.Wav => ReadWaves(WaveFiles.Open(file), wish, file.SafeFileHandle),
                 AudioFormat.Aiff => ReadWaves(new AiffFileReader(file), wish),
                 _ => throw new InvalidDataException("it is no ogg, mp3, wav or aiff file"),
             };
@@ -63,44 +62,57 @@ public static class AudioFile
         }
     }
 
-    private static AudioClip ReadOgg(string path, Wish wish)
+    private static AudioClip ReadOgg(SafeFileHandle file, Wish wish)
     {
-        using VorbisReader whole = OpenOgg(path, wish.Stop);
-        (int channels, int rate, long frames) = (whole.Channels, whole.SampleRate, whole.TotalSamples);
-        Check(frames, rate);
-        if (channels > MostOggChannels)
-            throw new InvalidDataException($"it has {channels} channels, and no more than {MostOggChannels} can be read from an ogg file");
-        if (wish.Part == SoundPart.Whole && frames < (long)MostSecondsAtOnce * rate
-            && new OggParts(() => OpenOgg(path, wish.Stop), frames, channels, wish.Stop).Read() is { } samples)
-            return Resampler.Convert(new AudioClip("", samples, channels, rate), Audio.SampleRate, wish.Name, wish.Stop);
-        if (!OggPackets.AreNeededFor(path))
-            return Collect(buffer => whole.ReadSamples(buffer, 0, buffer.Length), frames, channels, rate, wish);
-        using var file = new PatientStream(path, wish.Stop);
-        using var decoder = new StreamDecoder(new OggPackets(file)) { ClipSamples = false };
-        return Collect(buffer => decoder.Read(buffer, 0, buffer.Length), frames, channels, rate, wish);
-    }
-
-    private static VorbisReader OpenOgg(string path, CancellationToken stop) =>
-        new(new PatientStream(path, stop), closeOnDispose: true) { ClipSamples = false };
-
-    private static AudioClip ReadMp3(Stream file, Wish wish)
-    {
-        Mp3Padding padding = Mp3Padding.Read(file);
-        using var reader = new MpegFile(file);
-        Mp3ShortBlocks.Mend(reader);
-        int channels = reader.Channels;
-        long frames = Math.Max(0, reader.Length / sizeof(float) / channels - padding.Start - padding.End);
-        Check(frames, reader.SampleRate);
-        if (reader.SampleRate < LeastMp3Rate)
+        using var song = new OggSong(file, wish.Stop);
+        if (song.Channels > MostOggChannels)
             throw new InvalidDataException(
-                $"it has {reader.SampleRate} samples a second, and no fewer than {LeastMp3Rate} can be read from an mp3 file");
-        return Collect(buffer => reader.ReadSamples(buffer, 0, buffer.Length), frames, channels, reader.SampleRate, wish,
-            padding.Start, isExact: padding.End > 0);
+                $"it has {song.Channels} channels, and no more than {MostOggChannels} can be read from an ogg file");
+        return ReadPackets(song, wish);
     }
 
-    private static AudioClip ReadWaves(WaveStream waves, Wish wish)
+    private static AudioClip ReadMp3(SafeFileHandle file, Wish wish)
+    {
+        using var song = new Mp3Song(file, wish.Stop);
+        if (song.SampleRate < LeastMp3Rate)
+            throw new InvalidDataException(
+                $"it has {song.SampleRate} samples a second, and no fewer than {LeastMp3Rate} can be read from an mp3 file");
+        return ReadPackets(song, wish);
+    }
+
+    private static AudioClip ReadPackets(PacketSong song, Wish wish)
+    {
+        Check(song.FrameCount, song.SampleRate);
+        (long first, long left) = wish.Part.In(song.FrameCount, song.SampleRate);
+        bool playsMeanwhile = left > (long)MostSecondsAtOnce * song.SampleRate;
+        using var writer =
+            new ClipWriter(wish.Name, left, song.Channels, song.SampleRate, playsMeanwhile ? wish.Begun : null, wish.Stop);
+        float[] piece = new float[Math.Min(left, FramesOfPiece) * song.Channels];
+        for (int frames; left > 0; first += frames, left -= frames)
+        {
+            frames = (int)Math.Min(left, FramesOfPiece);
+            ReadPiece(song, first, piece.AsMemory(0, frames * song.Channels), wish.Stop);
+            writer.Write(piece.AsSpan(0, frames * song.Channels));
+        }
+        return writer.Finish();
+    }
+
+    /// <summary>Each processor reads a part.</summary>
+    private static void ReadPiece(PacketSong song, long first, Memory<float> samples, CancellationToken stop)
+    {
+        int frames = samples.Length / song.Channels, parts = Math.Clamp(frames / LeastFramesOfPart, 1, Environment.ProcessorCount);
+        Parallel.For(0, parts, new ParallelOptions { CancellationToken = stop }, part =>
+        {
+            int start = (int)((long)frames * part / parts), end = (int)((long)frames * (part + 1) / parts);
+            song.Read(first + start, samples.Span[(start * song.Channels)..(end * song.Channels)], stop);
+        });
+    }
+
+    /// <param name="file">Given for a format that may hold mp3 frames in place of samples.</param>
+    private static AudioClip ReadWaves(WaveStream waves, Wish wish, SafeFileHandle? file = null)
     {
         WaveFormat format = waves.WaveFormat;
+        if (file != null && format.Encoding is WaveFormatEncoding.MpegLayer3 or WaveFormatEncoding.Mpeg) return ReadMp3(file, wish);
         long frames = waves.Length / format.BlockAlign;
         Check(frames, format.SampleRate);
         ISampleProvider samples = waves.ToSampleProvider();
@@ -117,15 +129,12 @@ public static class AudioFile
     }
 
     /// <param name="frames">Files that were cut short or joined tell a wrong number.</param>
-    /// <param name="silent">Frames at the start that are no part of the song.</param>
-    /// <param name="isExact">What follows is no part of it either.</param>
-    private static AudioClip Collect(
-        SampleReader read, long frames, int channels, int rate, Wish wish, long silent = 0, bool isExact = false)
+    private static AudioClip Collect(SampleReader read, long frames, int channels, int rate, Wish wish)
     {
         (long first, long left) = wish.Part.In(frames, rate);
         using var writer = new ClipWriter(wish.Name, left, channels, rate, wish.Begun, wish.Stop);
-        if (!isExact && wish.Part == SoundPart.Whole) left = long.MaxValue;
-        long skipped = silent + first;
+        if (wish.Part == SoundPart.Whole) left = long.MaxValue;
+        long skipped = first;
         float[] buffer = new float[Math.Max(1, 16384 / channels) * channels];
         for (long count; left > 0 && (count = read(buffer) / channels) > 0;)
         {

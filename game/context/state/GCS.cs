@@ -179,6 +179,8 @@ public static class GCS
     /// <summary>Grades and first tiles of a story level's sections, for the medals of the pause menu.</summary>
     public static List<int>? pauseMedalStatsCurrent;
     public static List<int>? pauseMedalFloors;
+    /// <summary>What a story level counts besides, to be kept with an unfinished run.</summary>
+    public static int[] countsOfRun = [];
     public static bool staticPlanetColors;
     public static bool transMode;
 

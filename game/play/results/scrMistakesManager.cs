@@ -8,14 +8,19 @@ namespace Tessaroon;
 /// </summary>
 public class scrMistakesManager(scrController controller, scrLevelMaker? levelMaker)
 {
+    private const string CountsKey = "countsOfRun";
+
     public static List<HitMargin> hitMargins = [];
     public static int[] hitMarginsCount = new int[(int)HitMargin.OverPress + 1];
     /// <summary>The most lenient difficulty under which a judgement was made.</summary>
     public static Difficulty hardestDifficulty = Difficulty.Strict;
     /// <summary>How many judgements a restart from the checkpoint keeps.</summary>
     public static int lastHitMarginsSize;
+    /// <summary>The player has jumped ahead in this run: it can be won, but has no accuracy that others could be measured by.</summary>
+    public static bool leavesTilesOut;
     /// <summary>What stood before the checkpoint, while a stretch is practised.</summary>
-    private static (HitMargin[] Hits, Difficulty Hardest, int CheckpointsUsed) setAside = ([], Difficulty.Strict, 0);
+    private static (HitMargin[] Hits, Difficulty Hardest, int CheckpointsUsed, bool LeavesTilesOut) setAside =
+        ([], Difficulty.Strict, 0, false);
 
     public scrController controller = controller;
     public scrLevelMaker? lm = levelMaker;
@@ -82,7 +87,7 @@ public class scrMistakesManager(scrController controller, scrLevelMaker? levelMa
     /// <summary>Practice counts for itself.</summary>
     public static void SetAside()
     {
-        setAside = ([.. hitMargins.Take(lastHitMarginsSize)], hardestDifficulty, scrController.checkpointsUsed);
+        setAside = ([.. hitMargins.Take(lastHitMarginsSize)], hardestDifficulty, scrController.checkpointsUsed, leavesTilesOut);
         Forget();
     }
 
@@ -90,7 +95,7 @@ public class scrMistakesManager(scrController controller, scrLevelMaker? levelMa
     {
         Forget();
         foreach (HitMargin hit in setAside.Hits) Record(hit);
-        (lastHitMarginsSize, hardestDifficulty) = (setAside.Hits.Length, setAside.Hardest);
+        (lastHitMarginsSize, hardestDifficulty, leavesTilesOut) = (setAside.Hits.Length, setAside.Hardest, setAside.LeavesTilesOut);
         scrController.checkpointsUsed = setAside.CheckpointsUsed;
     }
 
@@ -112,6 +117,7 @@ public class scrMistakesManager(scrController controller, scrLevelMaker? levelMa
         Array.Clear(hitMarginsCount);
         lastHitMarginsSize = 0;
         hardestDifficulty = Difficulty.Strict;
+        leavesTilesOut = false;
     }
 
     /// <summary>Runs that were helped along leave no trace.</summary>
@@ -136,6 +142,9 @@ public class scrMistakesManager(scrController controller, scrLevelMaker? levelMa
         return result;
     }
 
+    /// <summary>What the level of the saved run has counted besides.</summary>
+    public static string SavedCounts => Persistence.GetSavedProgress().GetValueOrDefault(CountsKey) as string ?? "";
+
     /// <summary>Keeps the judgements and the checkpoint of a level that is left in the middle.</summary>
     public static void SaveProgress(bool save)
     {
@@ -148,8 +157,17 @@ public class scrMistakesManager(scrController controller, scrLevelMaker? levelMa
             ["level"] = QuorBase.controller.levelName,
             ["hardestDifficulty"] = hardestDifficulty.ToString(),
             ["checkpointsUsed"] = scrController.checkpointsUsed,
+            ["leavesTilesOut"] = leavesTilesOut,
+            [CountsKey] = string.Join(",", GCS.countsOfRun),
         });
         if (save) Persistence.WriteSaveToDisk();
+    }
+
+    /// <summary>A level counts a fall when the run has been saved already.</summary>
+    public static void SaveCounts()
+    {
+        Dictionary<string, object?> saved = Persistence.GetSavedProgress();
+        if (Equals(saved.GetValueOrDefault("level"), QuorBase.controller.levelName)) saved[CountsKey] = string.Join(",", GCS.countsOfRun);
     }
 
     /// <summary>Takes up the saved run, or nothing at all when any part of it is damaged.</summary>
@@ -172,6 +190,7 @@ public class scrMistakesManager(scrController controller, scrLevelMaker? levelMa
             && Enum.IsDefined(difficulty) ? difficulty : Difficulty.Normal;
         if (ReadInt(progress, "checkpointsUsed") is >= 0 and var used) scrController.checkpointsUsed = used;
         if (checkpoint > 0) scrController.checkpointsUsed++;
+        leavesTilesOut = progress.GetValueOrDefault("leavesTilesOut") is true;
     }
 
     private EndLevelInfo SaveWin(int world, float multiplier)
@@ -185,6 +204,7 @@ public class scrMistakesManager(scrController controller, scrLevelMaker? levelMa
             if (multiplier >= AimOf(world)) type = wasComplete ? EndLevelType.NewBestMult : EndLevelType.FirstWinSpeedTrial;
         }
         Persistence.SetPercentCompletion(world, 1);
+        if (leavesTilesOut) return new EndLevelInfo(type, NewBestType.None);
         if (percentAcc > Persistence.GetBestPercentAccuracy(world)) Persistence.SetBestPercentAccuracy(world, percentAcc);
         if (percentXAcc > Persistence.GetBestPercentXAccuracy(world)) Persistence.SetBestPercentXAccuracy(world, percentXAcc);
         if (IsAllPurePerfect()) Persistence.SetIsHighestPossibleAcc(world, true, save: true);

@@ -1,16 +1,29 @@
+using System.Globalization;
+
 namespace Tessaroon;
 
 /// <summary>The fair's grades, and what its results count besides.</summary>
 public sealed class FairStats(string world) : SectionStats(world)
 {
-    public int goals, hifive, coins;
+    /// <summary>Goals, high fives, coins and falls: together they go into a saved run.</summary>
+    public readonly int[] counts = new int[4];
     /// <summary>The fair has already said sorry in this run.</summary>
     public bool apologized;
 
+    public int goals { get => counts[0]; set => counts[0] = value; }
+    public int hifive { get => counts[1]; set => counts[1] = value; }
+    public int coins { get => counts[2]; set => counts[2] = value; }
+    public override int checkpointsUsed { get => counts[3]; set => counts[3] = value; }
+
+    /// <summary>A run that goes on after a new start of the program has won something before.</summary>
     public override void Reset()
     {
         base.Reset();
-        goals = hifive = coins = 0;
         apologized = false;
+        Array.Clear(counts);
+        if (GCS.checkpointNum == 0) return;
+        string[] saved = scrMistakesManager.SavedCounts.Split(',');
+        for (int i = 0; i < Math.Min(saved.Length, counts.Length); i++)
+            if (int.TryParse(saved[i], NumberStyles.None, CultureInfo.InvariantCulture, out int count)) counts[i] = count;
     }
 }

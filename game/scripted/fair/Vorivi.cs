@@ -39,6 +39,7 @@ public sealed class Vorivi(bool isExtra) : StoryLevel("T3", isExtra)
     public override void OnCreate()
     {
         base.OnCreate();
+        GCS.countsOfRun = Stats.counts;
         // The last medal leads to where the castle is behind the player.
         GCS.pauseMedalFloors![^1] = Score.Sections[^2].Last;
     }

@@ -5,7 +5,7 @@ namespace Tessaroon;
 /// here by their places.
 /// </summary>
 /// <remarks>
-/// The signs: "o" a tile, "1" to "5" into a story world and "v" its speed trial, "E" the way out, "D" the drawer, "C" the last
+/// The signs: "o" a tile, "1" to "9" into a story world and "v" its speed trial, "E" the way out, "D" the drawer, "C" the last
 /// world with its talking, all others tiles with a meaning of their own, see <see cref="Marked"/>.
 /// </remarks>
 internal sealed class HubRoad

@@ -13,5 +13,5 @@ internal static class WorldColors
 
     /// <summary>Where two worlds reach a tile it has something of both.</summary>
     public static Color Tint(Color road, string world, int distance, bool isDay) =>
-        distance < shares.Length ? Color.Mix(road, (isDay ? day : night)[world[1] - '1'], shares[distance]) : road;
+        distance < shares.Length ? Color.Mix(road, (isDay ? day : night)[(world[1] - '1') % night.Length], shares[distance]) : road;
 }

@@ -38,7 +38,7 @@ public sealed class LampBeam : StoryPiece
         float shown = (float)Math.Clamp((songBeat - Shows) / 4, 0, 1);
         alp = 0.4f + 0.05f * wave;
         portalBeam.Color = Color.White.WithAlpha(alp * shown);
-        portalBeam.Transform.LocalScale = new Vector3(1.2f + 0.04f * wave, 1.4f, 1);
+        portalBeam.Transform.LocalScale = new Vector3(1.2f + 0.04f * wave, 1.7f, 1);
         Vector3 middle = portalBeam.Transform.LocalPosition;
         for (int i = 0; i < ligmae.Count; i++)
         {

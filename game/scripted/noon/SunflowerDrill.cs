@@ -55,7 +55,8 @@ public sealed class SunflowerDrill(PulseBars pulses) : BeatScene("sunflower-dril
             row[i].Sprite = PoseOf(i, (int)MathF.Floor(beat));
             places[i].LocalEulerDeg = new Vector3(0, 0, TurnOf(i, beat));
         }
-        if (beat < CrowLooks) March(beat);
+        if (beat < 0) Arrive(beat);
+        else if (beat < CrowLooks) March(beat);
         else if (beat < End) Pose(salute, PlaceOf(CrowLooks), isToLeft: true);
         else Dance(beat);
         if (beat >= End) (small.Sprite, line.Sprite) = (smallCheers, slack);
@@ -86,6 +87,14 @@ public sealed class SunflowerDrill(PulseBars pulses) : BeatScene("sunflower-dril
         return (pose == peeks ? -LeanDeg : LeanDeg) * (1 - Done(beat, whole, LeanBeats, Ease.OutBack));
     }
 
+    /// <summary>Until the count is nearly over it waits where it will dance.</summary>
+    private void Arrive(float beat)
+    {
+        float flown = Done(beat, -FlightBeats, FlightBeats, Ease.Linear), end = PlaceOf(IsCalm ? CrowLooks : 0);
+        if (flown is > 0 and < 1) Fly(DanceX, end, flown);
+        else Pose(steps[(int)MathF.Floor(beat) & 1], flown > 0 ? end : DanceX, isToLeft: false);
+    }
+
     /// <summary>With few effects it marks time.</summary>
     private void March(float beat)
     {
@@ -99,9 +108,12 @@ public sealed class SunflowerDrill(PulseBars pulses) : BeatScene("sunflower-dril
     private void Dance(float beat)
     {
         float flown = Done(beat, End, FlightBeats, Ease.Linear), hop = IsCalm ? 0 : beat % 1;
-        if (flown < 1) Pose(dance, float.Lerp(PlaceOf(CrowLooks), DanceX, flown), isToLeft: true, FlightHeight * 4 * flown * (1 - flown));
+        if (flown < 1) Fly(PlaceOf(CrowLooks), DanceX, flown);
         else Pose(dance, DanceX, isToLeft: false, HopHeight * 4 * hop * (1 - hop));
     }
+
+    private void Fly(float from, float to, float flown) =>
+        Pose(dance, float.Lerp(from, to, flown), isToLeft: to < from, FlightHeight * 4 * flown * (1 - flown));
 
     private void Pose(Sprite picture, float x, bool isToLeft, float height = 0)
     {

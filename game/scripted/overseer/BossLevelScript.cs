@@ -24,7 +24,7 @@ public sealed class BossLevelScript : StoryLevel
     public readonly TimeTrial trial = new();
     public readonly ClimaxRoad climaxRoad = new();
     public readonly ClimaxStory story = new();
-    public readonly SectionResults results = new(medalDistance: 0.8f, medalSize: 0.68f);
+    public readonly SectionResults results = new(medalDistance: 0.72f, medalSize: 0.62f);
 
     public BossLevelScript() : base("T5", isExtra: false) => longVer = IsLongVersion ? 8 : 0;
 
@@ -82,6 +82,5 @@ public sealed class BossLevelScript : StoryLevel
         if (finalResultsed || controller.currentState != States.Won || !results.Show()) return;
         finalResultsed = true;
         trial.ShowTime();
-        SaveT5Time(BossLevel_Stats.timeTrialTime);
     }
 }

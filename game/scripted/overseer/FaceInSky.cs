@@ -6,7 +6,7 @@ namespace Tessaroon;
 /// </summary>
 public sealed class FaceInSky(int lesson) : StoryPiece
 {
-    private const float Opacity = 0.8f, Reach = 1;
+    private const float Opacity = 0.8f, Reach = 1, ComesInSeconds = 0.5f;
     private static readonly Vector3 ahead = new(0.02f, -0.12f, 0), aside = new(-0.1f, -0.14f, 0), asideAndWide = new(-0.1f, -0.06f, 0);
 
     [Part("face")] private List<SpriteRenderer> layers = null!;
@@ -14,6 +14,7 @@ public sealed class FaceInSky(int lesson) : StoryPiece
     [Part] private Transform faceIris = null!, facePeeping = null!;
     /// <summary>It would look out from behind his horn.</summary>
     [Part] private SceneObject world1 = null!;
+    private LayersAsOne picture = null!;
 
     public override void SetUp()
     {
@@ -25,7 +26,8 @@ public sealed class FaceInSky(int lesson) : StoryPiece
         }
         face.Object.SetActive(true);
         world1.SetActive(false);
-        LayersAsOne.AddTo(face.Object, layers, Reach).Opacity = Opacity;
+        picture = LayersAsOne.AddTo(face.Object, layers, Reach);
+        picture.Opacity = Opacity;
     }
 
     public override void WriteBeats()
@@ -33,6 +35,14 @@ public sealed class FaceInSky(int lesson) : StoryPiece
         float end = (float)level.BeatOf(lm.listFloors[^1]);
         if (lesson == 2) mb(end, () => Look("heavy", ahead), 9999);
         if (lesson == 3) mb(end, () => Look("awake", asideAndWide), 9999);
+    }
+
+    /// <summary>While he talks he stands on the road. Before the second lesson somebody else does.</summary>
+    public override void Update()
+    {
+        if (controller.isCutscene && lesson != 2) picture.Opacity = 0;
+        else if (picture.Opacity < Opacity)
+            picture.Opacity = MathF.Min(picture.Opacity + Opacity / ComesInSeconds * Time.Delta, Opacity);
     }
 
     private void Look(string lid, Vector3 gaze)

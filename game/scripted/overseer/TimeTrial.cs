@@ -117,6 +117,8 @@ public sealed class TimeTrial : StoryPiece
         {
             Stats.timeTrialTime = timeTrialTime;
             Stats.bestTimeTrialTime = MathF.Min(Stats.bestTimeTrialTime, timeTrialTime);
+            // As the grade is kept, whatever becomes of the run.
+            if (!scrController.beganWhereChosen) PemmelBGScript.SaveT5Time(timeTrialTime);
         }
         ShowBest();
     }

@@ -27,6 +27,9 @@ public sealed class PuzzleDrawer : QuorBase
     private static FrameSheet Board => Content.LoadDrawing("figures/board")!;
 
     private Vector2 start;
+    /// <summary>Of the room, in tiles.</summary>
+    private int width;
+    private bool hasBegun;
     private ScenePlan drawer = null!;
     private int side = -1;
 
@@ -62,7 +65,8 @@ public sealed class PuzzleDrawer : QuorBase
         for (int row = 0; row < rows.Length; row++)
             for (int column = 0; column < rows[row].Length; column++)
                 AddCell(rows[row][column], new Vector2(column, -row) - start);
-        var middle = new Vector2(rows.Max(static row => row.Length) - 1, 1 - rows.Length) / 2 - start;
+        width = rows.Max(static row => row.Length);
+        var middle = new Vector2(width - 1, 1 - rows.Length) / 2 - start;
         controller.camy.ViewVectorInstant(middle);
         drawer = ScenePlan.Load("drawer");
         drawer.Find("beetle")!.Add<DrawerBeetle>();
@@ -71,12 +75,17 @@ public sealed class PuzzleDrawer : QuorBase
         if (room == 0) LevelCutscenes.Open(sceneName);
     }
 
-    /// <summary>One may look for a way as long as one likes.</summary>
     public override void Update()
     {
-        if (controller.currFloor != controller.firstFloor) Enabled = false;
-        else foreach (scrPlanet planet in controller.planetarySystem.planetList) planet.iFrames = StartProtection;
+        ShowWholeRoom();
+        hasBegun |= controller.currFloor != controller.firstFloor;
+        // One may look for a way as long as one likes.
+        if (!hasBegun)
+            foreach (scrPlanet planet in controller.planetarySystem.planetList) planet.iFrames = StartProtection;
     }
+
+    /// <summary>Also in a narrow window, where a planet may circle at both ends.</summary>
+    private void ShowWholeRoom() => controller.camy.zoomSize = Math.Max((width + 2) / (2 * CameraSize * Window.Aspect), 1);
 
     private void AddCell(char sign, Vector2 place)
     {

@@ -7,7 +7,7 @@ namespace Tessaroon;
 /// </summary>
 public class SectionStats(string world)
 {
-    public int checkpointsUsed;
+    public virtual int checkpointsUsed { get; set; }
     public List<int> sectionStats = [];
     /// <summary>False again once the story has begun anew.</summary>
     public bool init { get => begunIn == GCS.storyBeginnings; set => begunIn = value ? GCS.storyBeginnings : null; }

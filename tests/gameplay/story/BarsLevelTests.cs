@@ -170,6 +170,45 @@ public class BarsLevelTests : PlayTest
         Assert.Equal("T1", GCS.worldEntrance);
     }
 
+    /// <summary>A few exact tiles would outshine every whole run, also if the player leaves or practises before they are over.</summary>
+    [Theory]
+    [InlineData("")]
+    [InlineData("leave")]
+    [InlineData("practise")]
+    public void Who_jumps_ahead_to_a_medal_wins_without_an_accuracy(string meanwhile)
+    {
+        int world = GCNS.worldData["T1"].index;
+        Persistence.SetBestPercentAccuracy(world, 0.9f);
+        Persistence.SetMedalsForDLCLevel("T1", "111111");
+        Load(Normal, isAuto: true);
+        Start();
+        RunUntil(() => Level.songBeat > 1);
+        Controller.TogglePauseGame();
+        Frames(3);
+        Controller.pauseMenu!.pauseMedals.OnClick(5);
+        RunUntil(static () => Controller is { currentState: States.Start, paused: false } && !scnGame.instance.isLoading);
+        if (meanwhile == "leave")
+        {
+            int tile = GCS.checkpointNum;
+            QelC.auto = true;
+            Start();
+            RunUntil(() => Controller.currentSeqID > tile + 2);
+            Application.Quit();
+            Restart();
+            scrMistakesManager.leavesTilesOut = false;
+            Load(Normal, tile);
+        }
+        if (meanwhile == "practise")
+        {
+            scrMistakesManager.SetAside();
+            scrMistakesManager.TakeBack();
+        }
+        QelC.auto = true;
+        Start();
+        PlayToEnd();
+        Assert.Equal((1, 0.9f), (Persistence.GetPercentCompletion(world), Persistence.GetBestPercentAccuracy(world)));
+    }
+
     [Fact]
     public void Practice_can_be_left_also_after_a_run_that_counted()
     {

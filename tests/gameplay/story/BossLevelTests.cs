@@ -178,7 +178,7 @@ public class BossLevelTests : PlayTest
     [Theory]
     [InlineData(13.2, 3)]
     [InlineData(13.5, 2)]
-    public void The_best_time_of_the_dash_is_saved(double seconds, int grade)
+    public void The_best_time_of_the_dash_is_saved_at_its_goal(double seconds, int grade)
     {
         Load(Name, fromTile: 404, isAuto: true);
         Start();
@@ -186,6 +186,7 @@ public class BossLevelTests : PlayTest
         Controller.chosenPlanet.currfloor = scrLevelMaker.instance.listFreeroam[5].First(static tile => tile.freeroamPosition is { x: 23, y: 1 });
         RunUntil(static () => Level.trial.timeTrialWon);
         Assert.Equal(grade, Level.Stats.sectionStats[6]);
+        Assert.Equal(seconds, Persistence.t5BestTime, 0.05);
         PlayToEnd();
         RunUntil(static () => Level.songBeat > Level.longVer + 661.2);
         Assert.Equal(seconds, Persistence.t5BestTime, 0.05);

@@ -106,6 +106,24 @@ public class FairLevelTests : PlayTest
         Assert.Equal((3, 1), (stats.sectionStats[4], stats.goals));
     }
 
+    /// <summary>Left after a fall, which counts, and gone on with on another day.</summary>
+    [Fact]
+    public void A_saved_run_keeps_what_it_has_won()
+    {
+        Load(Normal, fromTile: 368);
+        FairStats stats = Level.Stats;
+        (stats.goals, stats.hifive, stats.coins, stats.checkpointsUsed) = (2, 7, 3, 4);
+        Start();
+        Play(Presses((371, 5000)), isOver: static () => Controller.currentState == States.Fail2);
+        Controller.SaveProgress(save: false);
+        stats.init = false;
+        Load(Normal, fromTile: 368);
+        Assert.Equal((2, 7, 3, 5), (stats.goals, stats.hifive, stats.coins, stats.checkpointsUsed));
+        stats.init = false;
+        Load(Normal);
+        Assert.Equal(new int[4], stats.counts);
+    }
+
     /// <summary>They reach nobody on the tiles where coins may lie, or on which the way there begins.</summary>
     [Fact]
     public void Burrs_wait_beside_the_coins()

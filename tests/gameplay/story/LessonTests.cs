@@ -67,6 +67,36 @@ public class LessonTests : PlayTest
         Assert.Null(World.FindObject("nightPaper"));
     }
 
+    /// <summary>Else he would be in the picture twice. Before the second lesson it is Dedezod who talks.</summary>
+    [Theory]
+    [InlineData("T5-1", 0)]
+    [InlineData("T5-2", 0.8f)]
+    [InlineData("T5-3", 0)]
+    public void The_face_in_the_sky_comes_when_the_Overseer_has_left_the_road(string lesson, float whileHeTalks)
+    {
+        Load(lesson);
+        LayersAsOne face = World.FindObject("face")!.Get<LayersAsOne>()!;
+        Controller.isCutscene = true;
+        Frames(2);
+        Assert.Equal(whileHeTalks, face.Opacity);
+        Controller.isCutscene = false;
+        Frames(35);
+        Assert.Equal(0.8f, face.Opacity);
+    }
+
+    /// <summary>In front of the row the words that ask for a press would cover it.</summary>
+    [Fact]
+    public void The_crow_waits_on_the_other_side_of_the_small_sunflower()
+    {
+        Load("T4-2");
+        Frames(10);
+        Transform crow = World.FindObject("crow")!.Transform, flower = World.FindObject("small")!.Transform;
+        Assert.True(crow.LocalPosition.X < flower.LocalPosition.X);
+        Start();
+        RunUntil(static () => PemmelBGScript.instance!.songBeat > 0);
+        Assert.True(crow.LocalPosition.X > flower.LocalPosition.X);
+    }
+
     /// <summary>The view steps back at the end, and would see him grow out of his picture.</summary>
     [Fact]
     public void The_face_in_the_sky_is_photographed_as_large_as_it_hangs_there()

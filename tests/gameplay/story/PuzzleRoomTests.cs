@@ -38,6 +38,20 @@ public class PuzzleRoomTests : PlayTest
         }
     }
 
+    /// <summary>With the planet that circles at its ends.</summary>
+    [Fact]
+    public void A_narrow_window_shows_the_whole_room()
+    {
+        Window.SetSize(960, 1040);
+        Scenes.Load("TP-2");
+        WaitForControl();
+        Frames(5);
+        List<float> places = PuzzleRoom.instance!.listFloors.ConvertAll(static tile => tile.Transform.Position.X);
+        float half = Controller.camy.camobj.Size * Window.Aspect, middle = Controller.camy.Transform.Position.X;
+        Assert.InRange(places.Min() - 1, middle - half, middle);
+        Assert.InRange(places.Max() + 1, middle, middle + half);
+    }
+
     /// <summary>The last step of a room begins the next one, or leaves its scene.</summary>
     [Theory]
     [InlineData("TP-1", "rrddrrruur", "rurrdr", "rrrrddllll")]

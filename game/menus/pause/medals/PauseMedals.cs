@@ -101,6 +101,8 @@ public sealed class PauseMedals : QuorBase
     {
         int tile = Math.Max(GCS.pauseMedalFloors![id] - 1, 0);
         while (tile > 0 && lm.listFloors[tile] is { midSpin: true } or { freeroam: true }) tile--;
+        // A step back leaves nothing out.
+        scrMistakesManager.leavesTilesOut |= tile > GCS.checkpointNum;
         GCS.checkpointNum = tile;
         Persistence.DeleteSavedProgress(scrController.currentWorldString);
         controller.Restart(fromBeginning: false);

@@ -107,8 +107,13 @@ public partial class scrController
     public void SaveProgress(bool save)
     {
         if (!saveProgressConditions) return;
-        if (!deathStates.Contains(currentState) && !WaitsWhereSaved) scrMistakesManager.SaveProgress(save);
-        else if (save) Persistence.WriteSaveToDisk();
+        if (deathStates.Contains(currentState)) scrMistakesManager.SaveCounts();
+        else if (!WaitsWhereSaved)
+        {
+            scrMistakesManager.SaveProgress(save);
+            return;
+        }
+        if (save) Persistence.WriteSaveToDisk();
     }
 
     /// <summary>

@@ -98,8 +98,8 @@ public partial class scrController
 
     private void LeaveWonLevel()
     {
-        if (isbosslevel && currentWorldString == "T4") Persistence.ReachStory(4);
-        if (isbosslevel && currentWorldString == "T5") Persistence.ReachStory(6);
+        if (isbosslevel && currentWorldString == "T4" && !GCS.practiceMode) Persistence.ReachStory(4);
+        if (isbosslevel && currentWorldString == "T5" && !GCS.practiceMode) Persistence.ReachStory(6);
         if (GCS.speedTrialMode || GCS.practiceMode) PlayAgain();
         else if (isCLSLevel) LeaveCustomLevel();
         else if (isbosslevel)

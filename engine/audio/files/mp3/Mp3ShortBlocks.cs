@@ -11,17 +11,16 @@ internal static class Mp3ShortBlocks
 {
     private const int TableLength = 576, Blocks = 3;
 
-    private static readonly FieldInfo? frames = FieldOf(typeof(MpegFile), "_decoder");
-    private static readonly FieldInfo? decoder = FieldOf(frames?.FieldType, "_layerIIIDecoder");
+    private static readonly FieldInfo? decoder = FieldOf(typeof(MpegFrameDecoder), "_layerIIIDecoder");
     private static readonly FieldInfo? blocks = FieldOf(decoder?.FieldType, "_cbwLookupS");
 
-    /// <summary>Before the first samples are read. Another version of the library, where these fields are missing, stays as it is.</summary>
-    public static void Mend(MpegFile file)
+    /// <summary>Before the first frame is decoded. A version of the library without these fields stays as it is.</summary>
+    public static void Mend(MpegFrameDecoder owner, int sampleRate)
     {
-        if (frames?.GetValue(file) is not { } owner || blocks == null) return;
+        if (blocks == null) return;
         object made = Activator.CreateInstance(decoder!.FieldType, nonPublic: true)!;
         if (blocks.GetValue(made) is not byte[] { Length: TableLength } table) return;
-        int start = file.SampleRate switch { 44100 => 408, 48000 => 378, 32000 or 24000 => 540, _ => 522 };
+        int start = sampleRate switch { 44100 => 408, 48000 => 378, 32000 or 24000 => 540, _ => 522 };
         for (int i = start; i < TableLength; i++) table[i] = (byte)((i - start) * Blocks / (TableLength - start));
         decoder.SetValue(owner, made);
     }

@@ -1,0 +1,102 @@
+using NLayer;
+
+namespace Tessaroon.Engine;
+
+/// <summary>
+/// A frame as the mp3 library reads it, some bits at a time. Much of its sound stands at the ends of the frames before it. It is put
+/// together here, since the library, begun within a song, would lose frames or make loud noise.
+/// </summary>
+internal sealed class Mp3Frame : IMpegFrame
+{
+    public const int MostBytesBefore = 511;
+    /// <summary>Longer ones are no frames of any encoder.</summary>
+    private const int MostBytes = 1 << 13;
+
+    private readonly byte[] content = new byte[MostBytes + MostBytesBefore];
+    /// <summary>The ends of the frames so far.</summary>
+    private readonly byte[] before = new byte[MostBytesBefore];
+    private Mp3Header header;
+    private int bytesBefore, end, bit;
+
+    public MpegVersion Version => header.Version;
+    public MpegLayer Layer => header.Layer;
+    public MpegChannelMode ChannelMode => header.ChannelMode;
+    public int ChannelModeExtension => header.ChannelModeExtension;
+    public int SampleRate => header.SampleRate;
+    public int SampleRateIndex => header.SampleRateIndex;
+    public int SampleCount => header.SampleCount;
+    public int BitRate => header.BitRate;
+    public int BitRateIndex => header.BitRateIndex;
+    public int FrameLength => end;
+    public bool IsCopyrighted => header.IsCopyrighted;
+    public bool HasCrc => header.HasChecksum;
+    public bool IsCorrupted => false;
+
+    /// <summary>False when a part of its sound is missing; the next frames may need it all the same.</summary>
+    /// <param name="bytes">Too few where the file ends.</param>
+    public bool Load(Mp3Header next, ReadOnlySpan<byte> bytes)
+    {
+        header = next;
+        end = Math.Min(header.FrameLength, MostBytes);
+        bytes = bytes[..Math.Min(bytes.Length, end)];
+        bytes.CopyTo(content);
+        content.AsSpan(bytes.Length, end - bytes.Length).Clear();
+        Reset();
+        return header.Layer != MpegLayer.LayerIII || PutTogether(header.InfoAt + header.InfoLength);
+    }
+
+    /// <summary>Behind a gap in the file.</summary>
+    public void ForgetBefore() => bytesBefore = 0;
+
+    public void Reset() => bit = header.InfoAt * 8;
+
+    public int ReadBits(int count)
+    {
+        if (bit + count > end * 8) return -1;
+        int value = 0;
+        for (int left = count; left > 0;)
+        {
+            int taken = Math.Min(left, 8 - (bit & 7));
+            value = value << taken | content[bit >> 3] >> (8 - (bit & 7) - taken) & ((1 << taken) - 1);
+            bit += taken;
+            left -= taken;
+        }
+        return value;
+    }
+
+    private bool PutTogether(int soundAt)
+    {
+        if (soundAt > end) return false;
+        int wanted = TakeBytesWanted();
+        bool isWhole = wanted <= bytesBefore;
+        Span<byte> own = content.AsSpan(soundAt, end - soundAt);
+        if (isWhole)
+        {
+            end += wanted;
+            own.CopyTo(content.AsSpan(soundAt + wanted));
+            before.AsSpan(bytesBefore - wanted, wanted).CopyTo(content.AsSpan(soundAt));
+            own = content.AsSpan(soundAt + wanted, own.Length);
+        }
+        Keep(own);
+        return isWhole;
+    }
+
+    private void Keep(ReadOnlySpan<byte> own)
+    {
+        int kept = Math.Clamp(MostBytesBefore - own.Length, 0, bytesBefore);
+        before.AsSpan(bytesBefore - kept, kept).CopyTo(before);
+        own = own[Math.Max(0, own.Length - MostBytesBefore)..];
+        own.CopyTo(before.AsSpan(kept));
+        bytesBefore = kept + own.Length;
+    }
+
+    /// <summary>The first thing that the frame says. The library is told that it needs none.</summary>
+    private int TakeBytesWanted()
+    {
+        Span<byte> info = content.AsSpan(header.InfoAt);
+        int wanted = header.IsFirstVersion ? info[0] << 1 | info[1] >> 7 : info[0];
+        info[0] = 0;
+        if (header.IsFirstVersion) info[1] &= 0x7F;
+        return wanted;
+    }
+}

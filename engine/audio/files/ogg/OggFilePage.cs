@@ -1,0 +1,78 @@
+using System.Buffers.Binary;
+
+namespace Tessaroon.Engine;
+
+/// <summary>
+/// One page of an ogg file, of up to 64 KB: pieces of one stream's packets, and a sum that tells whether it is damaged.
+/// </summary>
+internal readonly ref struct OggFilePage
+{
+    public const int MostBytes = HeadBytes + byte.MaxValue + byte.MaxValue * FullSegment;
+    /// <summary>A packet goes on behind such a segment, also on the next page.</summary>
+    public const int FullSegment = 255;
+    private const int HeadBytes = 27, ChecksumAt = 22;
+
+    private static readonly uint[][] checksums = MakeChecksums();
+
+    private OggFilePage(ReadOnlySpan<byte> bytes) => Bytes = bytes;
+
+    public ReadOnlySpan<byte> Bytes { get; }
+    public bool ContinuesPacket => (Bytes[5] & 1) != 0;
+    public bool BeginsStream => (Bytes[5] & 2) != 0;
+    public bool EndsStream => (Bytes[5] & 4) != 0;
+    /// <summary>Where the last packet that ends here ends, in frames; below 0 when none does.</summary>
+    public long Time => BinaryPrimitives.ReadInt64LittleEndian(Bytes[6..]);
+    public int Stream => BinaryPrimitives.ReadInt32LittleEndian(Bytes[14..]);
+    public int Number => BinaryPrimitives.ReadInt32LittleEndian(Bytes[18..]);
+    public ReadOnlySpan<byte> Segments => Bytes.Slice(HeadBytes, Bytes[HeadBytes - 1]);
+    public int BodyAt => HeadBytes + Segments.Length;
+    public ReadOnlySpan<byte> Body => Bytes[BodyAt..];
+
+    /// <summary>Whether a whole page begins here.</summary>
+    public static bool TryRead(ReadOnlySpan<byte> file, out OggFilePage page)
+    {
+        page = default;
+        if (file.Length < HeadBytes || !file.StartsWith("OggS"u8) || file.Length < HeadBytes + file[HeadBytes - 1]) return false;
+        int length = HeadBytes + file[HeadBytes - 1];
+        foreach (byte size in file[HeadBytes..length]) length += size;
+        if (file.Length < length) return false;
+        page = new OggFilePage(file[..length]);
+        return Checksum(page.Bytes) == BinaryPrimitives.ReadUInt32LittleEndian(file[ChecksumAt..]);
+    }
+
+    /// <summary>Its own place counts as zeros.</summary>
+    private static uint Checksum(ReadOnlySpan<byte> page) =>
+        Checksum(Checksum(Checksum(0, page[..ChecksumAt]), stackalloc byte[4]), page[(ChecksumAt + 4)..]);
+
+    /// <summary>Eight bytes at a time, since every song is read to its end before it begins.</summary>
+    private static uint Checksum(uint sum, ReadOnlySpan<byte> part)
+    {
+        uint[][] of = checksums;
+        for (; part.Length >= 8; part = part[8..])
+        {
+            uint first = sum ^ BinaryPrimitives.ReadUInt32BigEndian(part);
+            sum = of[7][first >> 24] ^ of[6][first >> 16 & 255] ^ of[5][first >> 8 & 255] ^ of[4][first & 255]
+                ^ of[3][part[4]] ^ of[2][part[5]] ^ of[1][part[6]] ^ of[0][part[7]];
+        }
+        foreach (byte value in part) sum = sum << 8 ^ of[0][sum >> 24 ^ value];
+        return sum;
+    }
+
+    /// <summary>For each byte, and for the same followed by up to seven zeros.</summary>
+    private static uint[][] MakeChecksums()
+    {
+        const uint polynomial = 0x04C11DB7;
+        var sums = new uint[8][];
+        for (int zeros = 0; zeros < sums.Length; zeros++)
+        {
+            sums[zeros] = new uint[256];
+            for (uint value = 0; value < 256; value++)
+            {
+                uint sum = zeros == 0 ? value << 24 : sums[zeros - 1][value];
+                for (int bit = 0; bit < 8; bit++) sum = sum << 1 ^ (sum >> 31) * polynomial;
+                sums[zeros][value] = sum;
+            }
+        }
+        return sums;
+    }
+}

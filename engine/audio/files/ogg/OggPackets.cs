@@ -1,0 +1,95 @@
+using Microsoft.Win32.SafeHandles;
+
+namespace Tessaroon.Engine;
+
+/// <summary>
+/// Finds the packets of an ogg file's first Vorbis stream. Others beside it, as pictures, are passed over; songs that are joined
+/// to it follow when they have the same channels and rate.
+/// </summary>
+internal sealed class OggPackets(SafeFileHandle file)
+{
+    /// <summary>Mark, version, channels and rate stand at the beginning of a stream.</summary>
+    private const int FormatAt = 11, FormatBytes = 5;
+
+    private readonly FileWindow window = new(file);
+    private readonly List<OggPiece> begun = [];
+    private byte firstByte;
+    private byte[]? format;
+    private int? stream;
+    private int nextPage, packetsOfStream;
+    private bool isLossPossible;
+
+    /// <summary>In their order, with what is told of them.</summary>
+    public IEnumerable<OggPacketPlace> Find(CancellationToken stop)
+    {
+        var found = new List<OggPacketPlace>();
+        for (long at = 0; ;)
+        {
+            stop.ThrowIfCancellationRequested();
+            ReadOnlySpan<byte> rest = window.At(at, OggFilePage.MostBytes);
+            if (rest.Length == 0) yield break;
+            if (OggFilePage.TryRead(rest, out OggFilePage page))
+            {
+                Take(page, at, found);
+                at += page.Bytes.Length;
+            }
+            else
+            {
+                // Behind damage the next page may begin anywhere.
+                int next = rest[1..].IndexOf("OggS"u8);
+                at += next >= 0 ? 1 + next : Math.Max(1, rest.Length - 3);
+            }
+            foreach (OggPacketPlace packet in found) yield return packet;
+            found.Clear();
+        }
+    }
+
+    private void Take(OggFilePage page, long at, List<OggPacketPlace> found)
+    {
+        if (page.BeginsStream) Begin(page);
+        if (page.Stream != stream) return;
+        isLossPossible |= page.Number != nextPage || page.ContinuesPacket != begun.Count > 0;
+        nextPage = page.Number + 1;
+        // The rest of a packet whose beginning is lost is no packet.
+        bool isRest = page.ContinuesPacket && begun.Count == 0;
+        if (!page.ContinuesPacket) begun.Clear();
+
+        int first = page.BodyAt, end = first;
+        foreach (byte size in page.Segments)
+        {
+            end += size;
+            if (size == OggFilePage.FullSegment) continue;
+            if (!isRest) found.Add(End(Piece(page, at, first, end)));
+            (isRest, first) = (false, end);
+        }
+        if (end > first && !isRest) begun.Add(Piece(page, at, first, end));
+        if (found.Count > 0) found[^1] = found[^1] with { Time = page.Time, EndsStream = page.EndsStream };
+    }
+
+    private void Begin(OggFilePage page)
+    {
+        bool isVorbis = page.Body.StartsWith("\u0001vorbis"u8) && page.Body.Length >= FormatAt + FormatBytes;
+        if (stream == page.Stream) stream = null;
+        // Of two that begin together the second is another voice or language.
+        if (!isVorbis || stream != null && packetsOfStream <= VorbisHead.Packets) return;
+        ReadOnlySpan<byte> its = page.Body.Slice(FormatAt, FormatBytes);
+        format ??= its.ToArray();
+        stream = its.SequenceEqual(format) ? page.Stream : null;
+        (nextPage, packetsOfStream, isLossPossible) = (page.Number, 0, false);
+        begun.Clear();
+    }
+
+    private OggPiece Piece(OggFilePage page, long at, int first, int end)
+    {
+        if (begun.Count == 0) firstByte = end > first ? page.Bytes[first] : VorbisPacket.NoSound;
+        return new OggPiece(at + first, end - first);
+    }
+
+    private OggPacketPlace End(OggPiece last)
+    {
+        var packet = new OggPacketPlace([.. begun, last], packetsOfStream++, firstByte, isLossPossible);
+        begun.Clear();
+        isLossPossible = false;
+        return packet;
+    }
+}

@@ -1,0 +1,98 @@
+using Microsoft.Win32.SafeHandles;
+using NVorbis;
+using NVorbis.Contracts;
+using IPacketProvider = NVorbis.Contracts.IPacketProvider;
+
+namespace Tessaroon.Engine;
+
+/// <summary>
+/// Has the Vorbis library decode one packet after the other. It fetches them itself, so it is asked for just as many frames as the
+/// next one holds, and gets no other.
+/// </summary>
+internal sealed class VorbisDecoder(OggSong song, SafeFileHandle file) : IPacketDecoder, IPacketProvider
+{
+    /// <summary>Packets without any sound, which lead the library from the head of a stream to any place in it.</summary>
+    private const int SilentPackets = 2;
+    private const int None = -1;
+    private static readonly byte[] silence = [0, 0];
+
+    private readonly FileWindow window = new(file);
+    private readonly VorbisPacket packet = new(), counted = new();
+    private VorbisHead? head;
+    private StreamDecoder? decoder;
+    private GetPacketGranuleCount? count;
+    private float[] sound = [];
+    /// <summary>Of the packets before those of the song.</summary>
+    private int opened;
+    /// <summary>Of the song's packets: the next one, and the last that the library may have now.</summary>
+    private int next, last;
+
+    public bool CanSeek => true;
+    public int StreamSerial => 0;
+
+    public ReadOnlySpan<float> Decode(int index)
+    {
+        Open(song.HeadOf(index));
+        last = index;
+        bool hasLead = song.HasLead(index);
+        if (index != next || !hasLead)
+        {
+            next = index - 1;
+            decoder!.SeekTo(0);
+        }
+        int samples = count!(counted.Load(window, song.PiecesOf(index))) * song.Channels;
+        if (sound.Length < samples) sound = new float[samples];
+        if (decoder!.Read(sound, 0, samples) < samples) throw new InvalidDataException("a packet is damaged");
+        // What comes before its middle would need the packet before it.
+        int kept = hasLead ? samples : Math.Min(samples, song.FramesBehindMiddle(index) * song.Channels);
+        return sound.AsSpan(samples - kept, kept);
+    }
+
+    public void BeginAnew() => next = None;
+
+    /// <summary>How long the block is in which a packet is coded, by its first byte; 0 for what is no sound.</summary>
+    public int[] BlocksOf(VorbisHead wanted)
+    {
+        Open(wanted);
+        var blocks = new int[byte.MaxValue + 1];
+        for (int first = 0; first < blocks.Length; first++)
+        {
+            int frames = count!(counted.Load([(byte)first, 0]));
+            blocks[first] = frames == 0 ? 0 : frames > wanted.ShortBlock / 2 ? wanted.LongBlock : wanted.ShortBlock;
+        }
+        return blocks;
+    }
+
+    /// <summary>The library tells how it counts only when it is sent somewhere.</summary>
+    private void Open(VorbisHead wanted)
+    {
+        if (head == wanted) return;
+        (head, opened, next) = (wanted, 0, None);
+        decoder = new StreamDecoder(this) { ClipSamples = false };
+        decoder.SeekTo(0);
+    }
+
+    public IPacket? PeekNextPacket()
+    {
+        if (opened < VorbisHead.Packets) return packet.Load(head!.Packet(opened));
+        if (opened < VorbisHead.Packets + SilentPackets) return packet.Load(silence);
+        if (next == last - 1 && !song.HasLead(last)) return packet.Load(silence);
+        return next <= last ? packet.Load(window, song.PiecesOf(next)) : null;
+    }
+
+    public IPacket? GetNextPacket()
+    {
+        IPacket? given = PeekNextPacket();
+        if (opened < VorbisHead.Packets + SilentPackets) opened++;
+        else next++;
+        return given;
+    }
+
+    public long SeekTo(long frame, int packetsBefore, GetPacketGranuleCount counter)
+    {
+        count = counter;
+        return frame;
+    }
+
+    public long GetGranuleCount() => 0;
+}

@@ -1,0 +1,82 @@
+using System.Buffers.Binary;
+using NVorbis.Contracts;
+
+namespace Tessaroon.Engine;
+
+/// <summary>
+/// A packet as the Vorbis library reads it, some bits at a time. It is told no times, since it would read on for ever where they
+/// are wrong.
+/// </summary>
+internal sealed class VorbisPacket : IPacket
+{
+    /// <summary>The first byte of one that holds none.</summary>
+    public const byte NoSound = 1;
+    /// <summary>So that eight bytes can be read from any place.</summary>
+    private const int Spare = 8;
+
+    private byte[] content = new byte[Spare];
+    private int bits;
+
+    public ReadOnlySpan<byte> Content => content.AsSpan(0, bits / 8);
+    public int BitsRead { get; private set; }
+    public int BitsRemaining => bits - BitsRead;
+    public bool IsShort { get; private set; }
+    public bool IsResync => false;
+    public bool IsEndOfStream => false;
+    public long? GranulePosition => null;
+    public int ContainerOverheadBits => 0;
+
+    /// <summary>Takes another content in place of the one before.</summary>
+    public VorbisPacket Load(ReadOnlySpan<byte> bytes)
+    {
+        Begin(bytes.Length);
+        bytes.CopyTo(content);
+        return this;
+    }
+
+    public VorbisPacket Load(FileWindow file, OggPiece[] pieces)
+    {
+        Begin(pieces.Sum(static piece => piece.Length));
+        int at = 0;
+        foreach (OggPiece piece in pieces)
+        {
+            file.At(piece.At, piece.Length).CopyTo(content.AsSpan(at));
+            at += piece.Length;
+        }
+        return this;
+    }
+
+    public ulong TryPeekBits(int count, out int bitsRead)
+    {
+        bitsRead = Math.Min(count, BitsRemaining);
+        if (bitsRead <= 0) return 0;
+        int at = BitsRead >> 3, shift = BitsRead & 7;
+        ulong value = BinaryPrimitives.ReadUInt64LittleEndian(content.AsSpan(at)) >> shift;
+        if (bitsRead + shift > 64) value |= (ulong)content[at + 8] << (64 - shift);
+        return bitsRead == 64 ? value : value & ((1UL << bitsRead) - 1);
+    }
+
+    public void SkipBits(int count)
+    {
+        IsShort |= count > BitsRemaining;
+        BitsRead = Math.Min(bits, BitsRead + count);
+    }
+
+    public ulong ReadBits(int count)
+    {
+        ulong value = TryPeekBits(count, out _);
+        SkipBits(count);
+        return value;
+    }
+
+    public void Reset() => (BitsRead, IsShort) = (0, false);
+    public void Done() { }
+
+    private void Begin(int length)
+    {
+        if (content.Length < length + Spare) content = new byte[length + length / 2 + Spare];
+        content.AsSpan(length, Spare).Clear();
+        bits = length * 8;
+        Reset();
+    }
+}
