@@ -654,6 +654,25 @@ public class FileTests : EditorTest
             (Level.bgImage, Level.previewImage, Level.artistPermission, Level.levelEvents[^1]["properties"]));
     }
 
+    [Fact]
+    public void What_only_a_step_of_undo_names_follows_a_save_elsewhere_when_it_is_taken_back()
+    {
+        OpenEditor();
+        string elsewhere = Directory.CreateDirectory(Path.Combine(Folder, "elsewhere")).FullName;
+        System.IO.File.WriteAllText(Path.Combine(elsewhere, "sky.png"), "of another level");
+        foreach (string name in new[] { "sky.png", "moon.png" }) System.IO.File.WriteAllText(Path.Combine(Folder, name), name);
+        Level.bgImage = "sky.png";
+        Save(LevelPath);
+        using (new SaveStateScope(Editor)) Level.bgImage = "moon.png";
+        Save(LevelPath);
+        Save(Path.Combine(elsewhere, "mine.korvex"));
+        Assert.False(System.IO.File.Exists(Path.Combine(elsewhere, "sky (2).png")));
+        Editor.Undo();
+        Assert.Equal(("sky (2).png", "sky.png"), (Level.bgImage, System.IO.File.ReadAllText(Path.Combine(elsewhere, "sky (2).png"))));
+        Editor.Redo();
+        Assert.Equal("moon.png", Level.bgImage);
+    }
+
     /// <summary>As a file manager does it, while the level is open.</summary>
     [Fact]
     public void A_level_whose_folder_was_renamed_tells_what_its_new_one_lacks()

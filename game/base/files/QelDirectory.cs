@@ -23,15 +23,15 @@ public static class QelDirectory
     }
 
     /// <summary>
-    /// The files with an ending in a folder and all below it that may be read. Links to folders are passed over: they can lead
+    /// The files in a folder and all below it that may be read, or those with an ending. Links to folders are passed over: they can lead
     /// round and round.
     /// </summary>
-    public static IEnumerable<string> FindFiles(string folder, string extension) =>
+    public static IEnumerable<string> FindFiles(string folder, string? extension = null) =>
         new FileSystemEnumerable<string>(folder, static (ref FileSystemEntry entry) => entry.ToFullPath(),
             new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true, AttributesToSkip = default })
         {
-            ShouldIncludePredicate = (ref FileSystemEntry entry) => !entry.IsDirectory
-                && Path.GetExtension(entry.FileName).Equals("." + extension, StringComparison.OrdinalIgnoreCase),
+            ShouldIncludePredicate = (ref FileSystemEntry entry) => !entry.IsDirectory && (extension == null
+                || Path.GetExtension(entry.FileName).Equals("." + extension, StringComparison.OrdinalIgnoreCase)),
             ShouldRecursePredicate = static (ref FileSystemEntry entry) => entry.ToFileSystemInfo().LinkTarget == null,
         };
 

@@ -27,12 +27,16 @@ public sealed partial class scnEditor
     {
         // Levels from links may be worlds, whose parts belong together.
         var world = new LevelWorld(oldPath, isWhole: TemporaryFiles.Contains(oldPath));
+        string[] names = [.. world.Files.Union(NamedFiles.In(levelData))];
         var left = new List<string>();
-        Dictionary<string, string> newNames = new LevelFolder(Path.GetDirectoryName(newPath)!)
-            .BringFrom(oldPath, world.Files.Union(NamedFiles.In(levelData)), (name, _) => left.Add(name));
+        Dictionary<string, string> newNames =
+            new LevelFolder(Path.GetDirectoryName(newPath)!).BringFrom(oldPath, names, (name, _) => left.Add(name));
         left.AddRange(NamedFiles.In(levelData).Where(name => NamedFiles.Find(newPath, newNames.GetValueOrDefault(name, name)) == null));
         for (int i = 1; i < world.Levels.Length; i++)
             if (!TryCopy(world, i, newPath, newNames)) left.Add(Path.GetFileName(LevelWorld.PathOf(newPath, i)));
+        // Later steps of undo may mean what had the names.
+        var files = new FilesElsewhere(oldPath, newPath, names, newNames);
+        foreach (LevelState state in undoStates.Concat(redoStates)) state.savesElsewhere.Add(files);
         if (newNames.Count > 0) NameFilesAnew(newNames);
         if (left.Count > 0) ShowNotificationPopup(
             QelString.Get("editor.notification.filesLeftBehind") + string.Concat(left.Distinct().Select(static name => $"\n- {name}")));
@@ -51,11 +55,10 @@ public sealed partial class scnEditor
         }
     }
 
-    /// <summary>The level names its files so from now on, and so do its steps of undo. Later ones may mean what had the names.</summary>
+    /// <summary>The level names its files so from now on.</summary>
     private void NameFilesAnew(Dictionary<string, string> newNames)
     {
         NamedFiles.Rename(levelData, newNames);
-        foreach (LevelState state in undoStates.Concat(redoStates)) state.newNames.Add(newNames);
         unsavedChanges = true;
         WriteLevel(customLevel.levelPath, isTold: false);
         BindSettings();

@@ -9,8 +9,8 @@ public sealed partial class scnEditor
         LevelMemory? level, int[] selectedFloors, int[] selectedDecorationIndices, LevelEventType settingsEventType,
         LevelEventType floorEventType, int floorEventTypeIndex)
     {
-        /// <summary>What its files have been called since, by their names before; one after the other.</summary>
-        internal readonly List<IReadOnlyDictionary<string, string>> newNames = [];
+        /// <summary>Since then, one after the other.</summary>
+        internal readonly List<FilesElsewhere> savesElsewhere = [];
 
         /// <summary>A level of its own each time.</summary>
         public LevelData? data
@@ -18,7 +18,7 @@ public sealed partial class scnEditor
             get
             {
                 LevelData? data = level?.Recall();
-                if (data != null) newNames.ForEach(names => NamedFiles.Rename(data, names));
+                if (data != null) savesElsewhere.ForEach(files => files.NameIn(data));
                 return data;
             }
         }

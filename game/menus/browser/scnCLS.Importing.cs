@@ -108,10 +108,16 @@ public sealed partial class scnCLS
             homes.Exists(other => home.StartsWith(other + Path.DirectorySeparatorChar, StringComparison.Ordinal));
     }
 
-    /// <summary>With all its files, but for what systems hide among them.</summary>
-    private static bool HoldsLevel(string folder, string level) => Directory.EnumerateFiles(level, "*", SearchOption.AllDirectories)
-        .Where(static file => !Path.GetFileName(file).StartsWith('.'))
-        .All(file => IsSameFile(file, Path.Combine(folder, Path.GetRelativePath(level, file))));
+    /// <summary>With all its files, but for what systems hide among them. They may have names there that other systems do not take.</summary>
+    private static bool HoldsLevel(string folder, string level)
+    {
+        if (!IsSameFile(Path.Combine(level, LevelFile), Path.Combine(folder, LevelFile))) return false;
+        ILookup<string, string> there = QelDirectory.FindFiles(folder).ToLookup(file => NameIn(folder, file));
+        return QelDirectory.FindFiles(level).Where(static file => !Path.GetFileName(file).StartsWith('.'))
+            .All(file => there[NameIn(level, file)].Any(other => IsSameFile(file, other)));
+    }
+
+    private static string NameIn(string folder, string file) => FileNames.PathForAllSystems(Path.GetRelativePath(folder, file));
 
     private static bool IsSameFile(string file, string other) => File.Exists(other)
         && new FileInfo(file).Length == new FileInfo(other).Length && QelUtils.GenerateHash(file) == QelUtils.GenerateHash(other);

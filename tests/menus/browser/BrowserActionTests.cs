@@ -139,9 +139,10 @@ public sealed class BrowserActionTests : BrowserTest
     public void Of_a_package_of_several_levels_comes_in_what_is_missing_or_changed()
     {
         AddLevel("Garden by Ada", text: Level("Garden"));
+        File.WriteAllText(Path.Combine(Worlds, "Garden by Ada", OperatingSystem.IsWindows() ? "who_.ogg" : "who?.ogg"), "la");
         (string, string)[] first =
         [
-            ("Garden/main.korvex", Level("Garden")), ("Garden/.DS_Store", "x"),
+            ("Garden/main.korvex", Level("Garden")), ("Garden/.DS_Store", "x"), ("Garden/who?.ogg", "la"),
             ("Rain/main.korvex", Level("Rain")), ("Rain/song.ogg", "la"),
         ];
         Open();
