@@ -309,12 +309,13 @@ public sealed class BrowserActionTests : BrowserTest
         });
         Settle();
         Frames(60);
+        Browser.SelectLevel(Browser.loadedLevelTiles["a"], snap: true);
         Tap(KeyCode.Escape);
         Frames(60);
         Controller.pauseMenu!.buttonDictionary[PauseMenu.ButtonType.Refresh].Select();
         Frames(60);
         Settle();
-        Assert.Equal("d", Browser.levelToSelect);
+        Assert.Equal("a", Browser.levelToSelect);
 
         void Check(Action leave)
         {
