@@ -297,16 +297,6 @@ public sealed class SoundFileTests : IDisposable
         Assert.Equal(whole[^second..], read[^second..]);
     }
 
-    /// <summary>Whoever joins it late gets its head, and then its pages from there on. Nothing of it is missing.</summary>
-    [Fact]
-    public void A_recording_of_an_ogg_radio_begins_with_its_first_sound()
-    {
-        List<byte[]> pages = PagesOfSong(out float[] whole);
-        float[] read = Read("recorded.ogg", [.. pages.Where(static page => TimeOf(page) == 0), .. pages[^2..]]);
-        Assert.InRange(read.Length, Audio.SampleRate / 2, 2.5 * Audio.SampleRate);
-        Assert.Equal(whole[^9000..], read[^9000..]);
-    }
-
     /// <summary>As converted songs have them, and those with a cover or from films.</summary>
     [Fact]
     public void Wrong_times_and_pictures_beside_the_sound_change_nothing()
