@@ -67,6 +67,41 @@ public sealed class SoundFileTests : IDisposable
         double PeakOf(int side) => Math.Round(clip.Samples.Where((_, i) => i % 2 == side).Max(), 2);
     }
 
+    /// <summary>A cymbal's highest tones are there, and nothing of what lies beyond.</summary>
+    [Theory]
+    [InlineData(19_700, 0.4, 0.51)]
+    [InlineData(30_000, 0, 0.001)]
+    public void Of_twice_the_rate_all_is_kept_that_can_be_heard(int hertz, double least, double most)
+    {
+        var samples = new float[2 * Audio.SampleRate];
+        for (int i = 0; i < samples.Length; i++) samples[i] = 0.5f * (float)Math.Sin(Math.Tau * hertz * i / samples.Length);
+        AudioClip clip = Resampler.Convert(new AudioClip("tone", samples, 1, samples.Length), Audio.SampleRate, "", default);
+        Assert.InRange(clip.Samples[1000..^1000].Max(), least, most);
+    }
+
+    /// <summary>Telephones' codes, macOS' order of bytes and the floating samples of editors: silence and half of full loudness by turns.</summary>
+    [Theory]
+    [InlineData("sowt", 16, "00000040")]
+    [InlineData("fl32", 32, "000000003F000000")]
+    [InlineData("ulaw", 16, "FF8F")]
+    [InlineData("alaw", 16, "D5BA")]
+    public void Unusual_samples_of_aiff_files_are_read(string code, int bits, string pair)
+    {
+        const int frames = 4000;
+        byte[] sound = [.. Enumerable.Repeat(Convert.FromHexString(pair), frames / 2).SelectMany(static bytes => bytes)];
+        byte[] format = [0, 1, 0, 0, frames >> 8, frames & 255, 0, (byte)bits, 0x40, 0x0E, 0xBB, 0x80, 0, 0, 0, 0, 0, 0];
+        byte[] name = System.Text.Encoding.ASCII.GetBytes(code);
+        byte[] length = [0, 0, (byte)((sound.Length + 8) >> 8), (byte)(sound.Length + 8)];
+        float[] read = Read("unusual.aiff",
+        [
+            [.. "FORM\0\0\0\0AIFCCOMM\0\0\0\u0018"u8, .. format, .. name, 0, 0],
+            [.. "SSND"u8, .. length, .. new byte[8], .. sound, .. "ID3 \0\0\0\u0004abcd"u8],
+        ]);
+        Assert.Equal(frames, read.Length);
+        Assert.Equal(0, read[^2], 0.01);
+        Assert.Equal(0.5, read[^1], 0.02);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(36)]
@@ -322,6 +357,15 @@ public sealed class SoundFileTests : IDisposable
         float[] read = Read("recorded.mp3", [File.ReadAllBytes(Fixture("strokes.mp3"))[placeInSecond..]]);
         int cutOff = framesCutOff * 1152 - silence;
         Assert.Equal(whole[later..], read[(later - cutOff)..(whole.Length - cutOff)]);
+    }
+
+    /// <summary>The first half of its frame needs bytes from before the recording, the second does not.</summary>
+    [Fact]
+    public void A_stroke_at_the_very_beginning_of_a_recording_is_heard()
+    {
+        const int place = 3519, silentBefore = 4608;
+        float[] read = Read("recorded.mp3", [File.ReadAllBytes(Fixture("strokes.mp3"))[place..]]);
+        Assert.InRange(read[..silentBefore].Max(MathF.Abs), 0.2f, 0.35f);
     }
 
     /// <summary>Several threads read a song, each from its own place on.</summary>

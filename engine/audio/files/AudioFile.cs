@@ -17,7 +17,7 @@ public static class AudioFile
     /// <summary>Read at a time by all processors: as much as a long song needs to begin. More would take more memory.</summary>
     private const int FramesOfPiece = 1 << 20;
     /// <summary>Shorter parts are not worth a decoder.</summary>
-    private const int LeastFramesOfPart = 1 << 15;
+    private const int LeastFramesOfPart = 1 << 17;
 
     /// <summary>Fills a buffer with samples, channels side by side; 0 at the end.</summary>
     private delegate int SampleReader(float[] buffer);
@@ -29,7 +29,7 @@ public static class AudioFile
         // Some programs leave titles or zeros before the sound.
         ReadOnlySpan<byte> head = new FileWindow(file).At(Mp3Frames.EndOfTitles(file), 2048).TrimStart((byte)0);
         if (head.StartsWith("OggS"u8)) return AudioFormat.Ogg;
-        if (head.StartsWith("RIFF"u8)) return AudioFormat.Wav;
+        if (head.StartsWith("RIFF"u8) || head.StartsWith("RF64"u8)) return AudioFormat.Wav;
         if (head.StartsWith("FORM"u8)) return AudioFormat.Aiff;
         return Mp3Frames.AreIn(file) ? AudioFormat.Mp3 : AudioFormat.None;
     }
@@ -50,7 +50,7 @@ public static class AudioFile
                 AudioFormat.Ogg => ReadOgg(file.SafeFileHandle, wish),
                 AudioFormat.Mp3 => ReadMp3(file.SafeFileHandle, wish),
                 AudioFormat.Wav => ReadWaves(WaveFiles.Open(file), wish, file.SafeFileHandle),
-                AudioFormat.Aiff => ReadWaves(new AiffFileReader(file), wish),
+                AudioFormat.Aiff => ReadWaves(AifcReader.Open(file), wish),
                 _ => throw new InvalidDataException("it is no ogg, mp3, wav or aiff file"),
             };
             return clip.FrameCount > 0 ? clip : throw new InvalidDataException("it is empty");
@@ -115,7 +115,12 @@ public static class AudioFile
         if (file != null && format.Encoding is WaveFormatEncoding.MpegLayer3 or WaveFormatEncoding.Mpeg) return ReadMp3(file, wish);
         long frames = waves.Length / format.BlockAlign;
         Check(frames, format.SampleRate);
-        ISampleProvider samples = waves.ToSampleProvider();
+        ISampleProvider samples = format.Encoding switch
+        {
+            WaveFormatEncoding.ALaw or WaveFormatEncoding.MuLaw => new LawSamples(waves),
+            WaveFormatEncoding.Pcm or WaveFormatEncoding.IeeeFloat or WaveFormatEncoding.Extensible => waves.ToSampleProvider(),
+            _ => throw new InvalidDataException($"its sound is coded as {format.Encoding}, which cannot be read from a wave file"),
+        };
         return Collect(buffer => samples.Read(buffer), frames, format.Channels, format.SampleRate, wish);
     }
 

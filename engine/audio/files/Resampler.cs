@@ -4,7 +4,8 @@ namespace Tessaroon.Engine;
 internal static class Resampler
 {
     private const int Stretch = 1024;
-    private static readonly Sinc sinc = new(taps: 64);
+    /// <summary>The third of its filters is just for twice the rate, as many recordings have it, and keeps their treble.</summary>
+    private static readonly Sinc sinc = new(taps: 64, speedPerFilter: Math.Cbrt(2));
 
     /// <summary>So many frames before and behind a place have a say in its value.</summary>
     public static int Reach => sinc.Taps;

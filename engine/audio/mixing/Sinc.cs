@@ -11,18 +11,18 @@ namespace Tessaroon.Engine;
 internal sealed class Sinc
 {
     private const int Phases = 128, PhaseBits = 7;
-    /// <summary>How much faster each further filter is for.</summary>
-    private const double SpeedPerFilter = 1.25;
     private const int FilterCount = 8;
     /// <summary>The Kaiser window's shape: 70 dB of what lies beyond the edge is gone.</summary>
     private const double Beta = 7;
 
     private readonly float[][] filters = new float[FilterCount][];
+    private readonly double speedPerFilter;
 
-    public Sinc(int taps)
+    /// <param name="speedPerFilter">How much faster each further filter is for.</param>
+    public Sinc(int taps, double speedPerFilter = 1.25)
     {
-        Taps = taps;
-        for (int i = 0; i < FilterCount; i++) filters[i] = MakeFilter(taps, PassBand(taps) / Math.Pow(SpeedPerFilter, i));
+        (Taps, this.speedPerFilter) = (taps, speedPerFilter);
+        for (int i = 0; i < FilterCount; i++) filters[i] = MakeFilter(taps, PassBand(taps) / Math.Pow(speedPerFilter, i));
     }
 
     public int Taps { get; }
@@ -70,7 +70,7 @@ internal sealed class Sinc
     private float[] FilterFor(double step) =>
         step <= 1.0001
             ? filters[0]
-            : filters[Math.Min(FilterCount - 1, (int)Math.Ceiling(Math.Log(step) / Math.Log(SpeedPerFilter)))];
+            : filters[Math.Min(FilterCount - 1, (int)Math.Ceiling(Math.Log(step) / Math.Log(speedPerFilter) - 0.001))];
 
     /// <summary>The edge lies half a transition below the highest tone, so that nothing folds back.</summary>
     private static double PassBand(int taps) => 1 - 1.6 / taps;

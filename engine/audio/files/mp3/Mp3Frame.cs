@@ -11,6 +11,8 @@ internal sealed class Mp3Frame : IMpegFrame
     public const int MostBytesBefore = 511;
     /// <summary>Longer ones are no frames of any encoder.</summary>
     private const int MostBytes = 1 << 13;
+    /// <summary>For each channel.</summary>
+    private const int InfoBitsOfHalf = 59;
 
     private readonly byte[] content = new byte[MostBytes + MostBytesBefore];
     /// <summary>The ends of the frames so far.</summary>
@@ -67,18 +69,32 @@ internal sealed class Mp3Frame : IMpegFrame
     private bool PutTogether(int soundAt)
     {
         if (soundAt > end) return false;
-        int wanted = TakeBytesWanted();
-        bool isWhole = wanted <= bytesBefore;
-        Span<byte> own = content.AsSpan(soundAt, end - soundAt);
-        if (isWhole)
+        int wanted = TakeBytesWanted(), there = Math.Min(wanted, bytesBefore), missing = wanted - there;
+        bool isHeard = missing == 0 || SilenceFirstHalf(missing);
+        int own = end - soundAt;
+        content.AsSpan(soundAt, own).CopyTo(content.AsSpan(soundAt + wanted));
+        content.AsSpan(soundAt, missing).Clear();
+        before.AsSpan(bytesBefore - there, there).CopyTo(content.AsSpan(soundAt + missing));
+        end += wanted;
+        Keep(content.AsSpan(soundAt + wanted, own));
+        return isHeard;
+    }
+
+    /// <summary>Where a recording begins, only the second half of a frame may be whole, and other players play that.</summary>
+    /// <param name="missing">So many bytes at the beginning of its sound.</param>
+    private bool SilenceFirstHalf(int missing)
+    {
+        if (!header.IsFirstVersion) return false;
+        int length = 0;
+        for (int channel = 0; channel < header.Channels; channel++)
         {
-            end += wanted;
-            own.CopyTo(content.AsSpan(soundAt + wanted));
-            before.AsSpan(bytesBefore - wanted, wanted).CopyTo(content.AsSpan(soundAt));
-            own = content.AsSpan(soundAt + wanted, own.Length);
+            bit = header.InfoAt * 8 + (header.Channels == 1 ? 18 : 20) + channel * InfoBitsOfHalf;
+            length += ReadBits(12);
+            // How many values it has, and how loud they are.
+            for (int last = bit + 17; bit < last; bit++) content[bit >> 3] &= (byte)~(0x80 >> (bit & 7));
         }
-        Keep(own);
-        return isWhole;
+        Reset();
+        return length >= missing * 8;
     }
 
     private void Keep(ReadOnlySpan<byte> own)

@@ -17,7 +17,7 @@ internal sealed class OggPackets(SafeFileHandle file)
     private byte[]? format;
     private int? stream;
     private int nextPage, packetsOfStream;
-    private bool isLossPossible;
+    private bool isLossPossible, isBehindDamage;
 
     /// <summary>In their order, with what is told of them.</summary>
     public IEnumerable<OggPacketPlace> Find(CancellationToken stop)
@@ -36,6 +36,7 @@ internal sealed class OggPackets(SafeFileHandle file)
             else
             {
                 // Behind damage the next page may begin anywhere.
+                isBehindDamage = true;
                 int next = rest[1..].IndexOf("OggS"u8);
                 at += next >= 0 ? 1 + next : Math.Max(1, rest.Length - 3);
             }
@@ -48,8 +49,10 @@ internal sealed class OggPackets(SafeFileHandle file)
     {
         if (page.BeginsStream) Begin(page);
         if (page.Stream != stream) return;
-        isLossPossible |= page.Number != nextPage || page.ContinuesPacket != begun.Count > 0;
-        nextPage = page.Number + 1;
+        // Who joins a radio stream late gets its head, and then its pages from there on: nothing of that song is lost.
+        bool mayBeJoined = packetsOfStream == VorbisHead.Packets && !isBehindDamage;
+        isLossPossible |= !mayBeJoined && (page.Number != nextPage || page.ContinuesPacket != begun.Count > 0);
+        (nextPage, isBehindDamage) = (page.Number + 1, false);
         // The rest of a packet whose beginning is lost is no packet.
         bool isRest = page.ContinuesPacket && begun.Count == 0;
         if (!page.ContinuesPacket) begun.Clear();
