@@ -101,6 +101,21 @@ public class BossLevelTests : PlayTest
         Assert.Equal((149, hits, false), (GCS.checkpointNum, scrMistakesManager.hitMargins.Count, scrMistakesManager.leavesTilesOut));
     }
 
+    /// <summary>Or who plays a part over and over has an accuracy that no whole run reaches.</summary>
+    [Fact]
+    public void Who_goes_back_behind_the_last_checkpoint_has_each_tile_count_once()
+    {
+        Persistence.SetMedalsForDLCLevel("T1", "111111");
+        Load("T1-X", isAuto: true);
+        Start();
+        RunUntil(static () => Controller.currentSeqID >= 150);
+        Controller.TogglePauseGame();
+        Frames(3);
+        Controller.pauseMenu!.pauseMedals.OnClick(1);
+        RunUntil(static () => Controller is { currentState: States.Start, paused: false } && !scnGame.instance.isLoading);
+        Assert.Equal((60, 60), (GCS.checkpointNum, scrMistakesManager.hitMargins.Count));
+    }
+
     [Fact]
     public void The_view_turns_slowly_enough_to_follow_and_stands_upright_before_the_first_field()
     {

@@ -101,9 +101,9 @@ public sealed class PauseMedals : QuorBase
     {
         int tile = Math.Max(GCS.pauseMedalFloors![id] - 1, 0);
         while (tile > 0 && lm.listFloors[tile] is { midSpin: true } or { freeroam: true }) tile--;
-        // A step back leaves nothing out, also to a section that has no checkpoint of its own.
+        // A step back leaves nothing out, also to a section that has no checkpoint of its own, and no tile counts twice.
         if (tile > controller.currentSeqID) scrMistakesManager.leavesTilesOut = true;
-        else if (tile > GCS.checkpointNum) controller.mistakesManager.MarkCheckpoint(tile - controller.currentSeqID);
+        else if (tile != GCS.checkpointNum) controller.mistakesManager.MarkCheckpoint(tile - controller.currentSeqID);
         GCS.checkpointNum = tile;
         Persistence.DeleteSavedProgress(scrController.currentWorldString);
         controller.Restart(fromBeginning: false);
