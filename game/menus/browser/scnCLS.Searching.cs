@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Tessaroon;
 
 /// <summary>What the options ask of the list: to show only some entries, and to lose one.</summary>
@@ -59,10 +61,19 @@ public sealed partial class scnCLS
         if (!loadedLevelDirs.TryGetValue(level, out string? folder)) return;
         string name = TitleOf(level, loadedLevels[level]);
         Popup question = Ask(QelString.Get("cls.deleteQuestion.title"),
-            QelString.Get("cls.deleteQuestion", ("level", name), ("folder", QelUtils.PlainName(folder))),
+            QelString.Get("cls.deleteQuestion", ("level", name), ("folder", QelUtils.PlainName(folder))) + LevelsThatGo(folder),
             ("cls.option.Delete", () => Delete(level, folder)), ("editor.cancel", null));
         // Whoever goes on pressing keys deletes nothing.
         question.FocusNext(-1);
+    }
+
+    /// <summary>Others may have been saved beside it, and the list shows none of them.</summary>
+    private static string LevelsThatGo(string folder)
+    {
+        if (!Directory.Exists(folder)) return "";
+        string[] levels = [.. scnEditor.FindLevels(folder).Where(static level => !scnEditor.IsBackup(level))
+            .Select(static level => QelUtils.PlainName(scnEditor.NameOf(level)))];
+        return levels.Length < 2 ? "" : $"\n\n{CountOf(levels.Length)} ({string.Join(", ", levels)})";
     }
 
     /// <summary>With the keys of a menu as well. It is gone once it is answered.</summary>
@@ -131,11 +142,12 @@ public sealed partial class scnCLS
     private static bool IsNamed(string key, GenericDataCLS entry, string sub) =>
         sub.Length == 0 || Contains(entry.artist, sub) || Contains(entry.author, sub) || Contains(TitleOf(key, entry), sub);
 
-    /// <summary>Two ways of storing the same letters are one to a reader, but half of a letter is still a beginning.</summary>
+    /// <summary>Nobody has to find accents on the keys, but half of a letter is still a beginning.</summary>
     private static bool Contains(string text, string sub)
     {
         string plain = text.RemoveRichTags();
-        return plain.Contains(sub, StringComparison.OrdinalIgnoreCase) || plain.Contains(sub, StringComparison.InvariantCultureIgnoreCase);
+        return plain.Contains(sub, StringComparison.OrdinalIgnoreCase) || CultureInfo.InvariantCulture.CompareInfo.IndexOf(
+            plain, sub, CompareOptions.IgnoreCase | CompareOptions.IgnoreNonSpace) >= 0;
     }
 
     private void ShowSearchText()

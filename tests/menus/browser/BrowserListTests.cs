@@ -73,7 +73,7 @@ public sealed class BrowserListTests : BrowserTest
     {
         AddLevel("1", """, "artist": "<b>Zoe</b>", "author": "Ada", "difficulty": 3""", null);
         AddLevel("2", """, "artist": "Bo \u1112\u1161\u11ab ไทย", "author": "Eve", "difficulty": 9""");
-        AddLevel("3", """, "artist": "Cy", "author": "Ada", "difficulty": 3""");
+        AddLevel("3", """, "artist": "Cy, Ёлка Straße", "author": "Ada", "difficulty": 3""");
         Open();
         Browser.SelectLevel(Browser.loadedLevelTiles["3"], snap: true);
         Browser.EnterLevel();
@@ -100,9 +100,9 @@ public sealed class BrowserListTests : BrowserTest
             Assert.Equal(orders[order], Shown);
         }
 
-        // Letters stored in parts, as macOS does, are found by what one types, and others by their beginning.
+        // Letters stored in parts, as macOS does, are found by what one types, others by their beginning, and all without accents.
         foreach ((string sought, string found) in new[]
-            { ("ZOE", "1"), ("ada", "3 1"), ("b>", ""), ("한", "2"), ("ท", "2"), ("", "2 3 1") })
+            { ("ZOE", "1"), ("ada", "3 1"), ("b>", ""), ("한", "2"), ("ท", "2"), ("елка strasse", "3"), ("", "2 3 1") })
         {
             Browser.SearchLevels(sought, alsoSelect: true);
             Assert.Equal((found, found == ""), (Shown, Browser.nothingFound.Enabled));
@@ -141,8 +141,12 @@ public sealed class BrowserListTests : BrowserTest
         Browser.SearchLevels("one", alsoSelect: true);
         Frames(60);
         Assert.Equal(("old one", "Lake · old one"), (Shown, Browser.portalName.Content));
+        // Saved there by a dialog in which somebody had entered the folder.
+        File.WriteAllText(Path.Combine(Worlds, "old one/Lake v4.korvex"), Level("Lake"));
+        File.WriteAllText(Path.Combine(Worlds, "old one/backup-main.korvex"), Level("Lake"));
         Tap(KeyCode.Delete);
-        Assert.Contains(World.FindAll<Text>(), static text => text.Content.StartsWith("\"Lake · old one\""));
+        Assert.Contains(World.FindAll<Text>(), static text =>
+            text.Content.StartsWith("\"Lake · old one\"") && text.Content.EndsWith("\n\n2 levels (old one, Lake v4)"));
     }
 
     [Fact]
