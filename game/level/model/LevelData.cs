@@ -10,7 +10,10 @@ public sealed partial class LevelData
 {
     private const int TilesOfNewLevel = 11;
 
-    /// <summary>Set after each load; the level maker clears it when it has brought an older level up to date.</summary>
+    /// <summary>
+    /// Set after each load; the level maker clears it when it has brought an older level up to date. Packages are read on other threads.
+    /// </summary>
+    [ThreadStatic]
     public static bool shouldTryMigrate;
 
     internal readonly EventKeeper eventKeeper = new(), decorationKeeper = new();

@@ -54,7 +54,8 @@ public sealed partial class scnCLS
         string folder = Path.Combine(AppFolders.Levels, KeyOf(Path.GetFileNameWithoutExtension(zip)));
         try
         {
-            if (Directory.Exists(folder))
+            // A folder without it is not listed, and what is in the package would never be seen.
+            if (File.Exists(Path.Combine(folder, LevelFile)))
             {
                 Log.Warning("Level not unpacked: Directory already exists!");
                 // Who takes all packages of a stick each time has most of them.
@@ -77,11 +78,13 @@ public sealed partial class scnCLS
     /// </summary>
     private static string? TakeLevels(string unpacked, string folder)
     {
-        List<string> homes = PrepareLevels(unpacked, out string? trouble);
+        List<string> homes = [];
         string[] listed = FoldersIn(AppFolders.Levels);
         try
         {
+            homes = PrepareLevels(unpacked, out string? trouble);
             foreach (string home in homes.OrderByDescending(IsInAnother)) Take(home);
+            return trouble;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -91,14 +94,13 @@ public sealed partial class scnCLS
         {
             if (Directory.Exists(unpacked)) QelDirectory.Delete(unpacked);
         }
-        return trouble;
 
         void Take(string home)
         {
             bool isMain = home == unpacked || homes.Count == 1;
             string place = isMain ? folder : Path.Combine(AppFolders.Levels, KeyOf(Path.GetFileName(home))), taken = home;
             // Who has some of them already gets what is missing or changed.
-            if (!isMain && listed.Append(place).Any(folder => HoldsLevel(folder, home))) return;
+            if ((!isMain || Directory.Exists(place)) && listed.Append(place).Any(folder => HoldsLevel(folder, home))) return;
             // The level around it may show pictures from there.
             if (IsInAnother(home)) QelDirectory.Copy(home, taken = Leftovers.ImportingNameOf(home), recursive: true);
             Directory.Move(taken, QelUtils.GetAvailableDirectoryName(place));
@@ -125,6 +127,7 @@ public sealed partial class scnCLS
     /// <summary>Gives the folders of those that can be listed, one level each.</summary>
     private static List<string> PrepareLevels(string unpacked, out string? trouble)
     {
+        PartLevels(unpacked);
         var homes = new List<string>();
         string[] levels = [.. scnEditor.FindLevels(unpacked).DistinctBy(Path.GetDirectoryName)];
         trouble = levels.Length == 0 ? "editor.notification.levelNotFound" : null;
@@ -139,6 +142,45 @@ public sealed partial class scnCLS
             homes.Add(Path.GetDirectoryName(level)!);
         }
         return homes;
+    }
+
+    /// <summary>
+    /// Friends save their levels side by side on a stick: each gets a folder of its name, with what it needs. The levels of a world stay
+    /// together, and so do a level's old versions in a folder below it.
+    /// </summary>
+    private static void PartLevels(string unpacked)
+    {
+        ILookup<string, string> folders = scnEditor.FindLevels(unpacked).Where(static level => !scnEditor.IsBackup(level))
+            .ToLookup(static level => Path.GetDirectoryName(level)! + Path.DirectorySeparatorChar);
+        foreach (IGrouping<string, string> levels in folders)
+        {
+            if (levels.Any(static level => Path.GetFileNameWithoutExtension(level).ToLowerInvariant() is "main" or "sub1")) continue;
+            if (folders.Any(other => other != levels && levels.Key.StartsWith(other.Key, StringComparison.Ordinal))) continue;
+            string[] last = [.. levels.Except(levels.SelectMany(static level => LevelWorld.PathsOf(level, excludeMain: true)))];
+            if (last.Length < 2) continue;
+            string[] others = [.. QelDirectory.FindFiles(levels.Key).Except(scnEditor.FindLevels(levels.Key))];
+            foreach (string level in last)
+                GiveFolder(level, others, Path.Combine(Leftovers.ImportingNameOf(level), KeyOf(Path.GetFileNameWithoutExtension(level))));
+            foreach (string level in levels) File.Delete(level);
+        }
+    }
+
+    /// <param name="others">The files beside it: nobody knows which of them a level of a later version names.</param>
+    private static void GiveFolder(string level, string[] others, string home)
+    {
+        string[] parts = LevelWorld.PathsOf(level);
+        if (parts.All(static part => LevelWorld.Read(part, out _) != null))
+            foreach (string file in new LevelPackage(level, home).Files) Copy(file, Path.GetFileName(file));
+        else
+            foreach (string file in parts.Concat(others)) Copy(file, Path.GetRelativePath(Path.GetDirectoryName(level)!, file));
+
+        void Copy(string file, string name)
+        {
+            string place = Path.Combine(home, name);
+            if (file == place) return;
+            Directory.CreateDirectory(Path.GetDirectoryName(place)!);
+            File.Copy(file, place);
+        }
     }
 
     /// <summary>What the list would leave out does not lie there unseen.</summary>

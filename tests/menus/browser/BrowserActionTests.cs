@@ -154,6 +154,49 @@ public sealed class BrowserActionTests : BrowserTest
         Assert.Equal("Garden by Ada Rain Rain0 Sea", Shown);
     }
 
+    /// <summary>On a stick, in the folder of an evening.</summary>
+    [Fact]
+    public void Levels_that_friends_have_saved_side_by_side_come_in_each_with_its_own_files()
+    {
+        Open();
+        List<(string Name, string Text)> evening =
+        [
+            ("Evening/ada.korvex", Level("Ada", """, "songFilename": "song.ogg" """)), ("Evening/song.ogg", "of Ada"),
+            ("Evening/ben.korvex", Level("Ben", """, "songFilename": "ben/song.ogg" """)), ("Evening/ben/song.ogg", "of Ben"),
+            ("Evening/ben1.korvex", Level("Before Ben")), ("Evening/backup-ben.korvex", Level("Ben")),
+            ("Evening/mira.korvex", Level("Mira").Replace("15", "99")), ("Evening/pictures/moon.png", "of Mira"),
+            ("World/sub1.korvex", Level("first")), ("World/sub2.korvex", Level("second")), ("World/main.korvex", Level("last")),
+            ("World/old/a.korvex", Level("a")), ("World/old/b.korvex", Level("b")),
+        ];
+        Import(Package("first.zip", [.. evening]));
+        Assert.Equal("ada ben mira old World", string.Join(' ', Shown.Split(' ').Order(StringComparer.InvariantCultureIgnoreCase)));
+        Assert.Equal("ada/main.korvex ada/song.ogg ben/main.korvex ben/song.ogg ben/sub1.korvex", FilesOf("ada", "ben"));
+        Assert.Equal("of Ben", File.ReadAllText(Path.Combine(Worlds, "ben/song.ogg")));
+        // Which files a level of a later version needs, nobody knows.
+        Assert.Contains("mira/pictures/moon.png", FilesOf("mira"));
+        Assert.Equal("World/main.korvex World/old/b.korvex World/old/main.korvex World/sub1.korvex World/sub2.korvex", FilesOf("World"));
+
+        evening[0] = ("Evening/ada.korvex", Level("Ada", """, "songFilename": "song.ogg", "pitch": 110"""));
+        evening.Add(("Evening/zoe.korvex", Level("Zoe")));
+        string second = Package("second.zip", [.. evening]);
+        for (int i = 0; i < 2; i++) Import(second);
+        Assert.Equal("ada ada0 ben mira old World zoe", string.Join(' ', Shown.Split(' ').Order(StringComparer.InvariantCultureIgnoreCase)));
+
+        string FilesOf(params string[] levels) => string.Join(' ', levels.SelectMany(level =>
+            Directory.GetFiles(Path.Combine(Worlds, level), "*", SearchOption.AllDirectories)
+                .Select(file => Path.GetRelativePath(Worlds, file).Replace('\\', '/')).Order(StringComparer.Ordinal)));
+    }
+
+    [Fact]
+    public void A_folder_that_is_not_listed_keeps_no_package_out()
+    {
+        Directory.CreateDirectory(Path.Combine(Worlds, "beach"));
+        File.WriteAllText(Path.Combine(Worlds, "beach/beach.korvex"), Level("beach"));
+        string package = Package("beach.zip", ("beach.korvex", Level("beach")));
+        for (int i = 0; i < 2; i++) Assert.Null(scnCLS.UnpackZip(package));
+        Assert.Equal(["beach", "beach0"], Directory.GetDirectories(Worlds).Select(Path.GetFileName).Order());
+    }
+
     [Theory]
     [InlineData("la", null)]
     [InlineData("lo", "cls.alreadyThere")]
