@@ -71,6 +71,7 @@ public class FileTests : EditorTest
         Directory.CreateDirectory(folder);
         System.IO.File.WriteAllText(Path.Combine(folder, present), "there before");
         Save(place);
+        AssertTold(isListed: saved.EndsWith("main.korvex"));
         string first = QelFile.ReadAllText(Path.Combine(AppFolders.Levels, saved));
         Select(3);
         Editor.CreateFloor(90f);
@@ -78,6 +79,12 @@ public class FileTests : EditorTest
         Assert.Equal((Path.Combine(folder, "sea.korvex"), first),
             (scnGame.instance.levelPath, QelFile.ReadAllText(Path.Combine(AppFolders.Levels, saved))));
         Assert.Equal("there before", System.IO.File.ReadAllText(Path.Combine(folder, present)));
+        AssertTold(isListed: false);
+        Editor.SaveLevel();
+        AssertTold(isListed: true);
+
+        static void AssertTold(bool isListed) => Assert.Contains(World.FindAll<Text>(), shown =>
+            shown.Content == QelString.Get(isListed ? "editor.notification.levelSaved" : "editor.notification.levelSavedUnlisted"));
     }
 
     [Fact]
@@ -375,12 +382,20 @@ public class FileTests : EditorTest
         Assert.False(Editor.popups.IsShowing);
     }
 
-    [Fact]
-    public void An_older_version_that_becomes_a_level_is_offered_a_place_among_the_levels()
+    /// <summary>It may be an older version, or come from a friend's package. Whoever still makes a world goes on in its folder.</summary>
+    /// <param name="open">Seen from the levels' folder, as what is offered.</param>
+    [Theory]
+    [InlineData("boats/backup-main", "boats (2)")]
+    [InlineData("boats/sub1", "sub1")]
+    [InlineData("../stick/boats/main", "boats (2)")]
+    [InlineData("new world/sub1", "new world/sub1")]
+    public void What_becomes_a_level_of_its_own_is_offered_a_place_among_the_levels(string open, string place)
     {
         OpenEditor();
         Save(Path.Combine(AppFolders.Levels, "boats"));
-        Save(Path.Combine(AppFolders.Levels, "boats", "backup-main.korvex"));
+        string path = Path.GetFullPath(Path.Combine(AppFolders.Levels, open + ".korvex"));
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        Save(path);
         Action<FileChoice> dialogs = FileDialogs.Presenter!;
         string offered = "";
         FileDialogs.Presenter = choice =>
@@ -389,7 +404,7 @@ public class FileTests : EditorTest
             dialogs(choice);
         };
         Editor.SaveLevelAs(newLevel: false);
-        Assert.Equal(Path.Combine(AppFolders.Levels, "boats (2)"), offered);
+        Assert.Equal(Path.Combine(AppFolders.Levels, place), offered);
     }
 
     private void OpenByDialog(string path)

@@ -4,6 +4,7 @@ namespace Tessaroon;
 public sealed partial class scnEditor
 {
     private const string NewLevelName = "level", FirstOfWorld = "sub1";
+    private const float SecondsToRead = 6;
 
     /// <summary>Of what the level's file held when this editor last read or wrote it; null without a file.</summary>
     private string? levelMark;
@@ -59,6 +60,7 @@ public sealed partial class scnEditor
         MoveCameraToFloor(floors[0]);
         SaveTo(path);
         ShowNotification(QelString.Get("editor.notification.levelReset"));
+        TellIfUnlisted(customLevel.levelPath);
         CloseAllPanels();
     })));
 
@@ -74,10 +76,10 @@ public sealed partial class scnEditor
     {
         bool isNew = string.IsNullOrEmpty(suggestion);
         // An older version that becomes a level of its own needs a folder like any other copy.
-        if (!isNew && LevelOfBackup(suggestion) is { } level && IsInFolderOfItsOwn(level)) suggestion = level;
+        if (!isNew && LevelOfBackup(suggestion) is { } level && BelongsToItsFolder(level)) suggestion = level;
         string name = isNew ? NewLevelName : Path.GetFileNameWithoutExtension(suggestion), folder = Persistence.GetLastUsedFolder();
         // The folder of another level is no place for it, nor is its own for a copy.
-        if (isNew || !HasPlace || IsInFolderOfItsOwn(suggestion))
+        if (isNew || !HasPlace || BelongsToItsFolder(suggestion))
         {
             folder = Persistence.GetLevelsFolder();
             name = FreeNameIn(folder, HasPlace && !isNew ? NameOf(suggestion) : name);
@@ -87,8 +89,12 @@ public sealed partial class scnEditor
         if (choice.Path is { } path) save(path);
     }
 
-    private static bool IsInFolderOfItsOwn(string path) =>
-        Path.GetFileName(path) == LevelFiles.MainLevel && IsLevelsFolder(Path.GetDirectoryName(Path.GetDirectoryName(path)));
+    /// <summary>As its main level, or as one that is played before that.</summary>
+    private static bool BelongsToItsFolder(string path)
+    {
+        string main = Path.Combine(Path.GetDirectoryName(path)!, LevelFiles.MainLevel);
+        return path == main || File.Exists(main) && LevelWorld.PathsOf(main).Contains(path, StringComparer.OrdinalIgnoreCase);
+    }
 
     /// <summary>A link may lead there too, as from a folder that is synchronised.</summary>
     private static bool IsLevelsFolder(string? folder) =>
@@ -127,6 +133,7 @@ public sealed partial class scnEditor
                 customLevel.levelPath = before;
                 return;
             }
+            TellIfUnlisted(path);
             CloseAllPanels();
             if (!string.IsNullOrEmpty(before)) TakeFilesAlong(before, path);
             RememberLevel(path);
@@ -249,9 +256,17 @@ public sealed partial class scnEditor
     /// <summary>Who changes one of the game's own levels here would lose that without a word.</summary>
     private void TellSaved(string path)
     {
-        const float secondsToRead = 6;
         if (Content.IsFromSources && Content.Contains(path))
-            ShowNotification(QelString.Get("editor.notification.levelSavedOfStudio"), null, secondsToRead);
+            ShowNotification(QelString.Get("editor.notification.levelSavedOfStudio"), null, SecondsToRead);
         else ShowNotification(QelString.Get("editor.notification.levelSaved"));
+    }
+
+    /// <summary>Among the levels, but where the browser does not look. Parts of a world are found once its main level is there.</summary>
+    private void TellIfUnlisted(string path)
+    {
+        string levels = LevelFiles.RealPath(AppFolders.Levels) + Path.DirectorySeparatorChar;
+        if (path.Length == 0 || !LevelFiles.RealPath(path).StartsWith(levels, StringComparison.Ordinal)) return;
+        bool isListed = IsLevelsFolder(Path.GetDirectoryName(Path.GetDirectoryName(path))) && BelongsToItsFolder(path);
+        if (!isListed) ShowNotification(QelString.Get("editor.notification.levelSavedUnlisted"), null, SecondsToRead);
     }
 }
