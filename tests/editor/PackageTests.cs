@@ -31,6 +31,25 @@ public class PackageTests : EditorTest
         }
     }
 
+    /// <summary>The friend who gets them exports the first one. What has never been there stops nobody.</summary>
+    [Fact]
+    public void Each_level_of_a_world_is_packed_with_what_would_show_it_in_a_list()
+    {
+        MakeLevelWithFiles();
+        foreach (string name in new[] { "cover.png", "icon.png", "mail.png" })
+            System.IO.File.WriteAllText(Path.Combine(Folder, "level", name), name);
+        (Level.previewImage, Level.previewIcon, Level.artistPermission) = ("cover.png", "icon.png", "mail.png");
+        System.IO.File.WriteAllText(Path.Combine(Folder, "level/my level1.korvex"), File);
+        Level.previewImage = "gone.png";
+        System.IO.File.WriteAllText(Path.Combine(Folder, "level/my level2.korvex"), File);
+        (Level.previewImage, Level.previewIcon, Level.artistPermission) = ("", "", "");
+        Editor.SaveLevel();
+        Assert.Empty(Editor.GetMissingFiles());
+        Pack();
+        ZipUtils.Unzip(PackagePath, Path.Combine(Folder, "elsewhere"));
+        Assert.Empty(new LevelPackage(Path.Combine(Folder, "elsewhere/sub1.korvex"), Path.Combine(Folder, "again")).Missing);
+    }
+
     /// <summary>Its members are a text within the level's text, which may also be none that can be read.</summary>
     [Theory]
     [InlineData("\"newSprite\": \"far/moon.png\"", "\"newSprite\": \"moon-2.png\"")]
@@ -164,7 +183,7 @@ public class PackageTests : EditorTest
         (string Artist, string Proof, string? Missing)[] cases =
         [
             ("<b>Yes</b> ", "", null), ("No", "mail.png", "artistDeclined"), ("hidden", "", "artistListingRejected"),
-            ("hidden", "mail.png", null), ("nobody", "", "artistNew"), ("nobody", "mail.png", null),
+            ("hidden", "mail.png", null), ("nobody", "", "artistNew"), ("nobody", "mail.png", null), ("Tessaroon", "", null),
         ];
         foreach ((string artist, string proof, string? missing) in cases)
         {

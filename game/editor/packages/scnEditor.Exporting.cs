@@ -6,6 +6,9 @@ namespace Tessaroon;
 /// <summary>Packs the level for others, once it says who made what and nothing is missing.</summary>
 public sealed partial class scnEditor
 {
+    /// <summary>In small letters, as artists are compared.</summary>
+    private const string OwnArtist = "tessaroon";
+
     /// <summary>The window that the export needs next.</summary>
     public void ShowExportWindow()
     {
@@ -60,11 +63,12 @@ public sealed partial class scnEditor
         return thumbnail;
     }
 
+    /// <summary>Whoever is on no list has not been asked yet; the game itself offers its own songs for editing.</summary>
     public static ApprovalLevel ApprovalLevelForArtist(string artist)
     {
         string name = RichTag().Replace(artist.ToLowerInvariant().Trim(), "");
         return EditorWebServices.artists?.FirstOrDefault(known =>
-            known.nameLowercase == name)?.approvalLevel ?? ApprovalLevel.Pending;
+            known.nameLowercase == name)?.approvalLevel ?? (name == OwnArtist ? ApprovalLevel.Allowed : ApprovalLevel.Pending);
     }
 
     private PopupType? WhatExportLacks()

@@ -14,7 +14,12 @@ public sealed class LevelWorld
         Levels = [mainPath, .. isWhole ? PathsOf(mainPath, excludeMain: true) : []];
         foreach (string path in Levels)
         {
-            if (Read(path, out LoadResult status) is { } level) files.UnionWith(NamedFiles.In(level, isMain: path == mainPath));
+            if (Read(path, out LoadResult status) is { } level)
+            {
+                files.UnionWith(NamedFiles.In(level, isMain: path == mainPath));
+                // Lists show only the main one; whoever gets the others may make levels of their own of them.
+                files.UnionWith(NamedFiles.In(level.levelSettings).Where(name => NamedFiles.Find(mainPath, name) != null));
+            }
             NeedsMod |= status == LoadResult.ModRequired;
         }
     }
