@@ -31,6 +31,29 @@ public sealed class PictureTests : EditorTest
         Assert.All(scrDecorationManager.instance.allDecorations, static each => Assert.True(((scrVisualDecoration)each).isEmpty));
     }
 
+    /// <summary>A friend has copied only the level's file, and brings the picture when he is asked for it.</summary>
+    [Fact]
+    public void A_missing_one_that_is_chosen_is_seen_at_once_wherever_the_level_shows_it()
+    {
+        OpenEditor();
+        Open("level.korvex", $$"""
+            {"angleData": [0, 0], "settings": {"version": 15, "bgImage": "a.png"}, "actions": [], "decorations": [{{Decoration}}, {{Decoration}}]}
+            """);
+        Editor.CloseNotificationPopup();
+        Directory.CreateDirectory(Path.Combine(Folder, "stick"));
+        Paint("stick/a.png", DateTime.UtcNow);
+        Editor.settingsPanel.ShowPanel(LevelEventType.BackgroundSettings);
+        var control = (PropertyControl_File)Editor.settingsPanel.ShownPanel!.properties["bgImage"].control;
+        Color missing = control.inputField.Letters.Color;
+        int steps = Editor.undoStates.Count;
+        Host.AnswerDialog(Path.Combine(Folder, "stick/a.png"));
+        control.BrowseFile();
+        Frames(5);
+        Assert.NotEqual(missing, control.inputField.Letters.Color);
+        Assert.Equal((3, steps, false), (Shown().Length, Editor.undoStates.Count, Editor.unsavedChanges));
+        Assert.All(scrDecorationManager.instance.allDecorations, static each => Assert.False(((scrVisualDecoration)each).isEmpty));
+    }
+
     [Fact]
     public void Those_of_the_level_before_are_let_go()
     {

@@ -97,13 +97,19 @@ public sealed class PropertyControl_File : PropertyControl
         string level = levelPath;
         Routine choosing = StartRoutine(QelEditorUtils.ShowFileSelector(propertyInfo.fileType));
         yield return Wait.For(choosing);
-        if (Edited == asking && levelPath == level) ProcessFile(choosing.Result as string);
+        if (Edited != asking || levelPath != level || choosing.Result is not string chosen) yield break;
+        // It may have been missing until now, or have changed.
+        if (chosen == filename) Take(chosen, isNew: false);
+        else ProcessFile(chosen);
     }
 
-    private void Take(string name)
+    /// <param name="isNew">Else the level stays as it is, and only what it shows is another.</param>
+    private void Take(string name, bool isNew = true)
     {
         text = name;
-        Store(name);
+        Store(name, goesOn: !isNew);
+        // Other events may name it too.
+        if (!isNew) editor.refreshDecSprites = true;
         if (TroubleWith(name) is { } trouble) editor.ShowNotification(trouble, null, TroubleSeconds);
     }
 
