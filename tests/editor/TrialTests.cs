@@ -348,6 +348,8 @@ public class TrialTests : EditorTest
         LevelEvent note = Editor.AddDecoration(LevelEventType.AddText);
         note["components"] = "\"scrDisableIfNotEditingLevel\": {}";
         bool IsSeen() => scrDecorationManager.GetDecoration(note)!.childTransform.Object.IsActive;
+        Frames(2);
+        Assert.True(IsSeen());
         for (int i = 0; i < 2; i++)
         {
             Editor.Play();

@@ -5,6 +5,6 @@ public sealed class scrDisableIfNotEditingLevel : QuorBase
 {
     public override void Update()
     {
-        if (!isLevelEditor || !editor.inStrictlyEditingMode) Object.SetActive(false);
+        if (!isEditingLevel) Object.SetActive(false);
     }
 }
