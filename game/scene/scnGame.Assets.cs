@@ -95,8 +95,12 @@ public sealed partial class scnGame
             currentSongKey = key;
             yield break;
         }
+        string called = QelUtils.PlainName(name);
+        // Programs that save music from videos often call anything mp3.
+        if (AudioFile.ForeignFormatOf(path) is { } format && !name.EndsWith(format, StringComparison.OrdinalIgnoreCase))
+            called += $" ({format})";
         string text = QelString.Get(path == null ? "editor.notification.songNotFound" : "editor.notification.songUnreadable",
-            new Dictionary<string, object?> { ["file"] = QelUtils.PlainName(name) });
+            new Dictionary<string, object?> { ["file"] = called });
         if (isLevelEditor) editor.ShowNotification(text, null, path == null ? SongNotFoundSeconds : SongUnreadableSeconds);
         else
         {

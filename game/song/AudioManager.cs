@@ -198,7 +198,7 @@ public sealed class AudioManager : Component
             Log.Warning($"AudioClip couldn't be found on url: {path}");
             return QelAudioLoadType.ErrorFileNotFound;
         }
-        return ExtensionOf(path) is ".ogg" or ".wav" or ".aif" or ".aiff" or ".mp3"
+        return GCS.SupportedAudioFiles.Contains(ExtensionOf(path).TrimStart('.'))
             ? null
             : QelAudioLoadType.ErrorFormatNotSupported;
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text;
 using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Editor;
@@ -490,6 +491,24 @@ public class InspectorTests : ControlTest
             song.ProcessFile("song.mp3");
             Assert.Equal(("song.mp3", ""), (Editor.songToConvert, Level.songSettings["songFilename"]));
         }
+    }
+
+    /// <summary>Programs that save music from videos write such files. Nothing here could convert them.</summary>
+    [Theory]
+    [InlineData("m4a", "\0\0\0 ftypisom")]
+    [InlineData("webm", "\u001AE\u00DF\u00A3")]
+    [InlineData("flac", "ID3\u0003\0\0\0\0\0\u0002\0\0fLaC")]
+    [InlineData("opus", "OggS ... OpusHead")]
+    public void A_song_that_is_only_called_mp3_is_told_by_what_it_is(string kind, string content)
+    {
+        System.IO.File.WriteAllText(Path.Combine(Folder, "film.mp3"), content, Encoding.Latin1);
+        OpenEditor();
+        Editor.customLevel.levelPath = Path.Combine(Folder, "main.korvex");
+        Editor.settingsPanel.ShowPanel(LevelEventType.SongSettings);
+        ((PropertyControl_File)Editor.settingsPanel.ShownPanel!.properties["songFilename"].control).ProcessFile("film.mp3");
+        Frames(40);
+        Assert.Equal((false, "film.mp3"), (Editor.popups.IsShowing, Level.songFilename));
+        Assert.Contains(ScreenReader.Texts(), found => found.Text.Plain.Contains($"\"film.mp3 ({kind})\" cannot be read"));
     }
 
     [Fact]

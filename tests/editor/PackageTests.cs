@@ -87,6 +87,15 @@ public class PackageTests : EditorTest
     }
 
     [Fact]
+    public void Whatever_the_file_windows_offer_is_packed() =>
+        Assert.All([.. GCS.SupportedAudioFiles, .. GCS.SupportedImageFiles, .. GCS.SupportedVideoFiles], kind =>
+        {
+            string path = Path.Combine(Folder, "any." + kind);
+            System.IO.File.WriteAllText(path, "any");
+            Assert.Equal(path, NamedFiles.Find(Path.Combine(Folder, "main.korvex"), "any." + kind));
+        });
+
+    [Fact]
     public void Files_that_are_missing_or_not_the_level_s_own_are_told_and_never_packed()
     {
         MakeLevelWithFiles();

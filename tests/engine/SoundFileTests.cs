@@ -79,9 +79,13 @@ public sealed class SoundFileTests : IDisposable
         Assert.InRange(clip.Samples[1000..^1000].Max(), least, most);
     }
 
-    /// <summary>Telephones' codes, macOS' order of bytes and the floating samples of editors: silence and half of full loudness by turns.</summary>
+    /// <summary>Telephones' codes, both orders of bytes, floating samples: silence and half of full loudness by turns.</summary>
     [Theory]
     [InlineData("sowt", 16, "00000040")]
+    [InlineData("twos", 16, "00004000")]
+    [InlineData("in24", 24, "000000400000")]
+    [InlineData("NONE", 8, "0040")]
+    [InlineData("raw ", 8, "80C0")]
     [InlineData("fl32", 32, "000000003F000000")]
     [InlineData("ulaw", 16, "FF8F")]
     [InlineData("alaw", 16, "D5BA")]
@@ -198,6 +202,7 @@ public sealed class SoundFileTests : IDisposable
         byte[] whole = File.ReadAllBytes(path);
         File.WriteAllBytes(path, whole[..(whole.Length / 2)]);
         Assert.InRange(AudioFile.Read(path).Seconds, 10, 20);
+        Assert.InRange(Read("cut.aiff", [File.ReadAllBytes(Fixture("tone.aiff"))[..11_000]]).Length, 11_000, 13_000);
     }
 
     [Fact]

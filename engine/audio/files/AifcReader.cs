@@ -5,34 +5,44 @@ using NAudio.Wave;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Reads aiff files whose samples are not the usual ones: macOS writes them in the order of wave files, and editors write floating ones.
+/// Reads aiff files. Their samples begin with the highest byte, but macOS writes them in the order of wave files, and editors write
+/// floating ones.
 /// </summary>
 internal sealed class AifcReader : WaveStream
 {
-    private const int FirstChunk = 12, ChunkHead = 8, FormatBytes = 22;
+    private const int FirstChunk = 12, ChunkHead = 8, CodeAt = 18, FormatBytes = 22;
 
     private readonly Stream file;
     private readonly long start;
     /// <summary>How many bytes stand in the other order.</summary>
     private readonly int swapped;
+    /// <summary>Of one byte, which are the only ones without a sign in wave files.</summary>
+    private readonly bool isSignedByte;
 
-    private AifcReader(Stream file, ReadOnlySpan<byte> format, string code, long start, long length)
+    private AifcReader(Stream file, ReadOnlySpan<byte> format, long start, long end)
     {
-        int channels = BinaryPrimitives.ReadInt16BigEndian(format), bits = BinaryPrimitives.ReadInt16BigEndian(format[6..]);
+        int channels = BinaryPrimitives.ReadInt16BigEndian(format);
+        int bytes = (BinaryPrimitives.ReadInt16BigEndian(format[6..]) + 7) / 8;
         int exponent = BinaryPrimitives.ReadInt16BigEndian(format[8..]) - 16383 - 63;
         int rate = (int)Math.Round(BinaryPrimitives.ReadUInt64BigEndian(format[10..]) * Math.Pow(2, exponent));
-        (WaveFormatEncoding encoding, bits, swapped) = code.ToLowerInvariant() switch
+        string code = Encoding.Latin1.GetString(format[CodeAt..]);
+        (WaveFormatEncoding encoding, int bits, swapped) = code.ToLowerInvariant() switch
         {
-            "sowt" => (WaveFormatEncoding.Pcm, (bits + 7) / 8 * 8, 1),
+            "none" or "twos" => (WaveFormatEncoding.Pcm, bytes * 8, bytes),
+            "in24" => (WaveFormatEncoding.Pcm, 24, 3),
+            "in32" => (WaveFormatEncoding.Pcm, 32, 4),
+            "sowt" => (WaveFormatEncoding.Pcm, bytes * 8, 1),
+            "raw " => (WaveFormatEncoding.Pcm, 8, 1),
             "fl32" => (WaveFormatEncoding.IeeeFloat, 32, 4),
             "fl64" => (WaveFormatEncoding.IeeeFloat, 64, 8),
             "ulaw" => (WaveFormatEncoding.MuLaw, 8, 1),
             "alaw" => (WaveFormatEncoding.ALaw, 8, 1),
             _ => throw new InvalidDataException($"its sound is coded as \"{code}\", which cannot be read from an aiff file"),
         };
+        isSignedByte = encoding == WaveFormatEncoding.Pcm && bits == 8 && code != "raw ";
         int frame = channels * bits / 8;
         WaveFormat = WaveFormat.CreateCustomFormat(encoding, rate, channels, rate * frame, frame, bits);
-        (this.file, this.start, Length) = (file, start, length);
+        (this.file, this.start, Length) = (file, start, end - start);
         Position = 0;
     }
 
@@ -40,31 +50,33 @@ internal sealed class AifcReader : WaveStream
     public override long Length { get; }
     public override long Position { get => file.Position - start; set => file.Position = start + value; }
 
-    /// <summary>The usual ones are read by the library.</summary>
     public static WaveStream Open(Stream file)
     {
         Span<byte> head = stackalloc byte[ChunkHead], format = stackalloc byte[FormatBytes];
-        string code = "NONE";
-        for (long next = FirstChunk; next + ChunkHead <= file.Length;)
+        "NONE"u8.CopyTo(format[CodeAt..]);
+        long length = file.Length, start = 0, end = 0;
+        bool hasFormat = false;
+        for (long next = FirstChunk; next + ChunkHead <= length && !(hasFormat && start > 0);)
         {
             file.Position = next;
             file.ReadExactly(head);
             long size = BinaryPrimitives.ReadUInt32BigEndian(head[4..]);
-            if (head.StartsWith("COMM"u8) && size >= FormatBytes)
+            if (head.StartsWith("COMM"u8))
             {
-                file.ReadExactly(format);
-                code = Encoding.Latin1.GetString(format[18..]);
+                file.ReadExactly(size < FormatBytes ? format[..CodeAt] : format);
+                hasFormat = true;
             }
-            else if (head.StartsWith("SSND"u8) && code is not ("NONE" or "twos"))
+            else if (head.StartsWith("SSND"u8))
             {
                 file.ReadExactly(head);
-                long first = file.Position + BinaryPrimitives.ReadUInt32BigEndian(head);
-                return new AifcReader(file, format, code, first, Math.Min(next + ChunkHead + size, file.Length) - first);
+                start = file.Position + BinaryPrimitives.ReadUInt32BigEndian(head);
+                // A recorder that was stopped has not written how long it is.
+                end = size > ChunkHead ? Math.Min(next + ChunkHead + size, length) : length;
             }
             next += ChunkHead + size + size % 2;
         }
-        file.Position = 0;
-        return new AiffFileReader(file);
+        if (!hasFormat || start == 0) throw new InvalidDataException("it holds no aiff sound");
+        return new AifcReader(file, format, start, end);
     }
 
     public override int Read(byte[] buffer, int offset, int count) => Read(buffer.AsSpan(offset, count));
@@ -75,6 +87,8 @@ internal sealed class AifcReader : WaveStream
         int count = file.ReadAtLeast(buffer, buffer.Length, throwOnEndOfStream: false);
         if (swapped > 1)
             for (int at = 0; at + swapped <= count; at += swapped) buffer.Slice(at, swapped).Reverse();
+        if (isSignedByte)
+            foreach (ref byte sample in buffer) sample ^= 0x80;
         return count;
     }
 }

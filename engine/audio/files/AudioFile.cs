@@ -34,6 +34,25 @@ public static class AudioFile
         return Mp3Frames.AreIn(file) ? AudioFormat.Mp3 : AudioFormat.None;
     }
 
+    /// <summary>Which usual kind of sound the file holds that cannot be read here, as "m4a"; null for all others.</summary>
+    public static string? ForeignFormatOf(string? path)
+    {
+        if (path == null) return null;
+        try
+        {
+            using SafeFileHandle file = File.OpenHandle(path);
+            ReadOnlySpan<byte> head = new FileWindow(file).At(Mp3Frames.EndOfTitles(file), 64);
+            if (head.IndexOf("ftyp"u8) == 4) return "m4a";
+            if (head.StartsWith((ReadOnlySpan<byte>)[0x1A, 0x45, 0xDF, 0xA3])) return "webm";
+            if (head.StartsWith("fLaC"u8)) return "flac";
+            return head.StartsWith("OggS"u8) && head.IndexOf("OpusHead"u8) > 0 ? "opus" : null;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
+
     /// <summary>Throws an <see cref="InvalidDataException"/> that names the file when it holds no sound.</summary>
     /// <param name="begun">Given the clip of a long song as soon as it can play; the call returns when it is whole.</param>
     public static AudioClip Read(

@@ -3,8 +3,8 @@ using NLayer;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// A frame as the mp3 library reads it, some bits at a time. Much of its sound stands at the ends of the frames before it. It is put
-/// together here, since the library, begun within a song, would lose frames or make loud noise.
+/// A frame as the mp3 library reads it, some bits at a time. Much of its sound stands at the ends of the frames before it (bit
+/// reservoir). It is put together here, since the library, begun within a song, would lose frames or make loud noise.
 /// </summary>
 internal sealed class Mp3Frame : IMpegFrame
 {

@@ -52,7 +52,7 @@ internal readonly record struct Mp3Header(uint Bits)
     public bool IsCopyrighted => (Bits >> 3 & 1) != 0;
     public int Channels => ChannelMode == MpegChannelMode.Mono ? 1 : 2;
     public bool IsFirstVersion => Version == MpegVersion.Version1;
-    /// <summary>Where a frame goes on behind header and checksum: in layer III with what says how its sound is coded.</summary>
+    /// <summary>Where a frame goes on behind header and checksum: in layer III with how its sound is coded (side information).</summary>
     public int InfoAt => HasChecksum ? 6 : 4;
     public int InfoLength => IsFirstVersion ? Channels == 1 ? 17 : 32 : Channels == 1 ? 9 : 17;
 

@@ -8,7 +8,7 @@ namespace Tessaroon.Engine;
 internal readonly ref struct OggFilePage
 {
     public const int MostBytes = HeadBytes + byte.MaxValue + byte.MaxValue * FullSegment;
-    /// <summary>A packet goes on behind such a segment, also on the next page.</summary>
+    /// <summary>A packet goes on behind a segment of this length (lacing value), also on the next page.</summary>
     public const int FullSegment = 255;
     private const int HeadBytes = 27, ChecksumAt = 22;
 
@@ -20,7 +20,7 @@ internal readonly ref struct OggFilePage
     public bool ContinuesPacket => (Bytes[5] & 1) != 0;
     public bool BeginsStream => (Bytes[5] & 2) != 0;
     public bool EndsStream => (Bytes[5] & 4) != 0;
-    /// <summary>Where the last packet that ends here ends, in frames; below 0 when none does.</summary>
+    /// <summary>Where the last packet that ends here ends, in frames (granule position); below 0 when none does.</summary>
     public long Time => BinaryPrimitives.ReadInt64LittleEndian(Bytes[6..]);
     public int Stream => BinaryPrimitives.ReadInt32LittleEndian(Bytes[14..]);
     public int Number => BinaryPrimitives.ReadInt32LittleEndian(Bytes[18..]);

@@ -1,7 +1,8 @@
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Looks over the tables of a Vorbis stream before the library makes memory for them: a few bytes can claim a thousand megabytes.
+/// Looks over the tables (codebooks) of a Vorbis stream before the library makes memory for them: a few bytes can claim a thousand
+/// megabytes.
 /// </summary>
 internal static class VorbisBooks
 {

@@ -69,7 +69,8 @@ public sealed class PropertyControl_File : PropertyControl
     public void ProcessFile(string? newFilename)
     {
         if (newFilename == null || newFilename == filename) return;
-        if (propertyInfo.fileType == FileType.Audio && newFilename.EndsWith(".mp3", StringComparison.OrdinalIgnoreCase))
+        if (propertyInfo.fileType == FileType.Audio && newFilename.EndsWith(".mp3", StringComparison.OrdinalIgnoreCase)
+            && AudioFile.ForeignFormatOf(LevelFiles.Find(levelPath, newFilename, out _)) == null)
         {
             editor.songToConvert = newFilename;
             editor.ShowPopup(true, PopupType.OggEncode);
