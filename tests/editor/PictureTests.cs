@@ -37,20 +37,21 @@ public sealed class PictureTests : EditorTest
     {
         OpenEditor();
         Open("level.korvex", $$"""
-            {"angleData": [0, 0], "settings": {"version": 15, "bgImage": "a.png"}, "actions": [], "decorations": [{{Decoration}}, {{Decoration}}]}
+            {"angleData": [0, 0], "settings": {"version": 15, "previewImage": "a.png", "bgImage": "a.png", "trackTexture": "a.png"},
+            "actions": [], "decorations": [{{Decoration}}, {{Decoration}}]}
             """);
         Editor.CloseNotificationPopup();
         Directory.CreateDirectory(Path.Combine(Folder, "stick"));
         Paint("stick/a.png", DateTime.UtcNow);
-        Editor.settingsPanel.ShowPanel(LevelEventType.BackgroundSettings);
-        var control = (PropertyControl_File)Editor.settingsPanel.ShownPanel!.properties["bgImage"].control;
+        Editor.settingsPanel.ShowPanel(LevelEventType.LevelSettings);
+        var control = (PropertyControl_File)Editor.settingsPanel.ShownPanel!.properties["previewImage"].control;
         Color missing = control.inputField.Letters.Color;
         int steps = Editor.undoStates.Count;
         Host.AnswerDialog(Path.Combine(Folder, "stick/a.png"));
         control.BrowseFile();
         Frames(5);
         Assert.NotEqual(missing, control.inputField.Letters.Color);
-        Assert.Equal((3, steps, false), (Shown().Length, Editor.undoStates.Count, Editor.unsavedChanges));
+        Assert.Equal((6, steps, false), (Shown().Length, Editor.undoStates.Count, Editor.unsavedChanges));
         Assert.All(scrDecorationManager.instance.allDecorations, static each => Assert.False(((scrVisualDecoration)each).isEmpty));
     }
 

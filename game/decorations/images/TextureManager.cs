@@ -29,8 +29,8 @@ public sealed class TextureManager
 
     private long mostPixelsOfOne = long.MaxValue;
 
-    /// <summary>How often a file had changed since it was read: whoever asked for its picture before shows one that is gone.</summary>
-    public int replacedCount { get; private set; }
+    /// <summary>How often a file had changed since it was read, or came later: whoever asked for its picture before shows a wrong one.</summary>
+    public int replacedCount { get; set; }
 
     /// <summary>The entry holds no picture when the file has none; the status says why.</summary>
     public CustomTexture? AddTexture(string key, out LoadResult status, string filePath) =>

@@ -109,8 +109,8 @@ public sealed class PropertyControl_File : PropertyControl
     {
         text = name;
         Store(name, goesOn: !isNew);
-        // Other events may name it too.
-        if (!isNew) editor.refreshDecSprites = true;
+        // Background, tiles and other decorations may show it too.
+        if (!isNew) customLevel.imgHolder.replacedCount++;
         if (TroubleWith(name) is { } trouble) editor.ShowNotification(trouble, null, TroubleSeconds);
     }
 
