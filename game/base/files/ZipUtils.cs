@@ -6,7 +6,7 @@ namespace Tessaroon;
 public static class ZipUtils
 {
     /// <summary>Far above any level with its song and video; keeps a hostile package from filling the disk.</summary>
-    private const long LargestUnpackedBytes = 2L << 30;
+    public const long LargestUnpackedBytes = 2L << 30;
     /// <summary>Of files and folders together.</summary>
     private const int MostEntries = 10_000;
     private const int DeepestFolder = 20;

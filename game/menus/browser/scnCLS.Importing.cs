@@ -86,7 +86,7 @@ public sealed partial class scnCLS
             foreach (string home in homes.OrderByDescending(IsInAnother)) Take(home);
             return trouble;
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (error is IOException and not PackageTooLargeException or UnauthorizedAccessException)
         {
             throw new UnwritableFolderException(folder, error);
         }
@@ -152,15 +152,24 @@ public sealed partial class scnCLS
     {
         ILookup<string, string> folders = scnEditor.FindLevels(unpacked).Where(static level => !scnEditor.IsBackup(level))
             .ToLookup(static level => Path.GetDirectoryName(level)! + Path.DirectorySeparatorChar);
+        long left = ZipUtils.LargestUnpackedBytes;
         foreach (IGrouping<string, string> levels in folders)
         {
             if (levels.Any(static level => Path.GetFileNameWithoutExtension(level).ToLowerInvariant() is "main" or "sub1")) continue;
             if (folders.Any(other => other != levels && levels.Key.StartsWith(other.Key, StringComparison.Ordinal))) continue;
             string[] last = [.. levels.Except(levels.SelectMany(static level => LevelWorld.PathsOf(level, excludeMain: true)))];
+            // "Lake" takes "Lake1" along, but not "Lake11", which would be played before that one.
+            last = [.. last, .. levels.Except(last.SelectMany(static level => LevelWorld.PathsOf(level)))];
             if (last.Length < 2) continue;
             string[] others = [.. QelDirectory.FindFiles(levels.Key).Except(scnEditor.FindLevels(levels.Key))];
             foreach (string level in last)
-                GiveFolder(level, others, Path.Combine(Leftovers.ImportingNameOf(level), KeyOf(Path.GetFileNameWithoutExtension(level))));
+            {
+                string home = Path.Combine(Leftovers.ImportingNameOf(level), KeyOf(Path.GetFileNameWithoutExtension(level)));
+                GiveFolder(level, others, home);
+                // A small package may name one large file in thousands of levels.
+                left -= QelDirectory.FindFiles(home).Sum(static file => new FileInfo(file).Length);
+                if (left < 0) throw new PackageTooLargeException($"more than {ZipUtils.LargestUnpackedBytes >> 20} MB");
+            }
             foreach (string level in levels) File.Delete(level);
         }
     }

@@ -164,12 +164,13 @@ public sealed class BrowserActionTests : BrowserTest
             ("Evening/ada.korvex", Level("Ada", """, "songFilename": "song.ogg" """)), ("Evening/song.ogg", "of Ada"),
             ("Evening/ben.korvex", Level("Ben", """, "songFilename": "ben/song.ogg" """)), ("Evening/ben/song.ogg", "of Ben"),
             ("Evening/ben1.korvex", Level("Before Ben")), ("Evening/backup-ben.korvex", Level("Ben")),
+            ("Evening/ben11.korvex", Level("Before Before Ben")),
             ("Evening/mira.korvex", Level("Mira").Replace("15", "99")), ("Evening/pictures/moon.png", "of Mira"),
             ("World/sub1.korvex", Level("first")), ("World/sub2.korvex", Level("second")), ("World/main.korvex", Level("last")),
             ("World/old/a.korvex", Level("a")), ("World/old/b.korvex", Level("b")),
         ];
         Import(Package("first.zip", [.. evening]));
-        Assert.Equal("ada ben mira old World", string.Join(' ', Shown.Split(' ').Order(StringComparer.InvariantCultureIgnoreCase)));
+        Assert.Equal("ada ben ben11 mira old World", string.Join(' ', Shown.Split(' ').Order(StringComparer.InvariantCultureIgnoreCase)));
         Assert.Equal("ada/main.korvex ada/song.ogg ben/main.korvex ben/song.ogg ben/sub1.korvex", FilesOf("ada", "ben"));
         Assert.Equal("of Ben", File.ReadAllText(Path.Combine(Worlds, "ben/song.ogg")));
         // Which files a level of a later version needs, nobody knows.
@@ -180,7 +181,7 @@ public sealed class BrowserActionTests : BrowserTest
         evening.Add(("Evening/zoe.korvex", Level("Zoe")));
         string second = Package("second.zip", [.. evening]);
         for (int i = 0; i < 2; i++) Import(second);
-        Assert.Equal("ada ada0 ben mira old World zoe", string.Join(' ', Shown.Split(' ').Order(StringComparer.InvariantCultureIgnoreCase)));
+        Assert.Equal("ada ada0 ben ben11 mira old World zoe", string.Join(' ', Shown.Split(' ').Order(StringComparer.InvariantCultureIgnoreCase)));
 
         string FilesOf(params string[] levels) => string.Join(' ', levels.SelectMany(level =>
             Directory.GetFiles(Path.Combine(Worlds, level), "*", SearchOption.AllDirectories)
