@@ -157,12 +157,10 @@ public sealed partial class scnCLS
         {
             if (levels.Any(static level => Path.GetFileNameWithoutExtension(level).ToLowerInvariant() is "main" or "sub1")) continue;
             if (folders.Any(other => other != levels && levels.Key.StartsWith(other.Key, StringComparison.Ordinal))) continue;
-            string[] last = [.. levels.Except(levels.SelectMany(static level => LevelWorld.PathsOf(level, excludeMain: true)))];
-            // "Lake" takes "Lake1" along, but not "Lake11", which would be played before that one.
-            last = [.. last, .. levels.Except(last.SelectMany(static level => LevelWorld.PathsOf(level)))];
-            if (last.Length < 2) continue;
+            string[] single = WithoutParts([.. levels]);
+            if (single.Length < 2) continue;
             string[] others = [.. QelDirectory.FindFiles(levels.Key).Except(scnEditor.FindLevels(levels.Key))];
-            foreach (string level in last)
+            foreach (string level in single)
             {
                 string home = Path.Combine(Leftovers.ImportingNameOf(level), KeyOf(Path.GetFileNameWithoutExtension(level)));
                 GiveFolder(level, others, home);
@@ -172,6 +170,14 @@ public sealed partial class scnCLS
             }
             foreach (string level in levels) File.Delete(level);
         }
+    }
+
+    /// <summary>Those that take the others along, which are played before them.</summary>
+    private static string[] WithoutParts(string[] levels)
+    {
+        string[] last = [.. levels.Except(levels.SelectMany(static level => LevelWorld.PathsOf(level, excludeMain: true)))];
+        // "Lake" takes "Lake1" along, but not "Lake11", which would be played before that one.
+        return [.. last, .. levels.Except(last.SelectMany(static level => LevelWorld.PathsOf(level)))];
     }
 
     /// <param name="others">The files beside it: nobody knows which of them a level of a later version names.</param>
