@@ -41,6 +41,7 @@ public sealed class scrCountdown : QuorBase
         text.RectTransform.AnchoredPosition = place;
         NeedPlate(GCS.checkpointNum != 0);
         if (GCS.checkpointNum != 0) StandClearOfRoad();
+        else if (controller.gameworld && IsOverPlanets()) NeedPlate(StandBelowPlanets());
         controller.goShown = false;
     }
 

@@ -6,7 +6,8 @@ public static class SceneryTemplates
     /// <summary>Pieces of a window lie so far apart in the units of <see cref="Shatter"/>, and yet in one plane.</summary>
     private const float Flat = 0.001f, PieceDepth = 40;
 
-    private static readonly Color mint = Color.Hex("5ff0c0"), gold = Color.Hex("ffc857"), night = Color.Hex("16284a");
+    private static readonly Color mint = Color.Hex("5ff0c0"), gold = Color.Hex("ffc857"), night = Color.Hex("16284a"),
+        nightLand = Color.Hex("0a1426");
 
     /// <summary>Adds the parts of the decoration's kind; without a kind it stays empty.</summary>
     public static void Fill(scrPrefabDecoration decoration)
@@ -123,13 +124,14 @@ public static class SceneryTemplates
 
     private static void AddNight(Transform holder)
     {
-        SpriteRenderer sky = Part(holder, Blank.Sprite, -40);
+        SpriteRenderer sky = Part(holder, Blank.Sprite, -40), land = Part(holder, Blank.Sprite, -39, new Vector2(0, -12.7f));
         (sky.Color, sky.Fill, sky.Size) = (night, SpriteFill.Stretched, new Vector2(80, 50));
+        (land.Color, land.Fill, land.Size) = (nightLand, SpriteFill.Stretched, new Vector2(80, 20));
         holder.Object.Add(new NightScenery
         {
             sprites =
             [
-                sky, Part(holder, "moon", -39, new Vector2(4, 3.2f)),
+                sky, land, Part(holder, "moon", -39, new Vector2(4, 3.2f)),
                 .. Enumerable.Range(0, 8).Select(i => Part(holder, "stars", -39, new Vector2(-14 + 3.6f * i, 2.2f + 1.3f * (i % 2)))),
                 .. Enumerable.Range(0, 9).Select(i => Part(holder, "house", -38 + i % 2, new Vector2(-14 + 3.4f * i, -3.4f + 0.7f * (i % 3)))),
             ],

@@ -85,14 +85,15 @@ public class HudInPlayTests : PlayTest
     [Theory]
     [InlineData("4-3", true)]
     [InlineData("5-2", false)]
-    public void A_count_in_play_stands_below_planets_that_would_circle_behind_it(string level, bool isBelow)
+    public void A_count_stands_below_planets_that_would_circle_behind_it(string level, bool isBelow)
     {
         Load(level, isAuto: true);
         Start();
+        Assert.Equal(isBelow, Ui.txtCountdown.RectTransform.AnchoredPosition.Y < 0);
         bool wasBelow = false;
         RunUntil(() =>
         {
-            wasBelow |= Ui.txtCountdown.Content != "" && Ui.txtCountdown.RectTransform.AnchoredPosition.Y < 0;
+            wasBelow |= Controller.curCountdown > 0 && Ui.txtCountdown.Content != "" && Ui.txtCountdown.RectTransform.AnchoredPosition.Y < 0;
             return Controller.curCountdown == Conductor.extraTicksCountdown.Count;
         });
         Assert.Equal(isBelow, wasBelow);

@@ -53,6 +53,7 @@ public sealed record FeaturedLevel(int Id, string Title, ShortSong Song)
         Phrase[] tunes = Song.Tunes;
         int[] tiles = Array.ConvertAll(tunes, tune => level.Road.Follow(tune, Twirls, Gait.Plain));
         level.Road.Lay(level.Sheet);
+        level.GrowFirstTiles(tiles[0], tunes[0]);
         for (int i = 0; i < tunes.Length; i++)
         {
             int next = i + 1 < tiles.Length ? tiles[i + 1] : level.Road.NextTile;

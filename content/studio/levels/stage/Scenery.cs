@@ -66,6 +66,21 @@ public sealed class Scenery
     }
 
     /// <summary>
+    /// Tiles that rise or drop are on their way for as long as they come early: the first ones would not be there when the planets set out.
+    /// </summary>
+    public void GrowFirstTiles(int first, Phrase tune)
+    {
+        Dictionary<string, object> settings = Sheet.Settings;
+        if (settings["trackAnimation"] is not ("Rise" or "Drop")) return;
+        double beats = 2 * (double)settings["beatsAhead"] - (int)settings["countdownTicks"];
+        int tile = first;
+        foreach (Note note in tune.Steps.TakeWhile(note => note.Beat < beats)) tile += note.Tiles;
+        Sheet.Add(tile, "AnimateTrack",
+            [.. new[] { "trackAnimation", "beatsAhead", "trackDisappearAnimation", "beatsBehind" }.Select(name => (name, settings[name]))]);
+        settings["trackAnimation"] = "Grow";
+    }
+
+    /// <summary>
     /// Lays the road of a level with grades: where a section ends there is room for its word, and who fails in the next one goes on there.
     /// </summary>
     public void LayRoad(LevelScore score)

@@ -59,7 +59,7 @@ public sealed record WorldLevel(string File, string Title, ShortSong Song)
         Phrase[] tunes = [.. Song.Tunes.Select((tune, i) => Verses[i].Walked(tune, isEnd: i == Verses.Length - 1))];
         if (Song.IsSwung) tunes = Array.ConvertAll(tunes, static tune => tune.Swung());
         int[] tiles = LayRoad(level, tunes);
-        if (Coming.Way == "Rise") GrowFirstTiles(level.Sheet, tiles[0], tunes[0]);
+        level.GrowFirstTiles(tiles[0], tunes[0]);
         Look look = Verses[0].Look!;
         for (int i = 0; i < tunes.Length; i++)
         {
@@ -138,16 +138,6 @@ public sealed record WorldLevel(string File, string Title, ShortSong Song)
             tile += note.Tiles;
         }
         return first;
-    }
-
-    /// <summary>Tiles that rise are on their way for as long as they come early: the first ones would not be there when the planets set out.</summary>
-    private void GrowFirstTiles(LevelSheet sheet, int first, Phrase tune)
-    {
-        int tile = first;
-        foreach (Note note in tune.Steps.TakeWhile(note => note.Beat + Song.UpbeatBeats < 2 * Coming.Beats)) tile += note.Tiles;
-        sheet.Settings["trackAnimation"] = "Grow";
-        sheet.Add(tile, "AnimateTrack", ("trackAnimation", Coming.Way), ("beatsAhead", Coming.Beats), ("trackDisappearAnimation", Going.Way),
-            ("beatsBehind", Going.Beats));
     }
 
     /// <summary>Who swims in an open field sees from the start where the road goes on.</summary>

@@ -12,7 +12,7 @@ public sealed class JackInTheBox(ThrownToys toys) : StoryPiece
     private static readonly float Tidies = (float)ToyBoxScore.TidyingBeat;
     private const float Away = 10, OpenDeg = -102, PeekDeg = -8.7f, InsideShowsDeg = -50, HopDeg = -8, LeanDeg = -24, ThrowDeg = 14;
     /// <summary>In units above the floor of the box; the spring's picture is as long as that.</summary>
-    private const float Inside = 0.05f, Folded = 0.8f, Opening = 2.3f, Reach = 1.2f, SpringLength = 1.5f;
+    private const float Inside = 0.1f, Folded = 0.8f, Opening = 2.3f, Reach = 1.2f, SpringLength = 1.5f;
     /// <summary>How much the spring gives before a throw, and how far the head follows what it throws.</summary>
     private const float Ducks = 0.4f, Jumps = 0.7f;
 

@@ -7,7 +7,7 @@ public sealed class ToyRoom : StoryPiece
     /// <summary>Of the camera's way.</summary>
     private const float WallShare = 0.1f, ShelfShare = 0.3f, FloorShare = 1.2f;
     private const float HopHeight = 0.3f, HopBeats = 0.5f;
-    private static readonly Vector2 wallSize = new(26, 17), floorSize = new(26, 6);
+    private static readonly Vector2 wallSize = new(26, 17), floorSize = new(36, 6);
     private static readonly (float Line, Color Wall)[] lights =
     [
         (0, Color.Hex("2a62c8")), (4, Color.Hex("1b3682")), (5, Color.Hex("2355b4")), (6, Color.Hex("2a5abe")), (7, Color.Hex("2a62c8")),
