@@ -150,8 +150,9 @@ public static class Audio
         bool isHeard = output is DeviceOutput { IsStalled: false };
         secondsToRetry = isHeard ? retrySeconds : secondsToRetry - realSeconds;
         if (secondsToRetry > 0) return;
-        if (!DeviceLibrary.AwaitsServer) retrySeconds = Math.Min(2 * retrySeconds, LastRetrySeconds);
         LetGo();
+        if (DeviceOutput.IsClosing) return;
+        if (!DeviceLibrary.AwaitsServer) retrySeconds = Math.Min(2 * retrySeconds, LastRetrySeconds);
         if (DeviceLibrary.BeginAnew() && DeviceLibrary.HasDevices) OpenDevice();
         if (HasDevice) Log.Message($"The sound is heard on \"{DeviceName}\"");
         else secondsToRetry = DeviceLibrary.AwaitsServer ? AwaitingSeconds : retrySeconds;

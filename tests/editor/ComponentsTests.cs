@@ -43,18 +43,18 @@ public class ComponentsTests : EditorTest
         }
     }
 
-    /// <summary>A field that is called otherwise would be passed over in silence, in levels that nobody here has seen.</summary>
+    /// <summary>What is called otherwise would be passed over in silence, in levels that nobody here has seen.</summary>
     [Fact]
     public void What_stored_levels_set_by_name_keeps_its_name()
     {
         string list = Path.Combine(AppContext.BaseDirectory, "fixtures", "levels", "members.txt");
-        foreach (string line in System.IO.File.ReadLines(list).Where(static line => line[0] != '#'))
+        foreach (string line in System.IO.File.ReadLines(list).Where(static line => line is [not '#', ..]))
         {
             string[] names = line.Split([':', ' '], StringSplitOptions.RemoveEmptyEntries);
-            Type? type = typeof(AddableEffects).Assembly.GetType($"{nameof(Tessaroon)}.{names[0]}");
-            Assert.True(type != null, names[0]);
-            foreach (string name in names[1..])
-                Assert.True(type.GetField(name) is { IsInitOnly: false, IsStatic: false }, $"{names[0]}.{name}");
+            IEnumerable<string>? members = MembersOf(names[0]);
+            Assert.True(members != null, $"Levels of others call it {names[0]}: please give the old name back");
+            string lost = string.Join(", ", names[1..].Except(members));
+            Assert.True(lost == "", $"Levels of others set {lost} of {names[0]}: please give the old name back");
         }
     }
 
@@ -97,6 +97,20 @@ public class ComponentsTests : EditorTest
             Assert.Equal((decoration.Transform.Position.X, decoration.Transform.Position.Y), (circle.startx, circle.starty));
             Editor.SwitchToEditMode();
         }
+    }
+
+    /// <summary>Null when nothing is called so.</summary>
+    private static IEnumerable<string>? MembersOf(string name)
+    {
+        LevelEventInfo[] definitions = [.. LevelDefinitions.Events.Values, .. LevelDefinitions.Settings.Values];
+        if (Array.Find(definitions, definition => definition.name == name) is { } found) return found.propertiesInfo.Keys;
+        if (ScreenFilters.Find(name) is { } filter) return ScreenFilters.FieldsOf(filter).Select(static field => field.Name);
+        Type? type = definitions.SelectMany(static definition => definition.propertiesInfo.Values)
+            .Select(static property => property.enumType).FirstOrDefault(type => type?.Name == name)
+            ?? typeof(AddableEffects).Assembly.GetType($"{nameof(Tessaroon)}.{name}");
+        if (type is { IsEnum: true }) return type.GetEnumNames();
+        return type?.GetFields().Where(static field => field is { IsInitOnly: false, IsStatic: false })
+            .Select(static field => field.Name);
     }
 
     private LevelData Read(string text)

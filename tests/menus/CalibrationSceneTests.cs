@@ -61,6 +61,7 @@ public class CalibrationSceneTests : PlayTest
         {
             PressAlong(lateMs: 40, slips: 6);
             Assert.Equal(message, Planet.currentMessageNumber);
+            if (message == 4) Assert.StartsWith(QelString.Get("calibration.3"), Planet.txtMessage.Content);
             Tap();
             Assert.Equal(message, Planet.currentMessageNumber);
             Wait(1);

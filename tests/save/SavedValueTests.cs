@@ -49,6 +49,36 @@ public class SavedValueTests : SaveTest
         }
     }
 
+    /// <summary>Saves that nobody here has seen hold results and progress by these names. New ones need no line.</summary>
+    [Fact]
+    public void What_players_have_saved_keeps_its_key_and_worlds_keep_their_numbers()
+    {
+        const string keys = """
+            percentCompletion* bestPercentAccuracy* bestPercentXAccuracy* isHighestPossibleAcc* bestSpeedMultiplier*
+            worldAttempts* worldAttemptsWithoutNewBest* tutorialProgress* CustomWorld_*_Completion CustomWorld_*_Accuracy
+            CustomWorld_*_XAccuracy CustomWorld_*_isHighestPossibleAcc CustomWorld_*_SpeedTrial CustomWorld_*_Attempts
+            CustomWorld_*_MinDeaths CustomWorld_*_PlayIndex CLSTotalPlays currentLevel maxlevel passedTutorial
+            playedFirst5WorldsCutscene keyPlayedWorld6Cutscene unlockedXtra unlockedXC unlockedXH unlockedXR unlockedJolv
+            dlcStoryProgress dlcEXProgress dlcMedals* dlcT5Time banishmentPuzzleComplete kaboomClears kaboomDeaths unsavedBackup
+            unsavedLevel levelsFolder savesFolder offset_v
+            """;
+        string lost = string.Join(", ", NamesIn(keys).Except(SavedValue.All.Select(static value => value.Key)));
+        Assert.True(lost == "", $"Players lose what they have saved as {lost}: please give it its old key again");
+
+        (int, string)[] worlds =
+        [
+            (0, "1 2 3 4 5 6 B 7 8 9 10 11 12 XF XC XH XR PA XN XO ML MO RJ XM XS XI XT MN"),
+            (101, "T1 T1EX T2 T2EX T3 T3EX T4 T4EX T5 TP"),
+            (1000, "1J 2J 3J"),
+        ];
+        foreach ((int first, string row) in worlds)
+            foreach ((int place, string world) in NamesIn(row).Index())
+                Assert.True(GCNS.worldData.GetValueOrDefault(world)?.index == first + place,
+                    $"Results of world {world} are saved under index {first + place}: please give it back in LevelMetadata.json");
+
+        static string[] NamesIn(string text) => text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+    }
+
     [Fact]
     public void Damaged_entries_are_left_out()
     {

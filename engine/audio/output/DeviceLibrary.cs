@@ -60,7 +60,12 @@ internal static class DeviceLibrary
     /// <summary>Only while no stream is open.</summary>
     public static bool BeginAnew()
     {
-        if (isReady) SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        if (isReady)
+        {
+            // Once ended, it would still tell of a device that has gone, and look at what it has freed.
+            SDL_PumpEvents();
+            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        }
         isReady = false;
         if (AwaitsServer) SDL_SetHint(SDL_HINT_AUDIO_DRIVER, lostDriver!);
         else SDL_ResetHint(SDL_HINT_AUDIO_DRIVER);

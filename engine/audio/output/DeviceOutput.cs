@@ -13,6 +13,11 @@ namespace Tessaroon.Engine.Sdl;
 internal sealed unsafe class DeviceOutput : IAudioOutput
 {
     private const int LargestRequest = 4096;
+    /// <summary>A device that plays is closed within a few of its buffers.</summary>
+    private const int MsToClose = 250;
+
+    /// <summary>Closes the device before this one.</summary>
+    private static Thread? closer;
 
     private readonly AudioMixer mixer;
     private readonly TimedOutput standIn;
@@ -34,10 +39,13 @@ internal sealed unsafe class DeviceOutput : IAudioOutput
         stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, GCHandle.ToIntPtr(self));
     }
 
+    /// <summary>The device before has not gone on yet, and the library can neither open one nor begin anew.</summary>
+    public static bool IsClosing => closer is { IsAlive: true };
+
     /// <summary>Null when there is no device to open.</summary>
     public static DeviceOutput? TryOpen(AudioMixer mixer, int bufferFrames)
     {
-        if (!DeviceLibrary.Begin()) return null;
+        if (IsClosing || !DeviceLibrary.Begin()) return null;
         var output = new DeviceOutput(mixer, bufferFrames);
         if (output.stream != null && SDL_ResumeAudioStreamDevice(output.stream)) return output;
         output.Dispose();
@@ -87,7 +95,15 @@ internal sealed unsafe class DeviceOutput : IAudioOutput
         else SDL_ResumeAudioStreamDevice(stream);
     }
 
+    /// <summary>Whoever closes a device that the sound server has suspended waits until it goes on: that must not be the game.</summary>
     public void Dispose()
+    {
+        closer = new Thread(Close) { IsBackground = true };
+        closer.Start();
+        closer.Join(MsToClose);
+    }
+
+    private void Close()
     {
         if (stream != null) SDL_DestroyAudioStream(stream);
         self.Free();

@@ -168,7 +168,9 @@ public sealed class scrCalibrationPlanet : QuorBase
     {
         currentMessageNumber = number;
         shownOutput = scrConductor.currentPreset.ReadableOutputName();
-        txtMessage.Content = QelString.Get($"calibration.{number}", ("output", $"<b>{shownOutput}</b>"));
+        // Who pressed often enough, but beside the beat, would only press still more often.
+        int text = number == 4 && listOffsets.Count >= LeastPresses ? 3 : number;
+        txtMessage.Content = QelString.Get($"calibration.{text}", ("output", $"<b>{shownOutput}</b>"));
         if (number is 3 or 4) txtMessage.Content += "\n" + QelString.Get("status.pressToRetry");
     }
 
