@@ -27,6 +27,7 @@ internal sealed unsafe class DeviceOutput : IAudioOutput
     private readonly SDL_AudioStream* stream;
     private DeviceWatch watch = new();
     private bool isAsleep;
+    private volatile bool isClosed;
     private long moment;
 
     private DeviceOutput(AudioMixer mixer, int bufferFrames)
@@ -98,6 +99,7 @@ internal sealed unsafe class DeviceOutput : IAudioOutput
     /// <summary>Whoever closes a device that the sound server has suspended waits until it goes on: that must not be the game.</summary>
     public void Dispose()
     {
+        isClosed = true;
         closer = new Thread(Close) { IsBackground = true };
         closer.Start();
         closer.Join(MsToClose);
@@ -115,6 +117,8 @@ internal sealed unsafe class DeviceOutput : IAudioOutput
 
     private void Fill(SDL_AudioStream* into, int frames)
     {
+        // Should it go on later, another output asks the mixer by then.
+        if (isClosed) return;
         watch.Note(frames, mixer.IsHeard);
         for (int left = frames; left > 0; left -= LargestRequest)
         {
