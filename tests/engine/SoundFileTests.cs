@@ -246,14 +246,16 @@ public sealed class SoundFileTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1, 600, "1 samples a second")]
-    [InlineData(4000, 4000 * 60 * 121, "121 minutes")]
-    public void A_small_file_that_claims_hours_is_refused(int rate, int frames, string reason)
+    [InlineData(1, 600, 1, "1 samples a second")]
+    [InlineData(4000, 4000 * 60 * 121, 1, "121 minutes")]
+    [InlineData(4000, 600, -17150, "-17150 channels")]
+    public void A_small_file_that_asks_for_all_memory_is_refused(int rate, int frames, short channels, string reason)
     {
         string path = Path.Combine(folder, "claims.wav");
         using (var writer = new WaveFileWriter(path, new WaveFormat(rate, 8, 1))) writer.WriteByte(0);
         byte[] file = File.ReadAllBytes(path);
         BitConverter.TryWriteBytes(file.AsSpan(file.AsSpan().IndexOf("data"u8) + 4), frames);
+        BitConverter.TryWriteBytes(file.AsSpan(file.AsSpan().IndexOf("fmt "u8) + 10), channels);
         File.WriteAllBytes(path, file);
         using (FileStream longer = File.OpenWrite(path)) longer.SetLength(file.Length + frames);
         Assert.Contains(reason, Assert.Throws<InvalidDataException>(() => AudioFile.Read(path)).Message);

@@ -132,6 +132,8 @@ public static class AudioFile
     {
         WaveFormat format = waves.WaveFormat;
         if (file != null && format.Encoding is WaveFormatEncoding.MpegLayer3 or WaveFormatEncoding.Mpeg) return ReadMp3(file, wish);
+        // Buffers for a negative number of channels can take many gigabytes.
+        if (format.Channels < 1) throw new InvalidDataException($"it has {format.Channels} channels");
         long frames = waves.Length / format.BlockAlign;
         Check(frames, format.SampleRate);
         ISampleProvider samples = format.Encoding switch
