@@ -83,7 +83,7 @@ public static class Audio
         if (HasDevice) retrySeconds = FirstRetrySeconds;
         else if (retrySeconds == FirstRetrySeconds)
             Log.Message("There is no sound device: the game plays on silently until there is one");
-        secondsToRetry = retrySeconds;
+        secondsToRetry = DeviceOutput.IsClosing ? 0 : retrySeconds;
     }
 
     /// <summary>
