@@ -509,6 +509,10 @@ public class InspectorTests : ControlTest
         Frames(40);
         Assert.Equal((false, "film.mp3"), (Editor.popups.IsShowing, Level.songFilename));
         Assert.Contains(ScreenReader.Texts(), found => found.Text.Plain.Contains($"\"film.mp3 ({kind})\" cannot be read"));
+        foreach (string key in new[] { "artist", "song", "author", "previewImage" }) Level.levelSettings[key] = "x";
+        Level.levelSettings["specialArtistType"] = SpecialArtistType.PublicLicense;
+        Editor.ShowExportWindow();
+        Assert.Equal(PopupType.MissingFiles, Editor.popups.Kind);
     }
 
     [Fact]

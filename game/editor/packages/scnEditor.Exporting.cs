@@ -95,7 +95,7 @@ public sealed partial class scnEditor
     /// <summary>The level is saved by now: what is packed is what the editor shows.</summary>
     private PopupType NextExportPopup()
     {
-        if (levelData.songFilename is not { } song || !song.EndsWith(".mp3", StringComparison.OrdinalIgnoreCase))
+        if (levelData.songFilename is not { } song || !MayConvert(customLevel.levelPath, song))
             return GetMissingFiles().Count > 0 ? PopupType.MissingFiles : PopupType.ExportLevel;
         songToConvert = song;
         return PopupType.OggEncode;

@@ -9,6 +9,10 @@ public sealed partial class scnEditor
     private SongConversionWindow? conversionWindow;
     private Routine? conversion;
 
+    /// <summary>An mp3 song, and not what is only called so.</summary>
+    internal static bool MayConvert(string levelPath, string song) => song.EndsWith(".mp3", StringComparison.OrdinalIgnoreCase)
+        && AudioFile.ForeignFormatOf(LevelFiles.Find(levelPath, song, out _)) == null;
+
     public void ConvertSongToOgg() => conversion = StartRoutine(ConvertSongToOggCo());
 
     /// <summary>The level keeps its song, and nothing of the new file stays.</summary>

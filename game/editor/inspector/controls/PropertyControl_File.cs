@@ -69,8 +69,7 @@ public sealed class PropertyControl_File : PropertyControl
     public void ProcessFile(string? newFilename)
     {
         if (newFilename == null || newFilename == filename) return;
-        if (propertyInfo.fileType == FileType.Audio && newFilename.EndsWith(".mp3", StringComparison.OrdinalIgnoreCase)
-            && AudioFile.ForeignFormatOf(LevelFiles.Find(levelPath, newFilename, out _)) == null)
+        if (propertyInfo.fileType == FileType.Audio && scnEditor.MayConvert(levelPath, newFilename))
         {
             editor.songToConvert = newFilename;
             editor.ShowPopup(true, PopupType.OggEncode);
