@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tessaroon.Engine;
 using Tessaroon.Studio;
 
 namespace Tessaroon.Tests.Gameplay;
@@ -24,6 +25,23 @@ public class WorldRoadTests : PlayTest
         Start();
         PlayToEnd();
         Assert.Equal(States.Won, Controller.currentState);
+    }
+
+    /// <summary>Where later tiles drop or rise.</summary>
+    [Theory]
+    [InlineData("levels/2/sub3")]
+    [InlineData("levels/3/sub2")]
+    [InlineData("FeaturedLevels/4/main")]
+    [InlineData("FeaturedLevels/8/main")]
+    public void A_level_that_waits_shows_the_beginning_of_its_road_and_no_tile_beyond(string level)
+    {
+        Load(Content.PathOf($"{level}.korvex"));
+        Frames(600);
+        int shown = Tiles.FindLastIndex(IsShown) + 1;
+        Assert.InRange(shown, 3, Tiles.Count - 1);
+        Assert.All(Tiles[..shown], static tile => Assert.True(IsShown(tile)));
+
+        static bool IsShown(scrFloor tile) => tile.Transform.LocalScale.X > 0;
     }
 
     [Fact]

@@ -74,7 +74,12 @@ public sealed class Scenery
         if (settings["trackAnimation"] is not ("Rise" or "Drop")) return;
         double beats = 2 * (double)settings["beatsAhead"] - (int)settings["countdownTicks"];
         int tile = first;
-        foreach (Note note in tune.Steps.TakeWhile(note => note.Beat < beats)) tile += note.Tiles;
+        foreach (Note note in tune.Steps)
+        {
+            // One that is due just then would come alone while the level still waits. On a fast tile the event would count shorter beats.
+            if (note.Beat > beats + 1e-3 && Road.PaceOf(tile) <= Road.PaceOf(first)) break;
+            tile += note.Tiles;
+        }
         Sheet.Add(tile, "AnimateTrack",
             [.. new[] { "trackAnimation", "beatsAhead", "trackDisappearAnimation", "beatsBehind" }.Select(name => (name, settings[name]))]);
         settings["trackAnimation"] = "Grow";
