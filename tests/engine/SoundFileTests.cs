@@ -248,7 +248,7 @@ public sealed class SoundFileTests : IDisposable
     [Theory]
     [InlineData(1, 600, 1, "1 samples a second")]
     [InlineData(4000, 4000 * 60 * 121, 1, "121 minutes")]
-    [InlineData(4000, 600, -17150, "-17150 channels")]
+    [InlineData(4000, 600, -17150, "17150 channels")]
     public void A_small_file_that_asks_for_all_memory_is_refused(int rate, int frames, short channels, string reason)
     {
         string path = Path.Combine(folder, "claims.wav");
