@@ -25,7 +25,7 @@ public struct SerializedMinMaxGradient
         MinMaxGradientMode.TwoColors => new MinMaxGradient(QelUtils.HexToColor(color1), QelUtils.HexToColor(color2)),
         MinMaxGradientMode.TwoGradients => new MinMaxGradient(Gradient(gradient1), Gradient(gradient2)),
         MinMaxGradientMode.RandomColor => new MinMaxGradient(Gradient(gradient1)) with { Mode = MinMaxGradientMode.RandomColor },
-        _ => throw new NotImplementedException($"There is no way to colour particles with the number {(int)mode}"),
+        _ => throw new InvalidOperationException($"There is no way to colour particles with the number {(int)mode}"),
     };
 
     /// <summary>A hand-made file may lack what its mode uses; the particles are then white.</summary>
