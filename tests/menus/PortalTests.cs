@@ -7,7 +7,7 @@ namespace Tessaroon.Tests.Menus;
 public class PortalTests : MapTest
 {
     [Theory]
-    [InlineData(0, 0, 0, "Not played yet")]
+    [InlineData(0, 0, 0, "No result yet")]
     [InlineData(3, 0.5f, 0, "Attempts: 3|50.00% complete")]
     [InlineData(23, 1, 0.9842f, "Attempts: 23|Complete||Accuracy|98.42%")]
     [InlineData(23, 1, 1.05f, "Attempts: 23|Complete||Accuracy|100% + 5.00%")]
