@@ -28,7 +28,7 @@ public static class Application
         End();
     }
 
-    /// <summary>Without asking anybody.</summary>
+    /// <summary>Ends the program without asking <see cref="QuitAsked"/>.</summary>
     internal static void End()
     {
         if (IsQuitting) return;

@@ -12,7 +12,7 @@ namespace Tessaroon.Engine;
 /// </summary>
 internal sealed unsafe partial class DisplayWatch
 {
-    /// <summary>The main thread has it, but not while it shows a picture: no game code runs then.</summary>
+    /// <summary>Held by the main thread, except while it presents a frame: no game code runs then.</summary>
     private static readonly Lock game = new();
 
     public DisplayWatch(SdlSurface surface)
@@ -41,7 +41,7 @@ internal sealed unsafe partial class DisplayWatch
         End();
     }
 
-    /// <summary>On the thread that asked the server for something.</summary>
+    /// <summary>Called by Xlib, on the thread that was using the connection.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int EndWithServer(nint display)
     {

@@ -18,7 +18,7 @@ public sealed class FileChoice : Wait
 
     public FileDialogKind Kind { get; }
     public string Title { get; }
-    /// <summary>The folder where it begins; for saving with the name that it suggests.</summary>
+    /// <summary>The folder in which the dialog opens; when saving, followed by the suggested file name.</summary>
     public string Location { get; }
     public FileFilter[] Filters { get; }
     /// <summary>Off once the system has failed to show it, and the game asks by itself.</summary>

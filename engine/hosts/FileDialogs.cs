@@ -34,7 +34,10 @@ public static class FileDialogs
     /// <summary>Whatever is open counts as left.</summary>
     internal static void CallOff() => latest?.Answer([]);
 
-    /// <summary>The system could not show this one. Called between frames; without another way it counts as left.</summary>
+    /// <summary>
+    /// Called between frames when the system could not show a dialog. Without a <see cref="Fallback"/>, the dialog counts as
+    /// cancelled.
+    /// </summary>
     internal static void Fail(FileChoice choice)
     {
         if (choice.IsMade) return;

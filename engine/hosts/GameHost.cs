@@ -1,8 +1,8 @@
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// What the game runs in: a window, or nothing but a clock. A program makes one, loads a scene and runs it; no game
-/// code can tell which one it is.
+/// Runs the game, either in a window or headless. A program creates a host, loads a scene and runs it; game code can't tell which
+/// host it is.
 /// </summary>
 public abstract class GameHost : IDisposable
 {

@@ -34,10 +34,12 @@ public sealed class HeadlessHost : GameHost
     /// <summary>Off lets frames pass undrawn that nobody will look at.</summary>
     public bool Draws { get; set; } = true;
 
-    /// <summary>Off for a system without file dialogs.</summary>
+    /// <summary>False simulates a system without file dialogs.</summary>
     public bool HasDialogs { get; set; } = true;
 
-    /// <summary>On lets file dialogs, work on other threads and the net take some frames, as they do behind a window.</summary>
+    /// <summary>
+    /// Whether file dialogs, background threads and downloads take some frames, as in a window, or finish immediately.
+    /// </summary>
     public bool OthersTakeTime { get; set => Wait.TasksTakeNoTime = !(field = value); }
 
     /// <summary>Happens between the last frame and the next one. As in a window, the sign that the key writes comes with it.</summary>
@@ -99,7 +101,7 @@ public sealed class HeadlessHost : GameHost
         surface!.Dispose();
     }
 
-    /// <summary>Shift makes capitals; Control, Alt and Command make commands.</summary>
+    /// <summary>The character that a key types: a capital with Shift, none with Control, Alt or Command.</summary>
     private string? SignOf(KeyCode key)
     {
         if (key is < KeyCode.Space or >= KeyCode.Delete) return null;

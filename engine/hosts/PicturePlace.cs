@@ -19,7 +19,7 @@ internal readonly record struct PicturePlace(Vector2 Corner, Vector2 Size)
 
     private Vector2 Scale => Size / new Vector2(Window.Width, Window.Height);
 
-    /// <summary>From a pixel of the window to one of the picture, which counts from its lower left corner.</summary>
+    /// <summary>Converts a pixel of the window to one of the picture, counted from the picture's lower left corner.</summary>
     public Vector2 ToPicture(Vector2 pixel)
     {
         Vector2 place = (pixel - Corner) / Scale;

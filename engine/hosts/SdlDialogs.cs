@@ -15,7 +15,7 @@ internal sealed unsafe class SdlDialogs : IDisposable
 
     private static readonly ConcurrentQueue<FileChoice> failed = [];
     private readonly SdlSurface surface;
-    /// <summary>The latest one, until nothing of it can be left on the screen.</summary>
+    /// <summary>The latest dialog; null once its window is certainly gone.</summary>
     private Shown? open;
 
     public SdlDialogs(SdlSurface surface)
@@ -129,7 +129,7 @@ internal sealed unsafe class SdlDialogs : IDisposable
         shown.Free();
     }
 
-    /// <summary>A dialog with the texts that it reads until it is closed.</summary>
+    /// <summary>A dialog and the unmanaged strings that it uses until it is closed.</summary>
     private sealed class Shown
     {
         private const int MsToAppear = 2000;

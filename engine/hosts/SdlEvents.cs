@@ -67,7 +67,10 @@ internal sealed unsafe class SdlEvents : IDisposable
         pads.Dispose();
     }
 
-    /// <summary>The click that brings the window back is no beat, but whoever edits means what he clicks.</summary>
+    /// <summary>
+    /// While playing, the click that focuses the window is ignored, because it would count as a press. While editing, it works
+    /// like any other.
+    /// </summary>
     private void ChooseFirstClick()
     {
         bool isWanted = Input.TakesText || Input.TakesCommands;
@@ -115,7 +118,7 @@ internal sealed unsafe class SdlEvents : IDisposable
                 TakeMouseButton(happened.button);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
-                // Turned as the player has told his system, whatever the event's direction says.
+                // The values already follow the system's scroll direction, so ignore the event's direction field.
                 Input.Queue(new InputEvent(InputEventKind.Wheel, Amount: new Vector2(happened.wheel.x, happened.wheel.y)));
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN:
@@ -206,10 +209,13 @@ internal sealed unsafe class SdlEvents : IDisposable
         Queue(happened.down ? InputEventKind.KeyDown : InputEventKind.KeyUp, SdlKeys.OfMouse(happened.button), happened.timestamp);
     }
 
-    /// <summary>X11 tells nobody of a button that went up while the window was hidden, and a drag would go on by itself.</summary>
+    /// <summary>
+    /// Releases mouse buttons that are no longer held. X11 doesn't report a release while the window is hidden, and a drag would
+    /// continue on its own.
+    /// </summary>
     private void LetGoOfButtons(ulong timestamp)
     {
-        // A finger presses a button that the mouse does not.
+        // Touches are reported as mouse buttons, but the mouse's own state doesn't include them.
         if (lastPress.which == SDL_TOUCH_MOUSEID) return;
         var held = (uint)SDL_GetGlobalMouseState(null, null);
         for (int button = 1; button <= MouseButtons; button++)

@@ -64,7 +64,7 @@ internal static class SdlKeys
         return free;
     }
 
-    /// <summary>On a US keyboard.</summary>
+    /// <summary>The key at this position on a US keyboard.</summary>
     public static KeyCode AtPlace(SDL_Scancode place) => (uint)place < byPlace.Length ? byPlace[(int)place] : KeyCode.None;
 
     /// <summary>See <see cref="Input.KeyAtPlace"/>.</summary>
@@ -94,7 +94,7 @@ internal static class SdlKeys
         return sign is >= 32 and < 127 ? asciiTexts[sign] : null;
     }
 
-    /// <summary>Whether another key writes, without Shift, what a US keyboard has at this place.</summary>
+    /// <summary>Whether another key types, without Shift, the character that a US keyboard has at this position.</summary>
     private static bool IsWrittenElsewhere(SDL_Scancode place)
     {
         KeyCode sign = AtPlace(place);

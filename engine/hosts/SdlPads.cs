@@ -18,7 +18,7 @@ internal sealed unsafe class SdlPads : IDisposable
     private readonly Vector2[] sticks = new Vector2[GamePad.Places.Length];
     /// <summary>What is pressed of axes and hats, which tell places and no presses.</summary>
     private readonly HashSet<(int Place, PadButton Button)> pressed = [];
-    /// <summary>Of the event that is being taken.</summary>
+    /// <summary>Timestamp of the event that is being handled.</summary>
     private long moment;
 
     private readonly record struct Device(SDL_JoystickID Id, nint Pad, nint Other)

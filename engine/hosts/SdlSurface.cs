@@ -71,7 +71,7 @@ internal sealed unsafe class SdlSurface : IDisposable
 
     public bool IsMinimised => (SDL_GetWindowFlags(Handle) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
 
-    /// <summary>Of the display that shows the window now, in Hz; 60 where the system doesn't tell.</summary>
+    /// <summary>Refresh rate of the display that the window is on, in Hz; 60 if unknown.</summary>
     public float RefreshRate
     {
         get
@@ -144,7 +144,7 @@ internal sealed unsafe class SdlSurface : IDisposable
         (int wide, int high) = ((int)(width / density), (int)(height / density));
         int top, left, bottom, right;
         SDL_Rect room;
-        // Some systems keep their frames and the place of windows to themselves.
+        // Some systems don't report the size of window frames or the usable area of the screen.
         if (!SDL_GetWindowBordersSize(Handle, &top, &left, &bottom, &right)) top = left = bottom = right = 0;
         if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(Handle), &room))
         {

@@ -8,7 +8,7 @@ internal static partial class SessionEncoding
     // As the system's headers have them.
     private const int LettersOnly = 1, NameOfEncoding = 14;
 
-    /// <summary>A session may name a language that was never set up, which counts as none.</summary>
+    /// <summary>Also false if the session's locale is not installed.</summary>
     public static bool IsUtf8()
     {
         // Asked beside the program's own locale, which stays as it is.

@@ -18,7 +18,7 @@ public static class Window
     /// <summary>The most frames a second; 0 sets no limit.</summary>
     public static int FrameCap { get; set; }
     public static bool HasVerticalSync { get; set; } = true;
-    /// <summary>How often each pixel's edges are sampled: 1, 2, 4 or 8.</summary>
+    /// <summary>Samples per pixel for anti-aliasing: 1, 2, 4 or 8.</summary>
     public static int SampleCount { get; set; } = 4;
     /// <summary>Off holds the game while another window has the player's attention.</summary>
     public static bool RunsInBackground { get; set; } = true;
@@ -31,10 +31,10 @@ public static class Window
 
     /// <summary>In a narrower window the picture keeps this shape, between two bars; 0 fills any window.</summary>
     public static float NarrowestAspect { get; set; }
-    /// <summary>The same for wider windows.</summary>
+    /// <summary>Maximum aspect ratio of the picture; wider windows get black bars. 0 for no limit.</summary>
     public static float WidestAspect { get; set; }
 
-    /// <summary>What the picture may fill: the window or, in full screen, the size that was chosen for it.</summary>
+    /// <summary>The space available to the picture: the window's size or, in full screen, the chosen resolution.</summary>
     public static (int Width, int Height) Room { get; internal set; } = (Width, Height);
 
     internal static (int Width, int Height)? WantedSize { get; set; }

@@ -42,7 +42,7 @@ public sealed unsafe class WindowHost : GameHost
         Audio.OpenDevice();
     }
 
-    /// <summary>For what ends the program before there is a window that could say it.</summary>
+    /// <summary>Shows an error that ends the program before it has a window.</summary>
     public static void ShowFailure(string title, string text) =>
         SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
 

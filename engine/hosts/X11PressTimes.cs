@@ -12,14 +12,16 @@ namespace Tessaroon.Engine;
 /// </summary>
 internal static unsafe class X11PressTimes
 {
-    // Xlib's numbers of events, and the places of their fields in 64-bit programs.
+    // Xlib's event types, and the offsets of their fields in 64-bit programs.
     private const int FirstButtonOrKey = 2, LastButtonOrKey = 5, ExtensionEvent = 35;
     private const int DisplayAt = 24, ExtensionAt = 32, DataAt = 48, TimeAt = 56, DataTimeAt = 40;
     private const long NanosecondsPerMs = 1_000_000;
     /// <summary>A greater age means that the server counts from another moment, as one on another machine does.</summary>
     private const uint LongestAgeMs = 1000;
 
-    /// <summary>Of the server's event that the library is about to turn into its own; it counts milliseconds, in 32 bits.</summary>
+    /// <summary>
+    /// Time of the X event that SDL is about to convert, in milliseconds (32 bits); null if the event is not a press or release.
+    /// </summary>
     private static uint? serverMs;
     private static int inputExtension;
 

@@ -13,14 +13,14 @@ public sealed class BackupNote
     public required string Path { get; init; }
     /// <summary>The level that the changes belong to; empty for one that was never saved.</summary>
     public required string Level { get; init; }
-    /// <summary>A mark of what the level's file held when the changes were made.</summary>
+    /// <summary>Hash of the level's file as the editor last read or wrote it before the backup.</summary>
     public string? LevelMark { get; init; }
     /// <summary>Of the text that is written next, and of the one that lies there until then.</summary>
     public required string[] Marks { get; init; }
     /// <summary>The running copy of the game that has the changes open, see <see cref="TemporaryFiles"/>; empty once they are settled.</summary>
     public string Owner { get; set; } = "";
 
-    /// <summary>Changes that are in no other file, and nobody has them open any more.</summary>
+    /// <summary>Whether the backup holds unsaved changes from a game that is no longer running.</summary>
     public bool IsLeft => Owner.Length > 0 && !TemporaryFiles.IsInUse(Owner) && HoldsItsText;
 
     public bool HoldsItsText => QelFile.MarkOfFile(Path) is { } mark && Marks.Contains(mark);
@@ -33,7 +33,10 @@ public sealed class BackupNote
     /// <summary>Null for a file that this machine has not written as a backup.</summary>
     public static BackupNote? Of(string path) => Read(FileOf(path));
 
-    /// <summary>A backup of the level may be written there: nothing is there yet, or an older backup of it that nobody misses.</summary>
+    /// <summary>
+    /// Whether a backup of the level may be written to this path: nothing is there yet, or only an older backup of the same level
+    /// that is no longer needed.
+    /// </summary>
     public static bool IsFree(string path, string level, string owner) =>
         !System.IO.Path.Exists(path)
         || Of(path) is { } note && note.Level == level && (note.Owner.Length == 0 || note.Owner == owner) && note.HoldsItsText;
@@ -49,7 +52,8 @@ public sealed class BackupNote
     }
 
     /// <summary>
-    /// On the disk at once: the editor may be ended before anything else is. Where that fails, the backup is still worth having.
+    /// Writes the note to disk immediately, because the editor may be killed at any moment. Errors are only logged: the backup is
+    /// useful even without its note.
     /// </summary>
     public void Save()
     {
@@ -83,7 +87,7 @@ public sealed class BackupNote
     {
         foreach (BackupNote note in All())
         {
-            // The owner is a folder among the temporary files.
+            // The owner's path is DATA/Temp/NAME.
             string? before = System.IO.Path.GetDirectoryName(System.IO.Path.GetDirectoryName(note.Owner));
             if (!string.IsNullOrEmpty(before) && !File.Exists(note.Path) && File.Exists(PathNow(before, note.Path))) note.Follow(before);
         }

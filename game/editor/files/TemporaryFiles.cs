@@ -15,7 +15,7 @@ public static class TemporaryFiles
     private static string? own;
     private static FileStream? held;
 
-    /// <summary>Until the program ends, the editor may still write here.</summary>
+    /// <summary>Cleans up on Closing, not on Quitting, because the editor may still write backups until then.</summary>
     static TemporaryFiles() => Application.Closing += Close;
 
     private static string Root => Path.Combine(Persistence.DataPath, "Temp");
@@ -24,7 +24,7 @@ public static class TemporaryFiles
 
     public static bool Contains(string path) => path.Length > 0 && IsBelow(Root, Path.GetFullPath(path));
 
-    /// <summary>The copy of the game that made this folder still runs.</summary>
+    /// <summary>Whether the game that created this folder is still running.</summary>
     public static bool IsInUse(string folder)
     {
         string guard = folder + LockSuffix;

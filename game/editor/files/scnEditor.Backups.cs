@@ -13,7 +13,7 @@ public sealed partial class scnEditor
     private const int LongestBackupStem = 60;
 
     private int saveBackupLastFrame;
-    /// <summary>Of this editor's changes, while they are in no other file.</summary>
+    /// <summary>The backup of this editor's unsaved changes; null if there is none.</summary>
     private BackupNote? backup;
 
     /// <summary>The second name comes from earlier versions of the game.</summary>
@@ -28,7 +28,10 @@ public sealed partial class scnEditor
         return note.HoldsItsText && File.Exists(note.Level) ? note.Level : null;
     }
 
-    /// <summary>Of a backup that came from another machine only the name is known: behind the level's own there may be a number.</summary>
+    /// <summary>
+    /// Finds the level by the backup's file name, for backups from another machine. The name may end in a number that isn't part
+    /// of the level's.
+    /// </summary>
     private static string? LevelNamedBy(string backup)
     {
         string name = Path.GetFileNameWithoutExtension(backup);
@@ -83,7 +86,8 @@ public sealed partial class scnEditor
                 Path = path, Level = level, LevelMark = levelMark, Owner = owner,
                 Marks = [QelFile.MarkOf(text), .. backup?.Path == path ? backup.Marks[..1] : []],
             };
-            // First: whichever of this editor's texts the program's end leaves there is known.
+            // Save the note first. If the program is killed while writing the backup, the note matches both the old and the new
+            // text.
             note.Save();
             QelFile.WriteAllText(path, text);
             return note;
@@ -109,7 +113,7 @@ public sealed partial class scnEditor
     private void OfferBackup()
     {
         if (Array.Find(BackupNote.All(), static note => note.IsLeft) is not { } left) return;
-        // Copies of the game's own levels lie in folders with names of chance.
+        // Copies of the game's own levels are in randomly named folders, so show the level's title instead.
         string level = !TemporaryFiles.Contains(left.Level) ? NameOf(left.Level)
             : QelUtils.PlainName(LevelDataCLS.ReadWhatIsLeft(left.Path)?.title ?? "");
         popups.AskAboutBackup(level.Length > 0 ? level : QelString.Get("editor.levelNotSaved"),
@@ -131,13 +135,13 @@ public sealed partial class scnEditor
         if (level.Length > 0)
         {
             RememberLevel(customLevel.levelPath);
-            // Its song and pictures lie beside the level, the backup perhaps elsewhere.
+            // Songs and pictures are beside the level, but the backup may be in another folder.
             customLevel.ReloadAssets(force: true, reloadDecorations: false);
             UpdateDecorationObjects();
         }
         unsavedChanges = true;
         saveBackupLastFrame = -1;
-        // From now on they are this editor's, and so is the file.
+        // This editor now owns the changes and the backup file.
         left.GiveTo(TemporaryFolder());
         backup = left;
         SaveBackup();

@@ -1,12 +1,12 @@
 namespace Tessaroon;
 
-/// <summary>Nothing unsaved is left behind without being asked about.</summary>
+/// <summary>Asks about unsaved changes before the level is closed.</summary>
 public sealed partial class scnEditor
 {
     private Action? quitLevelAction;
     private bool forceQuit, closePopupImmediately;
 
-    /// <summary>Runs the action once nothing unsaved can be lost.</summary>
+    /// <summary>Runs the action, but asks first if there are unsaved changes.</summary>
     public void CheckUnsavedChanges(Action quitAction, bool skipCloseAnimation = false)
     {
         FinishInput();

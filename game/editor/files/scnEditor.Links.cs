@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Opens levels and packages from links. Only a link that names a local file by itself reads one: no server can send the game
-/// to the player's files.
+/// Opens levels and packages from links. A local file is only opened if the link itself points to it; servers can't redirect the
+/// game to the player's files.
 /// </summary>
 public sealed partial class scnEditor
 {
@@ -22,7 +22,7 @@ public sealed partial class scnEditor
         downloadCo = StartRoutine(OpenLevelFromURL(link));
     }
 
-    /// <summary>Ends the download; without one it closes the window.</summary>
+    /// <summary>Cancels the download, or closes the window if none is running.</summary>
     public void CancelDownload()
     {
         if (!downloadingLevel) ShowPopup(false, PopupType.OpenURL);
@@ -102,7 +102,7 @@ public sealed partial class scnEditor
         ShowPopup(false, PopupType.OpenURL);
     }
 
-    /// <summary>An earlier one makes room, unless the open level still lives in it.</summary>
+    /// <summary>The folder to unpack a package to. An existing one is deleted first, unless the open level is in it.</summary>
     private string UnpackFolderFor(string file)
     {
         string folder = file + "_unzip";
@@ -112,7 +112,7 @@ public sealed partial class scnEditor
         return folder;
     }
 
-    /// <summary>Packages are binary from the first letters on.</summary>
+    /// <summary>Whether the file is a level, not a package: packages are binary from the first characters on.</summary>
     private static bool IsLevelText(string file)
     {
         using var reader = new StreamReader(file);

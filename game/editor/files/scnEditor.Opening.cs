@@ -33,7 +33,7 @@ public sealed partial class scnEditor
         CheckUnsavedChanges(() => OpenLevel(path));
     }
 
-    /// <summary>With Control held the file is shown in its folder.</summary>
+    /// <summary>Shows the file in its folder if Control is held; otherwise returns false.</summary>
     public bool OpenDirectory(string path)
     {
         if (!QelInput.holdingControl || string.IsNullOrEmpty(path)) return false;
@@ -41,7 +41,7 @@ public sealed partial class scnEditor
         return true;
     }
 
-    /// <summary>Pictures that a level names and that cannot be shown are told together once it is open.</summary>
+    /// <summary>Collects pictures that failed to load. They are reported together once the level is open.</summary>
     public void UpdateImageLoadResult(string name, LoadResult status)
     {
         if (isLoading && status is LoadResult.Error or LoadResult.UnauthorizedAccess or LoadResult.MissingFile)
@@ -76,7 +76,10 @@ public sealed partial class scnEditor
         if (customLevel.levelPath == SanitizeLevelPath(level)) OfferLevelOfBackup(customLevel.levelPath);
     }
 
-    /// <summary>Dialogs of the system list a backup before its level, and some have marked it.</summary>
+    /// <summary>
+    /// Offers to open the level itself after its backup was opened, which is often a mistake: system dialogs list the backup
+    /// first, and some preselect it.
+    /// </summary>
     private void OfferLevelOfBackup(string path)
     {
         if (LevelOfBackup(path) is { } level)
@@ -115,7 +118,7 @@ public sealed partial class scnEditor
         new NotificationAction(QelString.Get("editor.dialog.continue"), CloseNotificationPopup),
     ]);
 
-    /// <summary>The editor is built anew, since its panels and bars have more in them then.</summary>
+    /// <summary>Reloads the editor, because pro events add entries to its panels and bars.</summary>
     private void UseProEvents()
     {
         Persistence.enableProEvents = true;
@@ -131,7 +134,7 @@ public sealed partial class scnEditor
         var level = new LevelData();
         level.Setup();
         string place = path;
-        // Before the text: who writes the file meanwhile is noticed when it is saved.
+        // Hash the file before reading it, so that a change by another program in between is noticed when saving.
         string? mark = LevelFiles.IsTooLarge(path) ? null : QelFile.MarkOfFile(path);
         try
         {
@@ -165,7 +168,7 @@ public sealed partial class scnEditor
         return true;
     }
 
-    /// <summary>On the disk soon: who comes back after a crash looks for it among the recent ones.</summary>
+    /// <summary>Saves the path right away, so that the player can reopen the level after a crash.</summary>
     private void RememberLevel(string path)
     {
         // What is saved next must not be offered a place where nothing lasts.
@@ -180,7 +183,7 @@ public sealed partial class scnEditor
         ClearAllFloorOffsets();
         ForgetSelection();
         RemakePath();
-        // First: a song that is missing takes its place on the screen.
+        // Show this first, so that a message about a missing song replaces it.
         ShowNotification(QelString.Get("editor.notification.levelLoaded"));
         customLevel.ReloadAssets(force: true, reloadDecorations: false);
         UpdateDecorationObjects();
@@ -193,7 +196,10 @@ public sealed partial class scnEditor
         unsavedChanges = false;
     }
 
-    /// <summary>With Shift held it is selected, as at the end of a trial.</summary>
+    /// <summary>
+    /// Moves the camera to the tile where the player stopped playing. If Shift is held, the tile is also selected, as after a
+    /// test run.
+    /// </summary>
     private void GoToTileOfPlay()
     {
         if (tileOfPlay == 0) return;
@@ -238,7 +244,7 @@ public sealed partial class scnEditor
     /// <summary>The main level nearest the top, else the first by name; a backup only where nothing else is.</summary>
     internal static string? FindKorvexLevelOnDirectory(string folder) => FindLevels(folder).FirstOrDefault();
 
-    /// <summary>All of them, in the order in which they are to be opened.</summary>
+    /// <summary>All levels in the folder and its subfolders, in order of preference.</summary>
     internal static IEnumerable<string> FindLevels(string folder) =>
         QelDirectory.FindFiles(folder, GCS.levelExtension)
             .Where(static path => !Path.GetFileName(path).StartsWith('.'))

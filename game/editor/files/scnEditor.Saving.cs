@@ -6,7 +6,7 @@ public sealed partial class scnEditor
     private const string NewLevelName = "level", FirstOfWorld = "sub1";
     private const float SecondsToRead = 6;
 
-    /// <summary>Of what the level's file held when this editor last read or wrote it; null without a file.</summary>
+    /// <summary>Hash of the level's file when this editor last read or wrote it; null without a file.</summary>
     private string? levelMark;
 
     /// <summary>The level differs from its file.</summary>
@@ -47,7 +47,7 @@ public sealed partial class scnEditor
         ForgetSelection();
         var level = new LevelData();
         level.Setup();
-        // Should its file not be written, it must not take the place of the level before.
+        // No path yet: if saving the new level fails, it must not overwrite the previous one later.
         (customLevel.levelData, customLevel.levelPath) = (level, "");
         unsavedChanges = false;
         RemakePath();
@@ -64,7 +64,9 @@ public sealed partial class scnEditor
         CloseAllPanels();
     })));
 
-    /// <summary>The name of the open file, or of the song where the file does not last, with a star while it lacks changes.</summary>
+    /// <summary>
+    /// Shows the name of the open file, or of the song if the file is temporary, with a star if there are unsaved changes.
+    /// </summary>
     public void RefreshFilenameText()
     {
         if (!filenameText.Exists()) return;
@@ -78,7 +80,7 @@ public sealed partial class scnEditor
         // An older version that becomes a level of its own needs a folder like any other copy.
         if (!isNew && LevelOfBackup(suggestion) is { } level && BelongsToItsFolder(level)) suggestion = level;
         string name = isNew ? NewLevelName : Path.GetFileNameWithoutExtension(suggestion), folder = Persistence.GetLastUsedFolder();
-        // The folder of another level is no place for it, nor is its own for a copy.
+        // Suggest the levels folder: a new level doesn't belong in another level's folder, nor a copy in the original's.
         if (isNew || !HasPlace || BelongsToItsFolder(suggestion))
         {
             folder = Persistence.GetLevelsFolder();
@@ -89,14 +91,17 @@ public sealed partial class scnEditor
         if (choice.Path is { } path) save(path);
     }
 
-    /// <summary>As its main level, or as one that is played before that.</summary>
+    /// <summary>Whether the level is the main level of its folder or one that is played before it.</summary>
     private static bool BelongsToItsFolder(string path)
     {
         string main = Path.Combine(Path.GetDirectoryName(path)!, LevelFiles.MainLevel);
         return path == main || File.Exists(main) && LevelWorld.PathsOf(main).Contains(path, StringComparer.OrdinalIgnoreCase);
     }
 
-    /// <summary>A link may lead there too, as from a folder that is synchronised.</summary>
+    /// <summary>
+    /// Compares resolved paths, because a symbolic link may also lead to the levels folder, for example from a synchronised
+    /// folder.
+    /// </summary>
     private static bool IsLevelsFolder(string? folder) =>
         folder != null && LevelFiles.RealPath(folder) == LevelFiles.RealPath(AppFolders.Levels);
 
@@ -169,7 +174,10 @@ public sealed partial class scnEditor
         else write(path);
     }
 
-    /// <summary>Directly below the levels' folder. Whoever begins with the first part of a world saves its main level last.</summary>
+    /// <summary>
+    /// Whether this is the first level in a folder directly below the levels folder. False for the first part of a world, because
+    /// players who begin with that save the main level last.
+    /// </summary>
     private static bool IsFirstOfItsFolder(string path)
     {
         // Without dates, which some disks tell late: the second level must never take the first one's place.
@@ -200,18 +208,20 @@ public sealed partial class scnEditor
         });
     }
 
-    /// <summary>For places that no dialog has asked about.</summary>
+    /// <summary>Asks before replacing a file that no file dialog has asked about.</summary>
     private void AskBeforeReplacing(string path, Action<string> write)
     {
         if (path == customLevel.levelPath || !File.Exists(path)) write(path);
         else ConfirmPopup(QelString.Get("editor.dialog.replace", ("file", FullNameOf(path))), () => write(path));
     }
 
-    /// <summary>Levels in folders of their own all have the same name: there the folder says which one it is.</summary>
+    /// <summary>The file name. Main levels all have the same one, so theirs includes the folder.</summary>
     internal static string FullNameOf(string path) => Path.GetFileName(path) == LevelFiles.MainLevel
         ? $"{Path.GetFileName(Path.GetDirectoryName(path))}/{LevelFiles.MainLevel}" : Path.GetFileName(path);
 
-    /// <summary>What the player calls it.</summary>
+    /// <summary>
+    /// The name that players know the level by: a main level's folder, otherwise the file name without its extension.
+    /// </summary>
     internal static string NameOf(string path) => Path.GetFileName(path) == LevelFiles.MainLevel
         ? Path.GetFileName(Path.GetDirectoryName(path)!) : Path.GetFileNameWithoutExtension(path);
 
@@ -247,7 +257,7 @@ public sealed partial class scnEditor
             return false;
         }
         levelMark = QelFile.MarkOf(text);
-        // Where nothing lasts, the changes are still to be saved.
+        // Changes in a temporary file still count as unsaved.
         if (!IsLevelTemporary) unsavedChanges = false;
         if (isTold) TellSaved(path);
         return true;

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A level from a link, or one of the game's own, is changed where nothing lasts: its first save asks for a place and takes its
-/// files along.
+/// Levels from links and the game's own levels are edited in a temporary folder. The first save asks for a permanent place and
+/// copies the level's files there.
 /// </summary>
 public sealed partial class scnEditor
 {
@@ -34,7 +34,7 @@ public sealed partial class scnEditor
         left.AddRange(NamedFiles.In(levelData).Where(name => NamedFiles.Find(newPath, newNames.GetValueOrDefault(name, name)) == null));
         for (int i = 1; i < world.Levels.Length; i++)
             if (!TryCopy(world, i, newPath, newNames)) left.Add(Path.GetFileName(LevelWorld.PathOf(newPath, i)));
-        // Later steps of undo may mean what had the names.
+        // Undo and redo may restore states that use other files or the old names.
         var files = new FilesElsewhere(oldPath, newPath, names, newNames);
         foreach (LevelState state in undoStates.Concat(redoStates)) state.savesElsewhere.Add(files);
         if (newNames.Count > 0) NameFilesAnew(newNames);
