@@ -1,6 +1,6 @@
 namespace Tessaroon.Engine;
 
-/// <summary>A texture that glyphs are put into, on shelves of similar height.</summary>
+/// <summary>A texture atlas for glyphs, packed in shelves of similar height.</summary>
 internal sealed class GlyphPage : Texture
 {
     public const int Side = 2048;
