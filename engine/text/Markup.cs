@@ -4,8 +4,8 @@ using System.Text;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Separates the tags of a text from its characters: b, i, size, color, noparse, link and a. Tags can be nested; one that is not
-/// closed applies until the enclosing tag or the text ends. Anything else, such as the sign in "a &lt; b", stays text.
+/// Parses the tags in a text: b, i, size, color, noparse, link and a. Tags can be nested; one that is not closed applies until
+/// the enclosing tag or the text ends. Anything else, such as the sign in "a &lt; b", stays text.
 /// </summary>
 public sealed class Markup
 {

@@ -12,7 +12,9 @@ internal static class ReadingOrder
     private enum Kind : byte
     {
         Sign, Left, Right, Number, ArabicNumber,
-        /// <summary>A combining or invisible character, which goes with the character before it.</summary>
+        /// <summary>
+        /// A combining or invisible character, or the second half of a surrogate pair: goes with the character before it.
+        /// </summary>
         Mark,
         /// <summary>Plus or minus: part of a number between two of its digits, except in Arabic numbers.</summary>
         Sum,
@@ -178,7 +180,7 @@ internal static class ReadingOrder
         or >= '\uFE70' and <= '\uFEFC';
 
     /// <summary>Places the glyphs of a line, given in the order of the text, in the order in which they are displayed.</summary>
-    /// <returns>The right end of the last glyph.</returns>
+    /// <returns>The right end of the rightmost glyph.</returns>
     public static float Place(Span<TextGlyph> line)
     {
         var order = new int[line.Length];

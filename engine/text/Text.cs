@@ -24,7 +24,7 @@ public sealed class Text : Graphic
     public Color OutlineColor { get; set; } = Color.Black;
     public Vector2 ShadowOffset { get; set; }
     public Color ShadowColor { get; set; } = Color.Clear;
-    /// <summary>Width of the shadow's blurred edge, in units of the canvas.</summary>
+    /// <summary>How far the shadow's edge is blurred to each side, in units of the canvas.</summary>
     public float ShadowSoftness { get; set; }
     /// <summary>How many characters are drawn, not counting tags; for text that appears letter by letter.</summary>
     public int VisibleCharacters { get; set; } = int.MaxValue;
@@ -288,7 +288,9 @@ public sealed class Text : Graphic
         if ((fitsWidth || fitsHeight) && Transform.Parent is RectTransform parent) LayoutList.Tell(parent.Layout);
     }
 
-    /// <summary>Applies until the letter is moved again or all letters are restored. Letters are counted without tags.</summary>
+    /// <summary>
+    /// The change applies until the letter is moved again or all letters are restored. Letters are counted without tags.
+    /// </summary>
     public void MoveLetter(int character, LetterMove move)
     {
         if (character >= moves.Length) Array.Resize(ref moves, Math.Max(character + 1, Plain.Length));

@@ -4,7 +4,7 @@ namespace Tessaroon.Engine;
 
 /// <summary>
 /// The root of a part of the interface. On the screen it is scaled from a reference size; in the world it is an object like
-/// others and sorts with them. A canvas inside another one only adds its own sorting order.
+/// others and sorts with them. A canvas inside another one is an ordinary rectangle with its own sorting order.
 /// </summary>
 public sealed class Canvas : Renderer, IQuadSource
 {
@@ -20,7 +20,9 @@ public sealed class Canvas : Renderer, IQuadSource
     /// <summary>Width that always fits on the screen, in units of the canvas: narrower windows make everything smaller.</summary>
     public float LeastWidth { get; set; }
 
-    /// <summary>Only a point on the screen, where cameras don't need it and it would cost as much as the drawing.</summary>
+    /// <summary>
+    /// Just a point for canvases on the screen: cameras don't need their bounds, which would cost as much as the drawing.
+    /// </summary>
     public override Bounds Bounds =>
         IsOnScreen ? new Bounds(Transform.Position, Transform.Position) : CanvasTree.BoundsOf(Transform);
     protected override Material UsualMaterial => usual;
@@ -46,7 +48,9 @@ public sealed class Canvas : Renderer, IQuadSource
         Interface.Canvases.Remove(this);
     }
 
-    /// <summary>Makes a canvas on the screen as large as the window, so that positions on it are the window's pixels.</summary>
+    /// <summary>
+    /// Makes a canvas on the screen as large as the window, so that world positions on it are the window's pixels.
+    /// </summary>
     internal void FitToScreen()
     {
         if (IsInWorld || Parent != null) return;

@@ -2,12 +2,15 @@ using System.Numerics;
 
 namespace Tessaroon.Engine;
 
-/// <summary>Draws a sprite or icon, stretched to its rectangle, or without a sprite a box in one colour.</summary>
+/// <summary>
+/// Draws a sprite or icon, stretched to its rectangle. Without a sprite, draws a box in one colour, which can have round corners
+/// and a border.
+/// </summary>
 public sealed class Image : Graphic
 {
     public Sprite? Sprite { get; set; }
     public bool KeepsAspect { get; set; }
-    /// <summary>Share of the image that is shown: less than 1 leaves a sector, clockwise from the top.</summary>
+    /// <summary>Share of the sprite that is shown: less than 1 leaves a sector, clockwise from the top.</summary>
     public float FillShare { get; set; } = 1;
     /// <summary>Whether the pointer passes through transparent parts of the sprite.</summary>
     public bool IsHitWhereOpaque { get; set; }
@@ -47,7 +50,7 @@ public sealed class Image : Graphic
         return share is { X: >= 0 and < 1, Y: >= 0 and < 1 } && Sprite.IsOpaqueAt(Sprite.Min + share * Sprite.PixelSize);
     }
 
-    /// <summary>Draws the sector as triangles around the centre, which also meet at each corner on the way.</summary>
+    /// <summary>Draws the sector as triangles from the centre, split at the corners of the rectangle.</summary>
     private void WriteSector(in RectPen pen, Vector2 min, Vector2 max, Vector2 uvMin, Vector2 uvMax, Color color)
     {
         float from = 0;

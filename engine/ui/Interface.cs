@@ -17,7 +17,9 @@ public static class Interface
     /// <summary>Pixels the pointer may move while pressed and still click; beyond them a drag begins.</summary>
     public static float DragDistance { get; set; } = 6;
 
-    /// <summary>Whether the pointer is over a graphic or an object in the world that takes it.</summary>
+    /// <summary>
+    /// Whether the pointer is over a graphic or an object in the world that takes it, so that the game can ignore clicks there.
+    /// </summary>
     public static bool IsPointerOver { get; private set; }
 
     /// <summary>

@@ -87,7 +87,7 @@ public sealed class NameBubble : Component
         plate.Position = PlaceBeside(thing).WithZ(0);
     }
 
-    /// <summary>On the side that has more room, and completely on the screen.</summary>
+    /// <summary>Position of the name: on the side of the thing that has more room, and completely on the screen.</summary>
     private Vector2 PlaceBeside(RectTransform thing)
     {
         Vector2 min = PixelAt(thing, thing.Min), max = PixelAt(thing, thing.Max), middle = (min + max) / 2;

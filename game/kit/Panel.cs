@@ -2,7 +2,7 @@ namespace Tessaroon;
 
 /// <summary>
 /// Adds labelled controls below each other, in the order of the calls. Labels are given as keys of texts. The parent of a control
-/// is its row: deactivating that closes the gap.
+/// is its row; deactivating the row leaves no gap.
 /// </summary>
 public sealed class Panel
 {

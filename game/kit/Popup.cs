@@ -24,12 +24,12 @@ public sealed class Popup : Component
     public bool ClosesByEscape { get; set; }
     public bool IsOpen => Object.ActiveSelf && group.TakesInput;
 
-    /// <summary>Whether an open popup takes the keys, so that nothing below it may react to them.</summary>
+    /// <summary>Whether an open popup takes the keys, so that nothing behind it may react to them.</summary>
     public static bool HasKeys => asking.OrNull() is { IsOpen: true };
 
     public event Action? Closed;
 
-    /// <summary>Creates a closed popup below a canvas that fills the screen.</summary>
+    /// <summary>Creates a closed popup as a child of a canvas that fills the screen.</summary>
     public static Popup Make(Transform parent, string name, Vector2 size)
     {
         RectTransform root = Widgets.Filling(parent, name);
@@ -153,7 +153,7 @@ public sealed class Popup : Component
     {
         // The focus may be in another popup above this one.
         if (Interface.Selected is { } focused && focused.GetInParents<Popup>() != this) return;
-        // A click beside the answers removes the focus, so give it back to the last one.
+        // A click beside the answers removes the focus, so give it back to the answer that had it.
         if (Interface.Selected?.Get<Button>() is { } answer) lastAnswer = answer;
         else if (Interface.Selected == null && (asking == this || !HasKeys)) lastAnswer.OrNull()?.Focus();
         if (ClosesByEscape && Input.WentDown(KeyCode.Escape)) Hide();

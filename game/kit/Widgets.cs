@@ -56,7 +56,7 @@ public static class Widgets
         return text;
     }
 
-    /// <summary>A text in its own <see cref="Area"/>, which shrinks if it does not fit.</summary>
+    /// <summary>A text that shrinks to fit its own <see cref="Area"/>.</summary>
     public static Text Caption(Transform parent, string name, Vector2 pin, Vector2 place, Vector2 room, float letters,
         TextAlign align = TextAlign.Centre, Font? font = null)
     {
@@ -94,7 +94,9 @@ public static class Widgets
         return button;
     }
 
-    /// <summary>Gives an icon button a name that appears when the pointer rests on it. Switches name their state.</summary>
+    /// <summary>
+    /// Gives an icon button a name that appears when the pointer rests on it. The name of a switch can depend on its state.
+    /// </summary>
     /// <param name="keys">The keyboard shortcut for the same action.</param>
     /// <param name="isBeside">Whether to show the name to the left or right, for buttons in a column.</param>
     public static Button Named(this Button button, Func<string> name, string keys = "", bool isBeside = false)

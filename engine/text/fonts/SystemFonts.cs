@@ -29,7 +29,7 @@ internal static class SystemFonts
     /// <summary>Lists the system's fonts on another thread, because that takes as long as opening a window.</summary>
     public static void WarmUp() => Task.Run(static () => installed.Count);
 
-    /// <summary>The installed families, those for the language first.</summary>
+    /// <summary>The families listed above that are installed, those for the language first.</summary>
     public static IEnumerable<string> FamiliesFor(string language) => byLanguage
         .OrderByDescending(entry => entry.Language == language)
         .SelectMany(static entry => entry.Families)

@@ -7,12 +7,15 @@ public sealed class Slider : Control
 {
     private float value, least, most = 1, step;
 
-    /// <summary>Its centre moves from one end of its parent to the other, so the parent may be shorter than the line.</summary>
+    /// <summary>
+    /// Its centre moves from one end of its parent to the other. A parent shorter than the line keeps all of the handle on the
+    /// line.
+    /// </summary>
     public RectTransform Handle { get; set; } = null!;
     /// <summary>The part of the line up to the handle.</summary>
     public RectTransform? Filling { get; set; }
 
-    /// <summary>Raised when the player moves it, not when code does.</summary>
+    /// <summary>Raised when the player moves the slider, not when code sets the value.</summary>
     public event Action<float>? Changed;
     /// <summary>Raised when the player releases the pointer or uses a key: time to save the value.</summary>
     public event Action<float>? Settled;

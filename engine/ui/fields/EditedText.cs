@@ -79,7 +79,9 @@ public sealed class EditedText
 
     public void MarkAll() => (Anchor, Caret, isTyping) = (0, Text.Length, false);
 
-    /// <summary>Selects a word. A number counts as one word, with its point and sign.</summary>
+    /// <summary>
+    /// Selects the word at a position. If the whole text is a number, selects all of it, with its point and sign.
+    /// </summary>
     public void MarkWordAt(int place)
     {
         if (double.TryParse(Text, NumberStyles.Float, CultureInfo.InvariantCulture, out _))
@@ -147,7 +149,9 @@ public sealed class EditedText
         return at;
     }
 
-    /// <summary>Whether a character is part of a word, like emoji. Combining signs count like the letter before them.</summary>
+    /// <summary>
+    /// Whether a character is part of a word. Emoji count as words, and combining signs like the letter before them.
+    /// </summary>
     private bool IsWord(int at)
     {
         if (char.IsLetterOrDigit(Text[at]) || Text[at] == '_') return true;

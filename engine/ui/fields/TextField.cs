@@ -163,7 +163,9 @@ public sealed class TextField : Control
         ScrollTo(caret);
     }
 
-    /// <summary>Scrolls to keep the caret in view. Lines that fit aren't scrolled, nor is any text after the edit.</summary>
+    /// <summary>
+    /// Scrolls to keep the caret in view. A line that fits isn't scrolled, and after the edit the text returns to its start.
+    /// </summary>
     private void ScrollTo(int caret)
     {
         if (!IsEditing)
@@ -279,7 +281,9 @@ public sealed class TextField : Control
     /// <summary>The right arrow key goes backwards in the text where it is read from right to left.</summary>
     private int StepToTheRight => Letters.IsBackwardsAt(edited.Caret) ? -1 : 1;
 
-    /// <summary>Restores the text from before the edit, unless it has several lines, which could be lost.</summary>
+    /// <summary>
+    /// Removes the focus and restores the text from before the edit, except in a multi-line field, where much could be lost.
+    /// </summary>
     private void Leave()
     {
         if (!IsMultiline) edited.Replace(before);

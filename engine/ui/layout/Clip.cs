@@ -1,7 +1,7 @@
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Clips its object and everything below it to its rectangle, for drawing and for the pointer. Not for canvases below it, such as
-/// the list of a dropdown.
+/// Clips its object and all children to its rectangle, for drawing and for the pointer. Canvases among the children, such as
+/// the list of a dropdown, are not clipped.
 /// </summary>
 public sealed class Clip : Component;

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// The visible area within nested clips, aligned with the outermost one. An inner clip that is rotated against it counts with its
-/// bounding box.
+/// The visible area within nested clips, aligned with the first one given. Others that are rotated against it count with their
+/// bounding boxes.
 /// </summary>
 internal readonly struct ClipArea
 {

@@ -58,7 +58,10 @@ public sealed class Layout : Component
         else Outer?.MarkChanged();
     }
 
-    /// <summary>Widths first, because the height of wrapped text depends on them; for both, inner layouts come first.</summary>
+    /// <summary>
+    /// Widths first, because the height of wrapped text depends on them. Inner layouts are measured before the outer ones, but
+    /// placed after them.
+    /// </summary>
     private void ArrangeAll()
     {
         for (int axis = 0; axis < 2; axis++)

@@ -15,7 +15,7 @@ public sealed class ColorField : Component
     public string defaultValue = "ffffff";
     private string shown = "";
 
-    /// <summary>Raised when the player has changed the colour, with the text as it is saved.</summary>
+    /// <summary>Raised when the player has typed a colour or closed the picker, with the text as it is saved.</summary>
     public event Action<string>? onChange;
 
     public string value

@@ -18,7 +18,7 @@ public sealed partial class TweakableDropdown : Control
     public Button dropdownButton = null!;
     public ScrollView dropdownScroll = null!;
     public TweakableDropdownScrollDragHandler dropdownScrollDragHandler = null!;
-    /// <summary>The list that drops down, on its own canvas above everything below it.</summary>
+    /// <summary>The list that drops down. Its own canvas puts it in front of everything around the field.</summary>
     public RectTransform list = null!;
 
     public bool rememberLastScrollPosition, rememberLastSearchText;

@@ -276,7 +276,7 @@ public sealed class GradientEditor : Component
         UpdateInspector();
     }
 
-    /// <summary>Sets the keys of the gradient, which sorts them by time, from the visible markers.</summary>
+    /// <summary>Sets the gradient's keys from the visible markers; the gradient sorts them by time.</summary>
     private void ApplyMarkers()
     {
         GradientMarker[] shown = [.. markers.Where(static marker => marker.Object.ActiveSelf)];

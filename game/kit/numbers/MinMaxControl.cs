@@ -36,7 +36,7 @@ public sealed class MinMaxControl : Component
         endInput.onEndEdit += _ => Change(endInput, startInput);
     }
 
-    /// <summary>Shows the current values and applies the limits.</summary>
+    /// <summary>Shows the current values and passes the limits on to both fields.</summary>
     public void RefreshInput()
     {
         Refresh(startInput, start);

@@ -21,7 +21,7 @@ public sealed class SmoothScrollRect : Component, IPointerTarget
     {
         RectTransform window = Widgets.Filling(area, "Window");
         window.Add<Clip>();
-        // Takes the wheel and drags between the rows, too.
+        // An invisible plate takes the wheel and drags between the rows, too.
         Widgets.Plate(window, Color.Clear);
         RectTransform content = SceneObject.Rect("Content", window).RectTransform;
         (content.AnchorMin, content.AnchorMax, content.Pivot) = (Vector2.UnitY, Vector2.One, Vector2.UnitY);
