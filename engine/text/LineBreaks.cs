@@ -1,12 +1,12 @@
 namespace Tessaroon.Engine;
 
-/// <summary>Where a line may end: after blanks and hyphens, and between Chinese and Japanese characters.</summary>
+/// <summary>Where a line may end: after spaces and hyphens, and between Chinese and Japanese characters.</summary>
 internal static class LineBreaks
 {
     private const string NeverFirst = "、。，．：；！？）」』】〉》〕｝・…ーぁぃぅぇぉっゃゅょァィゥェォッャュョ々!%),.:;?]}”’";
     private const string NeverLast = "（「『【〈《〔｛([{“‘";
 
-    // French puts a blank before these and behind «; the sign stays with its word all the same.
+    // French has a space before these characters and after «, where a line must not break.
     private const string NeverFirstAfterBlank = "!?:;»";
 
     /// <summary>Whether a new line may begin with the character at <paramref name="index"/>.</summary>
@@ -22,7 +22,7 @@ internal static class LineBreaks
 
     public static bool IsBlank(char character) => character is ' ' or '\t' or '\u3000';
 
-    /// <summary>Korean is written with blanks between words and breaks there.</summary>
+    /// <summary>Whether lines may break beside a character without a space; not for Korean, which has spaces.</summary>
     private static bool IsIdeograph(char character) =>
         character is (>= '\u2E80' and <= '\uA4CF') or (>= '\uF900' and <= '\uFAFF') or (>= '\uFF00' and <= '\uFF60');
 }

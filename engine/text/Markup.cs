@@ -4,8 +4,8 @@ using System.Text;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Reads tags out of a text: b, i, size, color, noparse, link and a. They nest; one left open holds to the end; what is
-/// no tag (as in "a &lt; b") stays text.
+/// Parses the tags in a text: b, i, size, color, noparse, link and a. Tags can be nested; one that is not closed applies until
+/// the enclosing tag or the text ends. Anything else, such as the sign in "a &lt; b", stays text.
 /// </summary>
 public sealed class Markup
 {
@@ -32,7 +32,7 @@ public sealed class Markup
     /// <summary>The targets of the links, in order.</summary>
     public IReadOnlyList<string> Links => links;
 
-    /// <summary>Each holds from its start to that of the next.</summary>
+    /// <summary>The styles of the text without its tags. Each applies up to the start of the next one.</summary>
     internal IReadOnlyList<(int Start, TextStyle Style)> Spans => spans;
 
     public static string Strip(string text)

@@ -3,32 +3,34 @@ using System.Globalization;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Which way each character runs: 0 from left to right, 1 from right to left as Hebrew and Arabic do, 2 for numbers among those and for
-/// whatever else runs to the right in a line of theirs. A line runs as its first letter does. The rules are those of Unicode, without
-/// its invisible signs that overrule them.
+/// Finds the direction of each character by the Unicode bidirectional algorithm, without its invisible control characters. The
+/// levels are 0 for left to right, 1 for right to left (Hebrew and Arabic), and 2 for numbers among those and for left-to-right
+/// text in a right-to-left line. A line takes its direction from its first letter.
 /// </summary>
 internal static class ReadingOrder
 {
     private enum Kind : byte
     {
         Sign, Left, Right, Number, ArabicNumber,
-        /// <summary>Belongs to what stands before it.</summary>
+        /// <summary>
+        /// A combining or invisible character, or the second half of a surrogate pair: goes with the character before it.
+        /// </summary>
         Mark,
-        /// <summary>Plus and minus between two numbers, but not Arabic ones.</summary>
+        /// <summary>Plus or minus: part of a number between two of its digits, except in Arabic numbers.</summary>
         Sum,
-        /// <summary>A point, comma, colon or stroke within a number.</summary>
+        /// <summary>A point, comma, colon or slash: part of a number between two of its digits.</summary>
         Point,
-        /// <summary>Stays with its number, but not with an Arabic one.</summary>
+        /// <summary>A sign such as % or €: goes with the number beside it, except with Arabic ones.</summary>
         Unit,
     }
 
-    /// <summary>Each closing one stands behind its opening one.</summary>
+    /// <summary>Pairs of an opening bracket and its closing one.</summary>
     private const string Brackets = "()[]{}（）［］｛｝「」『』【】〈〉《》〔〕";
 
-    /// <summary>Further ones within them are signs like others.</summary>
+    /// <summary>Further opening brackets inside these are treated like other signs.</summary>
     private const int MostOpenBrackets = 63;
 
-    /// <summary>Null for a text that runs one way, as nearly all do.</summary>
+    /// <summary>The level of each character; null for a text without Hebrew or Arabic characters, as nearly all are.</summary>
     public static byte[]? LevelsOf(string text)
     {
         if (!text.AsSpan().ContainsAnyInRange('\u0590', '\u08FF') && !text.AsSpan().ContainsAnyInRange('\uFB1D', '\uFEFC'))
@@ -48,7 +50,7 @@ internal static class ReadingOrder
         return levels;
     }
 
-    /// <summary>Whether the line feeds around a character enclose a line that runs from right to left.</summary>
+    /// <summary>Whether the line around a character, between the nearest line feeds, runs from right to left.</summary>
     public static bool IsLineBackwards(string text, int character)
     {
         for (int i = character > 0 ? text.LastIndexOf('\n', character - 1) + 1 : 0; i < text.Length && text[i] != '\n'; i++)
@@ -56,7 +58,10 @@ internal static class ReadingOrder
         return false;
     }
 
-    /// <summary>Numbers run as the letter before them does, and take along what belongs to them.</summary>
+    /// <summary>
+    /// Classifies the characters of a line. Numbers after a left-to-right letter count as left-to-right text, and signs that
+    /// belong to a number get its kind.
+    /// </summary>
     private static Kind[] FindKinds(string line, Kind way)
     {
         var kinds = new Kind[line.Length];
@@ -90,7 +95,10 @@ internal static class ReadingOrder
         return unit < line.Length && KindOf(line, unit) == Kind.Number;
     }
 
-    /// <summary>Both run as the line does if anything within them does, else as what they hold if that goes on from before them.</summary>
+    /// <summary>
+    /// Gives the brackets around letters or numbers one direction: that of the line if anything inside has it, otherwise that of
+    /// the text inside if the text before the brackets has it too, else that of the line.
+    /// </summary>
     private static void PairBrackets(string line, Kind[] kinds, Kind way)
     {
         foreach ((int open, int close) in FindBrackets(line))
@@ -129,7 +137,7 @@ internal static class ReadingOrder
         return pairs;
     }
 
-    /// <summary>Blanks and signs go with the letters around them if both sides run the same way, else with the line.</summary>
+    /// <summary>Gives spaces and signs the direction of the text on both sides if that is the same, else the line's.</summary>
     private static void JoinSigns(Kind[] kinds, Kind way)
     {
         Kind before = way;
@@ -143,7 +151,7 @@ internal static class ReadingOrder
         }
     }
 
-    /// <summary>Numbers stand among letters as those from right to left do.</summary>
+    /// <summary>Numbers affect the signs around them like right-to-left letters.</summary>
     private static Kind WayOf(Kind kind) => kind is Kind.Number or Kind.ArabicNumber ? Kind.Right : kind;
 
     private static Kind KindOf(string text, int at)
@@ -171,8 +179,8 @@ internal static class ReadingOrder
     private static bool IsBackwards(char letter) => letter is >= '\u0590' and <= '\u08FF' or >= '\uFB1D' and <= '\uFDFF'
         or >= '\uFE70' and <= '\uFEFC';
 
-    /// <summary>Sets the glyphs of one line side by side as they are read; they come in the order of the text.</summary>
-    /// <returns>Where the last one ends.</returns>
+    /// <summary>Places the glyphs of a line, given in the order of the text, in the order in which they are displayed.</summary>
+    /// <returns>The right end of the rightmost glyph.</returns>
     public static float Place(Span<TextGlyph> line)
     {
         var order = new int[line.Length];

@@ -3,12 +3,12 @@ using System.Numerics;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Text of the interface and of the world. Understands the nested tags of <see cref="Markup"/>. Scripts that the font
-/// lacks come from the system's fonts.
+/// A text in the interface or in the world, formatted with the tags of <see cref="Markup"/>. Characters that the font lacks come
+/// from the system's fonts.
 /// </summary>
 public sealed class Text : Graphic
 {
-    /// <summary>Null until the text is first seen or measured: most of a long page never is.</summary>
+    /// <summary>Created when the text is first drawn or measured: most texts of a long page never are.</summary>
     [NotCopied] private TextLayout? layout;
     [NotCopied] private bool isShaped, isBroken;
     [NotCopied] private Vector2 brokenFor;
@@ -19,50 +19,51 @@ public sealed class Text : Graphic
     private bool wraps = true, readsTags = true;
     public TextAlign Align { get; set; } = TextAlign.Centre;
 
-    /// <summary>In units of the canvas, outwards; at most a fifth of the size.</summary>
+    /// <summary>Width outside the letters, in units of the canvas. At most about a sixth of the font size is drawn.</summary>
     public float OutlineWidth { get; set; }
     public Color OutlineColor { get; set; } = Color.Black;
     public Vector2 ShadowOffset { get; set; }
     public Color ShadowColor { get; set; } = Color.Clear;
-    /// <summary>In units of the canvas: how far the shadow's edge blurs.</summary>
+    /// <summary>How far the shadow's edge is blurred to each side, in units of the canvas.</summary>
     public float ShadowSoftness { get; set; }
-    /// <summary>For text that is typed in; counts without tags.</summary>
+    /// <summary>How many characters are drawn, not counting tags; for text that appears letter by letter.</summary>
     public int VisibleCharacters { get; set; } = int.MaxValue;
     public bool IsUnderlined { get; set; }
-    /// <summary>Outline and shadow stay when the text's own colour fades.</summary>
+    /// <summary>Whether outline and shadow keep their opacity when the text's own colour fades.</summary>
     public bool EffectsIgnoreAlpha { get; set; }
 
-    /// <summary>Of the letters' size: below the baseline, clear of most descenders, and as thick as their thin strokes.</summary>
+    /// <summary>Depth below the baseline and thickness (that of thin strokes), as shares of the font size.</summary>
     private const float UnderlineDepth = 0.12f, UnderlineWidth = 0.06f;
     /// <summary>
-    /// An outline is whole under solid letters, where it closes their edges, and soon hollow under fading ones.
+    /// How quickly the outline under the letters disappears as they fade. Under solid letters it is drawn, to leave no gap at
+    /// their edges.
     /// </summary>
     private const float HollowSpeed = 8;
 
-    // Letters and room: either the room follows the letters, or what has no room is left out.
+    // Fitting: the rectangle follows the size of the text, or text that does not fit is left out.
     private const char Dots = '…';
-    /// <summary>No place has room for more, and a stranger's file may hold a book.</summary>
+    /// <summary>Most characters of a shortened text. No place has room for more, and levels may contain a whole book.</summary>
     private const int MostLetters = 2000;
 
-    /// <summary>Of the letters that are left of a name whose middle gives way.</summary>
+    /// <summary>When a text is shortened in the middle, the share of the remaining characters that comes from its end.</summary>
     private const float EndShare = 0.4f;
 
-    /// <summary>Between a text and one that gives way to it, in ems.</summary>
+    /// <summary>Smallest distance between a text and the one that it gives way to, in ems.</summary>
     private const float Gap = 0.25f;
 
     private bool fitsWidth, fitsHeight;
 
-    /// <summary>Left out where its rectangle has no room for both, as a unit gives way to a long number.</summary>
+    /// <summary>Hides this text if its rectangle has no room for both texts, like the unit beside a long number.</summary>
     public Text? GivesWayTo { get; set; }
 
-    // Letters moved, turned and coloured one by one, with their outline and shadow.
+    // Single letters can be moved, rotated and coloured; outline and shadow move along.
     [NotCopied] private LetterMove[] moves = [];
-    /// <summary>How far letters may reach out of the text's own room, for culling.</summary>
+    /// <summary>How far moved letters may reach beyond the area of the text, for culling.</summary>
     [NotCopied] private float farthestMove;
 
-    // Links stand in the text as <link=target>...</link>.
+    // Links are written as <link=target>...</link>.
 
-    /// <summary>The pointer meets nothing of it but its links.</summary>
+    /// <summary>Whether only the links take the pointer, and not the rest of the text.</summary>
     public bool TakesPointerAtLinks { get; set; }
 
     public string Content
@@ -72,14 +73,14 @@ public sealed class Text : Graphic
     }
 
     public Font Font { get => font; set => Reshape(ref font, value); }
-    /// <summary>Of the letters, in units of the canvas: capitals are about 0.7 of it high.</summary>
+    /// <summary>Font size, in units of the canvas. Capitals are about 0.7 of it high.</summary>
     public float Size { get => size; set => Reshape(ref size, MathF.Max(value, 0.01f)); }
     public float LineSpacing { get => lineSpacing; set => Rebreak(ref lineSpacing, value); }
 
-    /// <summary>Off shows every character as it stands, for what players write.</summary>
+    /// <summary>Whether tags are interpreted. Off for text that players type, which is shown exactly as it is.</summary>
     public bool ReadsTags { get => readsTags; set => Reshape(ref readsTags, value); }
     public bool Wraps { get => wraps; set => Rebreak(ref wraps, value); }
-    /// <summary>Shrinks to fit between this and <see cref="Size"/>; 0 does not shrink.</summary>
+    /// <summary>The smallest size to which the text shrinks to fit its rectangle; 0 turns shrinking off.</summary>
     public float SmallestSize { get => smallestSize; set => Rebreak(ref smallestSize, value); }
 
     /// <summary>The text without its tags.</summary>
@@ -87,7 +88,7 @@ public sealed class Text : Graphic
     public int LineCount => LayOut().LineCount;
     public TextLine Line(int index) => LayOut().Line(index);
 
-    /// <summary>The room the text would take unwrapped. Reading it also draws the glyphs, ahead of being shown.</summary>
+    /// <summary>The size of the text without wrapping. Reading it also renders the glyphs, before the text is shown.</summary>
     public Vector2 PreferredSize
     {
         get
@@ -161,11 +162,11 @@ public sealed class Text : Graphic
         if ((color.A <= 0 && effectAlpha <= 0) || content.Length == 0 || HasToGiveWay) return;
         TextLayout laidOut = LayOut();
         var pen = new RectPen(quads, RectTransform.LocalToWorld);
-        // Shadows first, then outlines, then letters, so that none covers its neighbour.
+        // Draw all shadows first, then all outlines, then the letters, so that none of them covers a neighbouring letter.
         if (ShadowColor.A > 0)
             WriteLayer(laidOut, pen, ShadowOffset, ShadowColor.WithAlpha(ShadowColor.A * effectAlpha), OutlineWidth,
                 ShadowSoftness, hollow: 0, isTinted: false);
-        // Letters that let things through would show their outline through themselves.
+        // Under translucent letters, leave out the outline, which would show through.
         if (OutlineWidth > 0)
             WriteLayer(laidOut, pen, default, OutlineColor.WithAlpha(OutlineColor.A * effectAlpha), OutlineWidth, 0,
                 hollow: MathF.Min(1, HollowSpeed * (1 - color.A)), isTinted: false);
@@ -219,7 +220,7 @@ public sealed class Text : Graphic
         }
     }
 
-    /// <summary>The value in the glyph's distance field at which letters grown by so many ems end.</summary>
+    /// <summary>The value of a glyph's distance field at the edge of letters that are grown by so many ems.</summary>
     private static float ThresholdFor(float growthEm) => MathF.Max(0.5f - growthEm / (2 * GlyphPages.Reach), 0.04f);
 
     private Vector2 TopLeftOf(Vector2 size)
@@ -237,12 +238,13 @@ public sealed class Text : Graphic
     }
 
     public bool FitsWidth { get => fitsWidth; set => Rebreak(ref fitsWidth, value); }
-    /// <summary>As high as its lines are, broken at its width.</summary>
+    /// <summary>Whether a layout makes the rectangle as high as the text, wrapped at its width.</summary>
     public bool FitsHeight { get => fitsHeight; set => Rebreak(ref fitsHeight, value); }
 
-    /// <summary>Shows words of any length: where the room ends, even at the smallest size, they end in dots.</summary>
-    /// <param name="frame">Makes the whole text of them, for words that stand between others or between tags.</param>
-    /// <param name="keepsEnd">The middle gives way instead: names of files have their numbers at the end.</param>
+    /// <summary>Shows a text of any length, shortened with an ellipsis if it doesn't fit even at the smallest size.</summary>
+    /// <param name="frame">Builds the whole text from the shortened one, to add other words or tags.</param>
+    /// <param name="keepsEnd">Whether to shorten the text in the middle, as for file names, which have their numbers at the
+    /// end.</param>
     public void ShowWhatFits(string words, Func<string, string>? frame = null, bool keepsEnd = false)
     {
         int fitting = 0, tooMany = Math.Min(words.Length, MostLetters);
@@ -286,7 +288,9 @@ public sealed class Text : Graphic
         if ((fitsWidth || fitsHeight) && Transform.Parent is RectTransform parent) LayoutList.Tell(parent.Layout);
     }
 
-    /// <summary>Holds until it is set anew or all are restored; letters are counted without tags.</summary>
+    /// <summary>
+    /// The change applies until the letter is moved again or all letters are restored. Letters are counted without tags.
+    /// </summary>
     public void MoveLetter(int character, LetterMove move)
     {
         if (character >= moves.Length) Array.Resize(ref moves, Math.Max(character + 1, Plain.Length));
@@ -303,7 +307,7 @@ public sealed class Text : Graphic
     private LetterMove MoveOf(int character) => character < moves.Length ? moves[character] : default;
 
     /// <summary>
-    /// The target of the link at a place in the world (for a canvas on the screen, a pixel); null where none is.
+    /// The target of the link at a position in the world (for a canvas on the screen, a pixel); null if there is none.
     /// </summary>
     public string? LinkAt(Vector3 place) => LinkAtLocal(RectTransform.PlaceOf(place));
 
@@ -326,7 +330,7 @@ public sealed class Text : Graphic
         return null;
     }
 
-    /// <summary>What the letters cover, in the space of the rectangle.</summary>
+    /// <summary>The area of the text's lines, in the space of the rectangle.</summary>
     public (Vector2 Min, Vector2 Max) LetterBounds
     {
         get
@@ -337,9 +341,7 @@ public sealed class Text : Graphic
         }
     }
 
-    /// <summary>
-    /// The lower left corner of a character, or of the room behind the last one, in the space of the rectangle.
-    /// </summary>
+    /// <summary>The lower end of a caret before a character, or after the last one, in the space of the rectangle.</summary>
     public Vector2 PlaceOf(int character)
     {
         TextLayout laidOut = LayOut();
@@ -357,17 +359,17 @@ public sealed class Text : Graphic
     }
 
     /// <summary>
-    /// From where to where some characters of one line stand, as far as they stand side by side: in Hebrew and Arabic what follows may
-    /// be elsewhere in the line.
+    /// The left and right edge of some characters of one line, as far as they are side by side: in Hebrew and Arabic, the
+    /// characters that follow may be elsewhere in the line.
     /// </summary>
-    /// <returns>Next is the first character that is not among them.</returns>
+    /// <returns>Next is the first character that is not included.</returns>
     internal (float Left, float Right, int Next) RoomOf(int start, int end)
     {
         TextLayout laidOut = LayOut();
         if (start == end) return (PlaceOf(start).X, PlaceOf(start).X, end);
         int index = LineOf(start), next = end, level = -1;
         float left = float.PositiveInfinity, right = float.NegativeInfinity;
-        // Letters that are drawn as one have one room.
+        // Characters that are drawn as one glyph share its area.
         int first = start;
         foreach (ref readonly TextGlyph glyph in laidOut.GlyphsOf(index))
             if (glyph.Character <= start) first = glyph.Character;
@@ -387,7 +389,7 @@ public sealed class Text : Graphic
         return (lineLeft + left * laidOut.Size, lineLeft + right * laidOut.Size, next);
     }
 
-    /// <summary>The character that a caret set at a place stands before.</summary>
+    /// <summary>The character before which a click at this position puts the caret.</summary>
     public int CharacterAt(Vector2 place)
     {
         TextLayout laidOut = LayOut();
@@ -403,7 +405,10 @@ public sealed class Text : Graphic
         return end;
     }
 
-    /// <summary>Where a caret at the end of a line stands: behind it the next line begins, so before its last letter or blank.</summary>
+    /// <summary>
+    /// Position of the caret at the end of a line: before its last character, because after that the next line begins. In the
+    /// last line, the end of the text.
+    /// </summary>
     internal int EndOf(int index)
     {
         TextLayout laidOut = LayOut();
@@ -418,7 +423,7 @@ public sealed class Text : Graphic
         return line;
     }
 
-    /// <summary>Whether the line around a character, up to the next line feeds, is read from right to left.</summary>
+    /// <summary>Whether the line around a character, between the nearest line feeds, is read from right to left.</summary>
     public bool IsBackwardsAt(int character) => LayOut().RunsBothWays && ReadingOrder.IsLineBackwards(Plain, character);
 
     private int CharacterBothWays(ReadOnlySpan<TextGlyph> line, float along, int end)

@@ -1,6 +1,6 @@
 namespace Tessaroon.Engine;
 
-/// <summary>Where text stands in its rectangle.</summary>
+/// <summary>Position of a text in its rectangle.</summary>
 public enum TextAlign
 {
     TopLeft, Top, TopRight,

@@ -2,22 +2,20 @@ using System.Numerics;
 
 namespace Tessaroon.Engine;
 
-/// <summary>
-/// A glyph in its line. Lengths are in ems of its own size until the line is laid out, then in units of the text.
-/// </summary>
+/// <summary>A glyph and its position in a line. Lengths are in ems of the text's size.</summary>
 internal struct TextGlyph
 {
     public ushort Id;
     public GlyphImage Image;
     public FontFace Face;
-    /// <summary>From the pen to the picture.</summary>
+    /// <summary>From the pen position to the glyph's origin.</summary>
     public Vector2 Offset;
     public float Advance;
-    /// <summary>Of its letters, as a share of the text's size.</summary>
+    /// <summary>Size of the glyph relative to the text's, as set by a size tag.</summary>
     public float Scale;
-    /// <summary>The pen's place in the line, with the text's size taken as 1.</summary>
+    /// <summary>Pen position in the line.</summary>
     public float X;
-    /// <summary>The first character it stands for.</summary>
+    /// <summary>The first character that the glyph stands for, counted without tags.</summary>
     public int Character;
     /// <summary>See <see cref="ReadingOrder"/>.</summary>
     public byte Level;

@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Glyphs in lines. Shaping happens when the text changes, breaking when the width does, and neither when the text is
-/// shown, moved or coloured.
+/// Arranges the glyphs of a text in lines. The text is shaped when it changes and broken into lines when the available width
+/// changes, but not each time it is drawn, moved or coloured.
 /// </summary>
 internal sealed class TextLayout
 {
@@ -17,14 +17,14 @@ internal sealed class TextLayout
     public IReadOnlyList<string> Links => markup.Links;
     public string Plain => markup.Plain;
     public int LineCount => lines.Count;
-    /// <summary>Of the letters, after shrinking.</summary>
+    /// <summary>Font size after shrinking.</summary>
     public float Size { get; private set; }
     public float Width { get; private set; }
     public float Height { get; private set; }
-    /// <summary>Where the baseline lies in a line, from its top.</summary>
+    /// <summary>Distance of the baseline from the top of a line, as a share of the line's height.</summary>
     public float BaselineShare => chain.First.Ascent / (chain.First.Ascent + chain.First.Descent);
 
-    /// <summary>Some of it runs from right to left, so glyphs do not stand in the order of the text.</summary>
+    /// <summary>Whether some of the text runs from right to left, so that glyphs aren't displayed in the text's order.</summary>
     public bool RunsBothWays { get; private set; }
 
     public TextLine Line(int index) => lines[index].Line;
@@ -45,7 +45,7 @@ internal sealed class TextLayout
         RunsBothWays = glyphs.Exists(static glyph => glyph.Level > 0);
     }
 
-    /// <summary>Shrinks until everything fits, down to the smallest size.</summary>
+    /// <summary>Breaks the text at the largest size at which it fits, or else at the smallest size.</summary>
     public void BreakToFit(float size, float smallestSize, float lineSpacing, float width, Vector2 room)
     {
         Break(size, lineSpacing, width);
@@ -61,7 +61,7 @@ internal sealed class TextLayout
         Break(fitting, lineSpacing, width);
     }
 
-    /// <summary>Breaks at the width; without end, only where the text says so.</summary>
+    /// <summary>Breaks the text into lines at the width; if that is infinite, only at line feeds.</summary>
     public void Break(float size, float lineSpacing, float width)
     {
         lines.Clear();
@@ -79,7 +79,7 @@ internal sealed class TextLayout
 
     public bool Fits(Vector2 room) => Width <= room.X + 0.01f && Height <= room.Y + 0.01f;
 
-    /// <summary>Places glyphs until the line is full; <paramref name="isForced"/> when a line feed ended it.</summary>
+    /// <summary>Places glyphs until the line is full. <paramref name="isForced"/> is true if a line feed ended it.</summary>
     private int FindEnd(int start, float room, out float lineWidth, out bool isForced)
     {
         Span<TextGlyph> all = CollectionsMarshal.AsSpan(glyphs);
@@ -132,8 +132,8 @@ internal sealed class TextLayout
     }
 
     /// <summary>
-    /// Blanks before a break hang out of the line. Those that end what somebody writes from right to left take room at its left, where
-    /// the caret stands.
+    /// Places the glyphs of a line with text in both directions. Spaces before a line break hang outside the line. At the end of
+    /// a right-to-left paragraph they take up room at its left, where the caret is while typing.
     /// </summary>
     private void PlaceBothWays(int start, int end, ref float lineWidth)
     {

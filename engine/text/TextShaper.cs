@@ -4,14 +4,14 @@ using Buffer = HarfBuzzSharp.Buffer;
 
 namespace Tessaroon.Engine;
 
-/// <summary>Turns characters into glyphs: parts the text by style and font file and lets each part be shaped.</summary>
+/// <summary>Turns characters into glyphs: splits the text by style and font file, then shapes each part.</summary>
 internal static class TextShaper
 {
-    /// <summary>Invisible: makes one emoji of those around it.</summary>
+    /// <summary>Invisible character that joins the emoji around it into one.</summary>
     private const char Joiner = '\u200D';
-    /// <summary>Invisible: asks for a picture of the sign before it.</summary>
+    /// <summary>Invisible character that shows the sign before it as an emoji.</summary>
     private const char AsPicture = '\uFE0F';
-    /// <summary>Makes a key of the digit before it.</summary>
+    /// <summary>Turns the digit before it into the emoji of a key.</summary>
     private const char KeyFrame = '\u20E3';
 
     private static readonly Buffer buffer = new();
@@ -38,7 +38,10 @@ internal static class TextShaper
         }
     }
 
-    /// <summary>Goes on as long as one font file serves; blanks and marks stay with what stands before them.</summary>
+    /// <summary>
+    /// Finds the end of the part that can be shown with one font file. Spaces and combining marks stay with the characters before
+    /// them if the file has them.
+    /// </summary>
     private static int FindPart(string text, int start, int end, FontChain chain, out FontFace face)
     {
         face = FaceAt(text, start, chain);
@@ -53,7 +56,7 @@ internal static class TextShaper
         return Math.Min(i, end);
     }
 
-    /// <summary>Emoji come from a font that has pictures of them, even where another one draws them too.</summary>
+    /// <summary>The font file for a character. For emoji, fonts with pictures come first, even if others have them too.</summary>
     private static FontFace FaceAt(string text, int index, FontChain chain)
     {
         int character = CharacterAt(text, index);
@@ -64,7 +67,7 @@ internal static class TextShaper
         return face.Has(character) ? face : chain.FaceFor(character);
     }
 
-    /// <summary>As the colours of skin do too.</summary>
+    /// <summary>Whether the character at the index turns the one before it into an emoji, as skin tones do too.</summary>
     private static bool AsksForPicture(string text, int index) =>
         index < text.Length && (text[index] == AsPicture || CharacterAt(text, index) is >= 0x1F3FB and <= 0x1F3FF);
 
@@ -89,7 +92,7 @@ internal static class TextShaper
         ReadOnlySpan<GlyphPosition> positions = buffer.GetGlyphPositionSpan();
         for (int k = 0; k < infos.Length; k++)
         {
-            // The shaper gives them from left to right, the list has them in the order of the text.
+            // The shaper returns glyphs from left to right, but the list holds them in the order of the text.
             int i = level == 1 ? infos.Length - 1 - k : k;
             int character = (int)infos[i].Cluster;
             bool isShown = text[character] >= ' ';
@@ -110,8 +113,8 @@ internal static class TextShaper
     }
 
     /// <summary>
-    /// Chinese characters look different in each country; kana and Hangul give a text's own away, also where syllables are stored in
-    /// parts, as macOS does in names of files.
+    /// The language decides how Chinese characters look. Unless the font names one, it is Japanese for texts with kana and Korean
+    /// for those with Hangul, which file names on macOS store as parts of syllables.
     /// </summary>
     private static string LanguageOf(string text, Font font)
     {
@@ -131,7 +134,7 @@ internal static class TextShaper
         return language;
     }
 
-    /// <summary>Half a character, as damaged files hold it, counts as the sign for that.</summary>
+    /// <summary>The character at an index; the replacement character for half a surrogate pair, as in damaged files.</summary>
     private static int CharacterAt(string text, int index)
     {
         System.Text.Rune.DecodeFromUtf16(text.AsSpan(index), out System.Text.Rune character, out _);

@@ -1,4 +1,4 @@
 namespace Tessaroon.Engine;
 
-/// <summary>What the tags around a stretch of text make of it. Size 0 and no colour leave those of the text.</summary>
+/// <summary>The effect of the tags around a part of a text. If the size is 0 or the colour null, the text's own apply.</summary>
 internal readonly record struct TextStyle(bool IsBold, bool IsItalic, float Size, Color? Color, int? Link = null);

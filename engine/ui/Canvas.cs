@@ -3,24 +3,26 @@ using System.Numerics;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// The root of a part of the interface. On the screen it is scaled from a reference size; in the world it is an object
-/// like others and sorts with them. One below another only has an order of its own.
+/// The root of a part of the interface. On the screen it is scaled from a reference size; in the world it is an object like
+/// others and sorts with them. A canvas inside another one is an ordinary rectangle with its own sorting order.
 /// </summary>
 public sealed class Canvas : Renderer, IQuadSource
 {
     private static readonly Material usual = new("Interface/Quads");
 
-    /// <summary>Its graphics say themselves whether they take the pointer.</summary>
+    /// <summary>Each graphic on the canvas has its own setting for this.</summary>
     public Canvas() => TakesPointer = true;
 
     public bool IsInWorld { get; set; }
     public Vector2 ReferenceSize { get; set; } = new(1280, 720);
-    /// <summary>0 keeps the reference width, 1 the reference height, between them a mixture.</summary>
+    /// <summary>Whether the scale follows the reference width (0), the reference height (1) or a mixture of both.</summary>
     public float MatchHeight { get; set; } = 1;
-    /// <summary>What always has room: in a window too narrow for it all becomes smaller.</summary>
+    /// <summary>Width that always fits on the screen, in units of the canvas: narrower windows make everything smaller.</summary>
     public float LeastWidth { get; set; }
 
-    /// <summary>Of no use to cameras on the screen, where it would cost as much as the drawing.</summary>
+    /// <summary>
+    /// Just a point for canvases on the screen: cameras don't need their bounds, which would cost as much as the drawing.
+    /// </summary>
     public override Bounds Bounds =>
         IsOnScreen ? new Bounds(Transform.Position, Transform.Position) : CanvasTree.BoundsOf(Transform);
     protected override Material UsualMaterial => usual;
@@ -29,7 +31,7 @@ public sealed class Canvas : Renderer, IQuadSource
 
     internal bool IsOnScreen => Parent?.IsOnScreen ?? !IsInWorld;
 
-    /// <summary>The canvas above this one.</summary>
+    /// <summary>The canvas that contains this one; null for the outermost.</summary>
     internal Canvas? Parent => Transform.Parent?.Object.GetInParents<Canvas>();
 
     public override void OnCreate() => FitToScreen();
@@ -46,7 +48,9 @@ public sealed class Canvas : Renderer, IQuadSource
         Interface.Canvases.Remove(this);
     }
 
-    /// <summary>Gives the root's rectangle the screen's place and size, so that places on it are pixels of the screen.</summary>
+    /// <summary>
+    /// Makes a canvas on the screen as large as the window, so that world positions on it are the window's pixels.
+    /// </summary>
     internal void FitToScreen()
     {
         if (IsInWorld || Parent != null) return;

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Walks what stands on a canvas, in the order in which it is drawn. What is switched off ends the walk there, so that
-/// thousands of hidden widgets cost nothing.
+/// Visits the objects of a canvas in the order in which they are drawn. Inactive ones are skipped with all their children, so
+/// that thousands of hidden widgets cost nothing.
 /// </summary>
 internal static class CanvasTree
 {
@@ -16,7 +16,7 @@ internal static class CanvasTree
         Write(canvas.Transform, canvas, quads, alpha, null);
     }
 
-    /// <summary>All that takes the pointer at a place, the topmost last.</summary>
+    /// <summary>Adds all graphics that take the pointer at a position, the topmost last.</summary>
     public static void CollectHits(Canvas canvas, Vector3 place, List<Graphic> hits)
     {
         for (Transform? at = canvas.Transform.Parent; at != null; at = at.Parent)
@@ -34,7 +34,7 @@ internal static class CanvasTree
     private static void Write(Transform at, Canvas canvas, QuadList quads, float alpha, ClipArea? clip)
     {
         ReadOnlySpan<Component> components = at.Object.Components;
-        // What a layout has placed holds all that is below it, so a row out of view ends the walk.
+        // Children of a layout contain all of their own children, so a row out of view can be skipped as a whole.
         if (clip is { } view && IsPlaced(at) && view.Misses((RectTransform)at)) return;
         for (int i = 0; i < components.Length; i++)
         {

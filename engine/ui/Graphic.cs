@@ -2,24 +2,24 @@ using System.Numerics;
 
 namespace Tessaroon.Engine;
 
-/// <summary>Something visible of the interface, drawn in its rectangle in order of the hierarchy.</summary>
+/// <summary>Base of everything visible in the interface, drawn in its rectangle in the order of the hierarchy.</summary>
 public abstract class Graphic : Component
 {
     public Color Color { get; set; } = Color.White;
-    /// <summary>Whether the pointer meets it; off lets clicks through.</summary>
+    /// <summary>Whether the graphic takes the pointer; otherwise clicks pass through.</summary>
     public bool TakesPointer { get; set; } = true;
     public Material? Material { get; set; }
     public RectTransform RectTransform => Object.RectTransform;
 
-    /// <summary>What a button adds to the colour to show its state.</summary>
+    /// <summary>Multiplied with the colour, to show the state of a control.</summary>
     internal Color Tint { get; set; } = Color.White;
 
-    /// <summary>What it covers in its own space, for culling and for the pointer.</summary>
+    /// <summary>The area that the graphic covers, in its own space.</summary>
     internal virtual (Vector2 Min, Vector2 Max) Extent => (RectTransform.Min, RectTransform.Max);
 
     internal virtual bool IsHit(Vector2 localPoint) => RectTransform.ContainsLocal(localPoint);
 
-    /// <param name="alpha">Of the groups above.</param>
+    /// <param name="alpha">Combined opacity of the groups that contain the graphic.</param>
     internal abstract void Write(QuadList quads, float alpha);
 
     private protected Color Shaded(float alpha)

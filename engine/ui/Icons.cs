@@ -14,7 +14,7 @@ public static class Icons
 {
     private static readonly Dictionary<string, Sprite?> icons = [];
 
-    /// <summary>Null, and a line in the log, when the file is missing or broken.</summary>
+    /// <summary>Null if the file is missing or damaged, which is logged.</summary>
     public static Sprite? Load(string name)
     {
         if (icons.TryGetValue(name, out Sprite? known)) return known;

@@ -3,15 +3,16 @@ using System.Numerics;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// A sprite or icon stretched over its rectangle; without a sprite a plain colour, with corners as round as asked.
+/// Draws a sprite or icon, stretched to its rectangle. Without a sprite, draws a box in one colour, which can have round corners
+/// and a border.
 /// </summary>
 public sealed class Image : Graphic
 {
     public Sprite? Sprite { get; set; }
     public bool KeepsAspect { get; set; }
-    /// <summary>Less than 1 shows a sector, clockwise from the top.</summary>
+    /// <summary>Share of the sprite that is shown: less than 1 leaves a sector, clockwise from the top.</summary>
     public float FillShare { get; set; } = 1;
-    /// <summary>The pointer passes through where the sprite shows nothing.</summary>
+    /// <summary>Whether the pointer passes through transparent parts of the sprite.</summary>
     public bool IsHitWhereOpaque { get; set; }
     /// <summary>In units of the canvas; only without a sprite.</summary>
     public float CornerRadius { get; set; }
@@ -49,7 +50,7 @@ public sealed class Image : Graphic
         return share is { X: >= 0 and < 1, Y: >= 0 and < 1 } && Sprite.IsOpaqueAt(Sprite.Min + share * Sprite.PixelSize);
     }
 
-    /// <summary>A fan around the middle, with a rib at each corner on the way.</summary>
+    /// <summary>Draws the sector as triangles from the centre, split at the corners of the rectangle.</summary>
     private void WriteSector(in RectPen pen, Vector2 min, Vector2 max, Vector2 uvMin, Vector2 uvMax, Color color)
     {
         float from = 0;
@@ -61,7 +62,7 @@ public sealed class Image : Graphic
         }
     }
 
-    /// <summary>Where the hand of a clock that has gone so far round meets the edge, as shares of width and height.</summary>
+    /// <summary>The point on the edge that a clock hand reaches after a share of a turn, as shares of width and height.</summary>
     private static Vector2 OnEdge(float share)
     {
         (float sin, float cos) = MathF.SinCos(share * MathF.Tau);

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Tessaroon.Engine;
 
-/// <summary>The pointer and the keys as the interface uses them, before the frame's scripts run.</summary>
+/// <summary>Passes the pointer and the keys of menus to the interface. The pointer comes before the frame's scripts.</summary>
 public static class Interface
 {
     private static readonly Pointer pointer = new();
     private static readonly List<Graphic> hits = [];
     private static SceneObject? selected;
 
-    /// <summary>The canvases that are switched on, from back to front among those on the screen.</summary>
+    /// <summary>The enabled canvases; those on the screen are sorted from back to front.</summary>
     internal static readonly CanvasList Canvases = new();
     internal static readonly LayoutList Layouts = new();
     internal static readonly ScrollViews ScrollViews = new();
@@ -17,19 +17,21 @@ public static class Interface
     /// <summary>Pixels the pointer may move while pressed and still click; beyond them a drag begins.</summary>
     public static float DragDistance { get; set; } = 6;
 
-    /// <summary>The pointer is over something that takes it, so a click there is no press of the game.</summary>
+    /// <summary>
+    /// Whether the pointer is over a graphic or an object in the world that takes it, so that the game can ignore clicks there.
+    /// </summary>
     public static bool IsPointerOver { get; private set; }
 
     /// <summary>
-    /// While a click is told: it is the second of a double click. What the first one has brought below the pointer does not take it
-    /// for an answer.
+    /// True while the second click of a double click is reported. What the first click has opened under the pointer can ignore
+    /// it.
     /// </summary>
     public static bool IsSecondClick { get; internal set; }
 
-    /// <summary>Everything under the pointer that takes it, the topmost last.</summary>
+    /// <summary>All graphics under the pointer that take it, the topmost last.</summary>
     public static IReadOnlyList<Graphic> UnderPointer => hits;
 
-    /// <summary>The one element that the keyboard belongs to.</summary>
+    /// <summary>The object that has the keyboard focus.</summary>
     public static SceneObject? Selected
     {
         get => selected.OrNull();
@@ -38,16 +40,16 @@ public static class Interface
             SceneObject? before = Selected;
             if (before == value) return;
             selected = value;
-            // What a field hands over when it is left may go wrong; the focus moves on.
+            // Log errors in what a control does when it loses the focus, such as applying a typed value, and go on.
             if (before?.Get<Control>() is { } left) World.Guarded(left, static control => ((Control)control).FocusChanged(false));
             if (value?.Get<Control>() is { } chosen) World.Guarded(chosen, static control => ((Control)control).FocusChanged(true));
         }
     }
 
-    /// <summary>The confirming key of a menu.</summary>
+    /// <summary>For the confirming key of a menu: confirms the focused control.</summary>
     public static void Submit() => Selected?.Get<Control>()?.OnSubmit();
 
-    /// <summary>An arrow of a menu: changes the focused control's value, or gives the focus to the next one that way.</summary>
+    /// <summary>For the arrow keys of a menu: changes the focused control's value or focuses the next control that way.</summary>
     public static void Step(Vector2 direction)
     {
         if (Selected?.Get<Control>() is not { } control || control.OnStep(direction)) return;
@@ -71,14 +73,14 @@ public static class Interface
         pointer.Handle(hit, through);
     }
 
-    /// <summary>Everything is in its place when the frame is drawn, also rows that have only now come into view.</summary>
+    /// <summary>Updates layouts and scroll views before drawing, then layouts again for rows that came into view.</summary>
     internal static void Arrange()
     {
         Layouts.Arrange();
         if (ScrollViews.Follow()) Layouts.Arrange();
     }
 
-    /// <summary>All canvases on the screen, in pixels from its lower left corner, from back to front.</summary>
+    /// <summary>Writes all canvases on the screen, from back to front, in pixels from its lower left corner.</summary>
     internal static void WriteQuads(QuadList quads)
     {
         IReadOnlyList<Canvas> canvases = Canvases.OnScreen;

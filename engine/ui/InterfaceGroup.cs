@@ -1,6 +1,6 @@
 namespace Tessaroon.Engine;
 
-/// <summary>Fades and blocks everything below its object together.</summary>
+/// <summary>Opacity of an object and all its children, and whether they take the pointer.</summary>
 public sealed class InterfaceGroup : Component
 {
     public float Alpha { get; set; } = 1;

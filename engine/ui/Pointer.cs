@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tessaroon.Engine;
 
-/// <summary>Finds what the pointer meets and tells it what happens, once a frame.</summary>
+/// <summary>Sends pointer events to the components under the pointer, once per frame.</summary>
 internal sealed class Pointer
 {
     private const double SecondPressSeconds = 0.35;
@@ -13,7 +13,7 @@ internal sealed class Pointer
     private readonly Press[] presses = [new(), new(), new()];
     private readonly List<IPointerTarget> entered = [], under = [];
 
-    /// <param name="through">The camera that shows it, for something in the world.</param>
+    /// <param name="through">The camera that shows the component, if it is in the world.</param>
     public void Handle(Component? hit, Camera? through)
     {
         current.Delta = Input.MousePosition - current.Position;
@@ -80,7 +80,7 @@ internal sealed class Pointer
     {
         press.Clear();
         press.IsDown = true;
-        // Whoever pressed during a long frame has not seen what the first press brought.
+        // Subtract the frame's length: a second click during a long frame comes before the player sees the effect of the first.
         press.IsSecond = Time.RealNow - Time.RealDelta - press.BeganAt <= SecondPressSeconds
             && Vector2.Distance(current.Position, press.Position) <= Interface.DragDistance;
         press.BeganAt = Time.RealNow;
@@ -91,8 +91,8 @@ internal sealed class Pointer
     }
 
     /// <summary>
-    /// A press on nothing that takes the keyboard takes it from what had it. One on a control without focus takes it from a field in
-    /// which somebody writes: what is typed counts before the control acts.
+    /// Removes the focus, unless a control under the pointer keeps it. While a text field is edited, a press on most controls
+    /// that don't take the focus ends the edit, so that the typed value counts before they act.
     /// </summary>
     private void LeaveFocus()
     {
@@ -102,8 +102,8 @@ internal sealed class Pointer
     }
 
     /// <summary>
-    /// One scrolls and types on; a list to search in holds the field itself; and a row of a list that could take the focus, but was not
-    /// pressed itself, leaves it where it is.
+    /// Whether a press on this control, or on something inside it, leaves the focus alone. While a text field is edited, only
+    /// controls that take the focus, scrollbars, and controls that contain the field, like a list with a search, do.
     /// </summary>
     private static bool KeepsFocus(Control pressed) =>
         pressed.TakesFocus || pressed is Scrollbar || !TextField.IsAnyEdited || HoldsFocus(pressed.Transform);
@@ -152,7 +152,7 @@ internal sealed class Pointer
         return null;
     }
 
-    /// <summary>An error in what a click starts ends neither the program nor the press; it counts as taken.</summary>
+    /// <summary>Errors in a handler are logged and end neither the program nor the press; the event counts as handled.</summary>
     private bool Ask(IPointerTarget target, Func<IPointerTarget, PointerEvent, bool> take)
     {
         try
@@ -178,7 +178,7 @@ internal sealed class Pointer
         }
     }
 
-    /// <summary>What was switched off still hears how it ends.</summary>
+    /// <summary>True for inactive targets too, which still need to know when a hover, press or drag ends.</summary>
     private static bool Exists(IPointerTarget target) => target is Component { IsDestroyed: false };
     private static bool Lives(IPointerTarget target) => target is Component { IsAwake: true };
 
@@ -188,7 +188,7 @@ internal sealed class Pointer
         public IPointerTarget? Taker, Dragged;
         public bool IsDown, IsDragging, IsSecond;
         public Vector2 Position;
-        /// <summary>Kept until the next one.</summary>
+        /// <summary>Kept after the press, to recognise a double click.</summary>
         public double BeganAt = double.NegativeInfinity;
 
         public void Clear()

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tessaroon.Engine;
 
-/// <summary>What the pointer does, as it goes from the topmost thing hit up through its ancestors until one takes it.</summary>
+/// <summary>An action of the pointer, offered to the topmost component under it and then to its ancestors.</summary>
 public sealed class PointerEvent
 {
     /// <summary>In pixels of the screen.</summary>
@@ -13,17 +13,17 @@ public sealed class PointerEvent
     /// <summary>0 left, 1 right, 2 middle.</summary>
     public int Button { get; internal set; }
     public Vector2 Wheel { get; internal set; }
-    /// <summary>A graphic of the interface, or something in the world.</summary>
+    /// <summary>What is under the pointer: a graphic of the interface, or a renderer in the world.</summary>
     public Component Hit { get; internal set; } = null!;
 
     /// <summary>
-    /// For what stands in the world: the pointer's place there, also while it drags something and is elsewhere. On the screen
-    /// it is the same as <see cref="Position"/>.
+    /// Position in the world, for targets there; also valid during a drag that has left the target. For the interface on the
+    /// screen it equals <see cref="Position"/>.
     /// </summary>
     public Vector2 WorldPosition => ToWorld(Position);
     public Vector2 WorldPressPosition => ToWorld(PressPosition);
 
-    /// <summary>The one that shows what was hit; none for the interface on the screen.</summary>
+    /// <summary>The camera that shows what was hit; null for the interface on the screen.</summary>
     public Camera? Camera { get; internal set; }
 
     private Vector2 ToWorld(Vector2 pixel)

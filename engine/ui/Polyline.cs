@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tessaroon.Engine;
 
-/// <summary>A line with round ends through points of its rectangle, counted from the lower left corner.</summary>
+/// <summary>A line with round ends through points that are measured from the rectangle's lower left corner.</summary>
 public sealed class Polyline : Graphic
 {
     public IReadOnlyList<Vector2> Points { get; set; } = [];

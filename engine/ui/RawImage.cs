@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tessaroon.Engine;
 
-/// <summary>A texture as it is, such as a camera's picture, through any material.</summary>
+/// <summary>Draws a texture without a sprite, such as the picture of a camera, with any material.</summary>
 public sealed class RawImage : Graphic
 {
     public Texture? Texture { get; set; }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tessaroon.Engine;
 
-/// <summary>Draws upright rectangles, given in the space of one interface rectangle, into the list of quads.</summary>
+/// <summary>Adds boxes, pictures and glyphs to the list of quads, given in the space of an interface rectangle.</summary>
 internal readonly struct RectPen
 {
     private static readonly Vector4 iconShape = new(0.5f, 0, 0, 0);
@@ -18,7 +18,7 @@ internal readonly struct RectPen
     private RectPen(QuadList quads, Vector3 origin, Vector3 right, Vector3 up) =>
         (this.quads, this.origin, this.right, this.up) = (quads, origin, right, up);
 
-    /// <summary>Draws the same turned about a point, anticlockwise.</summary>
+    /// <summary>A pen that draws everything rotated anticlockwise about a point.</summary>
     public RectPen Turned(Vector2 centre, float angleDeg)
     {
         (float sin, float cos) = MathF.SinCos(angleDeg * Rotations.DegToRad);
@@ -31,11 +31,11 @@ internal readonly struct RectPen
         Texture? texture, Material? material, Vector2 min, Vector2 max, Vector2 uvMin, Vector2 uvMax, Color color) =>
         Fill(quads.Add(texture, material), min, max, uvMin, uvMax, color, default, QuadKind.Picture);
 
-    /// <summary>A letter that is a picture: of the text's colour it takes the opacity alone.</summary>
+    /// <summary>Draws a glyph that is a picture, such as an emoji, with only the opacity of the text's colour.</summary>
     public void Picture(in GlyphImage image, Vector2 pen, float size, float alpha) =>
         Picture(image.Page, null, pen + image.Min * size, pen + image.Max * size, image.UvMin, image.UvMax, Color.White.WithAlpha(alpha));
 
-    /// <summary>A part of a picture; the corners are shares of its width and height.</summary>
+    /// <summary>Draws a triangular part of a picture. The corners are shares of its width and height.</summary>
     public void Triangle(Texture texture, Material? material, Vector2 min, Vector2 max, Vector2 uvMin, Vector2 uvMax, Color color,
         Vector2 a, Vector2 b, Vector2 c)
     {
@@ -56,23 +56,23 @@ internal readonly struct RectPen
         }
     }
 
-    /// <summary>A drawing from the glyphs' pages.</summary>
+    /// <summary>Draws an icon from a glyph page.</summary>
     public void Icon(Texture page, Vector2 min, Vector2 max, Vector2 uvMin, Vector2 uvMax, Color color) =>
         Fill(quads.Add(page), min, max, uvMin, uvMax, color, iconShape, QuadKind.Glyph);
 
-    /// <summary>A plain box; with a ring width only its border.</summary>
+    /// <summary>Draws a box in one colour, or only its border if a ring width is given.</summary>
     public void Box(Vector2 min, Vector2 max, float cornerRadius, float ringWidth, Color color)
     {
         Vector2 half = (max - min) / 2;
         var shape = new Vector4(half, MathF.Min(cornerRadius, MathF.Min(half.X, half.Y)), ringWidth);
-        // A little larger than the box, so that its soft edge has room.
+        // Make the quad a little larger than the box, to leave room for its soft edge.
         Vector2 margin = Vector2.One / MathF.Max(right.Length(), 1e-6f);
         Fill(quads.Add(null), min - margin, max + margin, -half - margin, half + margin, color, shape, QuadKind.Box);
     }
 
-    /// <param name="slant">Steps to the right for each step up from the baseline.</param>
-    /// <param name="shape">Where the letter's edge lies in its distance field, and how soft it is; then the edge of a letter
-    /// to be drawn over this one, and how much of what lies under that is left out.</param>
+    /// <param name="slant">Horizontal shift for each unit of height above the baseline.</param>
+    /// <param name="shape">Value of the distance field at the letter's edge, and softness of the edge; then the value at the edge
+    /// of a letter that will be drawn over this one, and how much of the area below that is left out.</param>
     public void Glyph(in GlyphImage image, Vector2 pen, float size, float slant, Color color, Vector4 shape)
     {
         Span<QuadVertex> corners = quads.Add(image.Page);

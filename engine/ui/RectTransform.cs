@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// A rectangle of the interface. Its corners hang on two anchors, given as shares of the parent's rectangle;
-/// the pivot is the point that is placed, turned and scaled.
+/// A rectangle of the interface. Its corners are attached to two anchors, given as shares of the parent's rectangle. The pivot is
+/// the point that is positioned, and about which the rectangle is rotated and scaled.
 /// </summary>
 public sealed class RectTransform : Transform
 {
@@ -15,14 +15,14 @@ public sealed class RectTransform : Transform
     public Vector2 AnchorMin { get => anchorMin; set => Resize(ref anchorMin, value); }
     public Vector2 AnchorMax { get => anchorMax; set => Resize(ref anchorMax, value); }
     public Vector2 Pivot { get => pivot; set => Change(ref pivot, value); }
-    /// <summary>The pivot's place relative to its point between the anchors.</summary>
+    /// <summary>Position of the pivot relative to its reference point between the anchors.</summary>
     public Vector2 AnchoredPosition { get => anchoredPosition; set => Change(ref anchoredPosition, value); }
-    /// <summary>The size beyond the distance of the anchors; the size itself when they coincide.</summary>
+    /// <summary>The size minus the distance between the anchors; the size itself if they coincide.</summary>
     public Vector2 SizeDelta { get => sizeDelta; set => Resize(ref sizeDelta, value); }
 
     public Vector2 Size => ParentSize * (anchorMax - anchorMin) + sizeDelta;
 
-    /// <summary>The rectangle's corner nearest to the left and the bottom, relative to the pivot.</summary>
+    /// <summary>The lower left corner, relative to the pivot.</summary>
     public Vector2 Min => -pivot * Size;
     public Vector2 Max => Min + Size;
 
@@ -50,7 +50,7 @@ public sealed class RectTransform : Transform
         }
     }
 
-    /// <summary>The one on this object, while it is switched on.</summary>
+    /// <summary>The active layout on this object, if there is one.</summary>
     [field: NotCopied] internal Layout? Layout { get; set; }
 
     public override Vector3 LocalPosition
@@ -73,7 +73,7 @@ public sealed class RectTransform : Transform
         AnchoredPosition = Vector2.Zero;
     }
 
-    /// <summary>Both anchors and the pivot on one point of the parent: (0, 0) is bottom left, (1, 1) top right.</summary>
+    /// <summary>Puts both anchors and the pivot at the same point: (0, 0) is bottom left, (1, 1) top right.</summary>
     public void Pin(Vector2 point, Vector2 position, Vector2 size)
     {
         AnchorMin = AnchorMax = Pivot = point;
@@ -88,7 +88,7 @@ public sealed class RectTransform : Transform
         return point.X >= min.X && point.Y >= min.Y && point.X < max.X && point.Y < max.Y;
     }
 
-    /// <summary>Where a place of the world lies in the rectangle's plane, in its own units.</summary>
+    /// <summary>Converts a position in the world to the rectangle's plane, in its own units.</summary>
     internal Vector2 PlaceOf(Vector3 world)
     {
         Matrix4x4 toWorld = LocalToWorld;
@@ -96,7 +96,7 @@ public sealed class RectTransform : Transform
         Vector3 way = world - toWorld.Translation;
         float width = right.LengthSquared(), height = up.LengthSquared(), slant = Vector3.Dot(right, up);
         float alongRight = Vector3.Dot(way, right), alongUp = Vector3.Dot(way, up), area = width * height - slant * slant;
-        // Shrunk to nothing, it holds no place.
+        // A rectangle that is scaled to nothing contains no position.
         if (area <= 0) return new Vector2(float.NaN);
         return new Vector2(alongRight * height - alongUp * slant, alongUp * width - alongRight * slant) / area;
     }

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// What can be read and clicked on the screen, for runs that are driven by a script instead of an eye and a hand.
+/// Finds what can be read and clicked on the screen, for runs that are controlled by a script instead of a player.
 /// </summary>
 public static class ScreenReader
 {
@@ -16,7 +16,7 @@ public static class ScreenReader
         foreach (Text text in World.FindAll<Text>())
         {
             if (!text.IsAwake || string.IsNullOrWhiteSpace(text.Plain) || text.Color.A * text.Tint.A < LeastAlpha) continue;
-            // The letters decide: they may reach out of their rectangle, or be cut while the rectangle still shows an edge.
+            // Check the letters, not the rectangle: they may reach beyond it, or be clipped while an edge of it is still visible.
             (Vector2 min, Vector2 max) = text.Extent;
             if (PixelOf(text.RectTransform, min, max, text.Line(0).Height / 2) is not { } letters) continue;
             Vector2 pixel = PixelOf(text.RectTransform) ?? letters;
@@ -26,7 +26,7 @@ public static class ScreenReader
         return found;
     }
 
-    /// <summary>The middle of what is seen of a rectangle, in pixels from the lower left corner; null for nothing.</summary>
+    /// <summary>The centre of a rectangle's visible part, in pixels from the lower left corner; null if there is none.</summary>
     public static Vector2? PixelOf(RectTransform rect) => PixelOf(rect, rect.Min, rect.Max, leastHeight: 0);
 
     private static Vector2? PixelOf(RectTransform rect, Vector2 min, Vector2 max, float leastHeight)
@@ -37,7 +37,7 @@ public static class ScreenReader
         for (Transform? at = rect; at != null; at = at.Parent)
         {
             if (at.Object.Get<InterfaceGroup>() is { Enabled: true } group) alpha *= group.Alpha;
-            // Clips above a canvas do not cut it.
+            // Clips above a canvas don't affect it.
             if (outermost == null && at.Object.Get<Clip>() is { Enabled: true })
             {
                 seen = seen.Within((RectTransform)at);
@@ -52,7 +52,10 @@ public static class ScreenReader
         return outermost.IsOnScreen ? new Vector2(middle.X, middle.Y) : PixelInWorld(middle, outermost);
     }
 
-    /// <summary>Through the frontmost camera that fills the window, or that shows a certain renderer there.</summary>
+    /// <summary>
+    /// The pixel at which the frontmost camera that fills the window shows a position; if a renderer is given, the frontmost one
+    /// that shows it. Null if there is no such camera.
+    /// </summary>
     public static Vector2? PixelInWorld(Vector3 place, Renderer? seen = null)
     {
         for (int i = Sight.Views.Count - 1; i >= 0; i--)

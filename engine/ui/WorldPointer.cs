@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Tessaroon.Engine;
 
-/// <summary>Finds what the pointer meets in the world: what the last frame showed there, the frontmost first.</summary>
+/// <summary>Finds the frontmost object in the world under the pointer, as shown in the last frame.</summary>
 internal static class WorldPointer
 {
     private static readonly List<Shape> shapes = [];
 
-    /// <param name="graphics">Takes those of a canvas in the world, the topmost last.</param>
+    /// <param name="graphics">Receives the graphics under the pointer if the object is a canvas, the topmost last.</param>
     public static Component? Find(Vector2 pixel, List<Graphic> graphics, out Camera? through)
     {
         for (int i = Sight.Views.Count - 1; i >= 0; i--)
@@ -32,7 +32,7 @@ internal static class WorldPointer
         if (renderer is Canvas canvas)
         {
             CanvasTree.CollectHits(canvas, place, graphics);
-            // Words over the road of a level must not keep clicks from the game.
+            // Ignore graphics that don't react to the pointer: texts over the path of a level must not block clicks.
             graphics.RemoveAll(static graphic => graphic.Object.GetInParents<IPointerTarget>() == null);
             return graphics.Count > 0 ? graphics[^1] : null;
         }

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Keys and the pointer as the editor asks for them.</summary>
+/// <summary>Keyboard and pointer helpers of the editor.</summary>
 public static class EditorInput
 {
     private const int ScreenEdgePixels = 10;
@@ -9,12 +9,12 @@ public static class EditorInput
 
     extension(QelEditorUtils)
     {
-        /// <summary>Either Control key is held; on a Mac either Command key.</summary>
+        /// <summary>Whether a Control key is held; on a Mac, a Command key.</summary>
         public static bool ControlIsPressed() =>
             IsMac ? Input.IsCommandHeld : Input.IsControlHeld;
 
         /// <summary>
-        /// True in the frame in which the key goes down while the asked modifiers are held; without any asked, never.
+        /// Whether the key goes down in this frame while the requested modifiers are held; false if none is requested.
         /// </summary>
         public static bool CheckForKeyCombo(bool control, bool shift, KeyCode key) =>
             (control || shift) && Input.WentDown(key) && (!control || ControlIsPressed()) && (!shift || Input.IsShiftHeld);
@@ -42,7 +42,7 @@ public static class EditorInput
 
         public static bool CheckPointerInObject(Component thing) => CheckPointerInObject(thing.Object);
 
-        /// <summary>Everything of the interface under the pointer, the topmost first.</summary>
+        /// <summary>All objects of the interface under the pointer, the topmost first.</summary>
         public static List<SceneObject> ObjectsAtPointer() =>
             Interface.UnderPointer.Reverse().Select(static graphic => graphic.Object).ToList();
 

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A few words on cream paper beside what they explain, until the next key or click.</summary>
+/// <summary>A short explanation beside the thing that it is about, shown until the next key or click.</summary>
 public sealed class HelpBubble : Component
 {
     private const int AboveOthers = 700;
@@ -14,7 +14,7 @@ public sealed class HelpBubble : Component
     private int shownInFrame;
     private bool isShown;
 
-    /// <summary>Hidden; one is enough for a screen.</summary>
+    /// <summary>Creates a hidden bubble; one is enough for a screen.</summary>
     public static HelpBubble Make(Transform canvas)
     {
         RectTransform area = SceneObject.Rect("Help", canvas).RectTransform;
@@ -34,7 +34,7 @@ public sealed class HelpBubble : Component
         return bubble;
     }
 
-    /// <summary>On the side that has more room. A link adds a button that opens it.</summary>
+    /// <summary>Shows the bubble on the side of the thing that has more room. If a link is given, a button opens it.</summary>
     public void Show(RectTransform thing, string words, string linkText = "", string link = "")
     {
         text.Content = words;
@@ -53,7 +53,7 @@ public sealed class HelpBubble : Component
         Grow(1, Ease.OutCubic);
     }
 
-    /// <summary>The click that asked for it does not take it away.</summary>
+    /// <summary>Does nothing in the frame in which the bubble appeared: the click that opens it must not close it.</summary>
     public void Hide()
     {
         if (!isShown || Time.Frame == shownInFrame) return;

@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Fields to write in, in the kit's look: a plate with an edge while it has the focus, and a unit at its end.</summary>
+/// <summary>Text fields in the look of the kit: a plate that has a border while focused, and a unit at its end.</summary>
 public static class KitFields
 {
-    /// <summary>How much a field of several lines grows with each.</summary>
+    /// <summary>Additional height for each further line of a field.</summary>
     public const float LineHeight = 25;
 
     public static TextField Make(RectTransform area, string unitKey = "", bool isMultiline = false)

@@ -1,15 +1,15 @@
 namespace Tessaroon;
 
-/// <summary>Measures, in units of the canvas, and colours that all controls of the kit share.</summary>
+/// <summary>Sizes, in units of the canvas, and colours that all controls of the kit share.</summary>
 public static class KitLook
 {
-    /// <summary>A name above its control: the pitch of all rows is the sum of both.</summary>
+    /// <summary>Heights of a label and of the control below it. Together they are the height of a row.</summary>
     public const float LabelHeight = 32, ControlHeight = 36;
     public const float Gap = 8, Corner = 8, PanelCorner = 12, EdgeWidth = 1.5f;
-    /// <summary>Between the edge of a control and what is written on it.</summary>
+    /// <summary>Distance between the edge of a control and its text.</summary>
     public const float Inset = 12;
     public const float TitleSize = 19, TextSize = 16, LabelSize = 15, UnitSize = 14;
-    /// <summary>Long words shrink until they fit, but no further.</summary>
+    /// <summary>The smallest size to which long texts shrink to fit.</summary>
     public const float SmallestSize = 10;
 
     /// <summary>For graphics that have colours of their own, such as a switch that is on.</summary>
@@ -23,7 +23,7 @@ public static class KitLook
         LabelPressed = Color.White,
     };
 
-    /// <summary>One of several, and the one that counts: white with ink.</summary>
+    /// <summary>For the selected one of several options: white, with dark text.</summary>
     public static readonly ControlColors Chosen = Widgets.ButtonColors with
     {
         Normal = Color.White,
@@ -34,7 +34,7 @@ public static class KitLook
         LabelPressed = Color.White,
     };
 
-    /// <summary>The others: to be seen only under the pointer.</summary>
+    /// <summary>For the other options, whose background is only visible while they are pointed at or pressed.</summary>
     public static readonly ControlColors Offered = Widgets.ButtonColors with
     {
         Normal = Palette.Line.WithAlpha(0),
@@ -44,7 +44,7 @@ public static class KitLook
         Disabled = Palette.Line.WithAlpha(0),
     };
 
-    /// <summary>A plate that controls lie on.</summary>
+    /// <summary>The background of a panel.</summary>
     public static Image PanelPlate(RectTransform area)
     {
         Image plate = Widgets.Plate(area, Palette.Panel, PanelCorner);
@@ -52,7 +52,7 @@ public static class KitLook
         return plate;
     }
 
-    /// <summary>Writing that belongs to a control, over the whole area but for an inset on both sides.</summary>
+    /// <summary>The text of a control, which fills the area except for an inset on both sides.</summary>
     public static Text Writing(Transform parent, string name, TextAlign align, float size = TextSize, float inset = Inset)
     {
         RectTransform area = Widgets.Filling(parent, name);

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The look of the kit's sliders: a line that is bright up to a white knob.</summary>
+/// <summary>Sliders in the look of the kit: a line that is bright up to a white knob.</summary>
 public static class KitSliders
 {
     private const float Thickness = 6, KnobSize = 18;
@@ -8,10 +8,10 @@ public static class KitSliders
     public static Slider Make(RectTransform area, float least, float most, float step = 0)
     {
         RectTransform line = Widgets.Filling(area, "Slider");
-        // The whole height takes the pointer, the line is thin.
+        // Let the whole height take the pointer, because the line is thin.
         Widgets.Plate(line, Color.Clear);
         Line(line, "Line", Palette.Line);
-        // The knob can be taken as a whole also at the ends.
+        // Keep the knob inside the area, so that all of it can be grabbed at the ends too.
         RectTransform way = Widgets.Filling(line, "Way");
         (way.OffsetMin, way.OffsetMax) = (new Vector2(KnobSize / 2, 0), new Vector2(-KnobSize / 2, 0));
         RectTransform filling = Line(way, "Filling", Palette.Sky);

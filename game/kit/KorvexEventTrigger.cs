@@ -2,7 +2,7 @@ namespace Tessaroon;
 
 public delegate void KorvexPointerEventData(PointerEvent pointer);
 
-/// <summary>Hands what the pointer does to callbacks that are set in code; any of them may be missing.</summary>
+/// <summary>Passes pointer events to callbacks, any of which may be null.</summary>
 public sealed class KorvexEventTrigger : Component, IPointerTarget
 {
     public bool isDragging;

@@ -1,14 +1,13 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Says what the thing under the resting pointer is called: buttons that show only a picture, and names that are cut. One is enough
-/// for a screen.
+/// Shows the name of the thing under the resting pointer, for icon buttons and shortened names. One is enough for a screen.
 /// </summary>
 public sealed class NameBubble : Component
 {
     private const int AboveOthers = 690;
     private const float Height = 32, LetterSize = 15, Inset = 12, MostWidth = 640, Distance = 8;
-    /// <summary>Whoever goes on to a neighbour need not rest again.</summary>
+    /// <summary>How long the pointer must rest, and how soon after another name the next one is shown without waiting.</summary>
     private const float RestSeconds = 0.4f, NeighbourSeconds = 0.3f;
 
     private static NameBubble? instance;
@@ -36,9 +35,10 @@ public sealed class NameBubble : Component
         instance = (NameBubble)area.Object.Add(new NameBubble { plate = plate, text = text });
     }
 
-    /// <param name="name">Asked when it is shown, since switches say what is now. An empty one is not shown.</param>
-    /// <param name="keys">What does the same on the keyboard.</param>
-    /// <param name="isBeside">For things that stand in a column.</param>
+    /// <param name="name">Called when the name is shown, because that of a switch depends on its state. An empty name is not
+    /// shown.</param>
+    /// <param name="keys">The keyboard shortcut for the same action.</param>
+    /// <param name="isBeside">Whether to show the name to the left or right, for things in a column.</param>
     public static void Enter(RectTransform thing, Func<string> name, string keys = "", bool isBeside = false)
     {
         if (instance.OrNull() is not { } bubble) return;
@@ -87,7 +87,7 @@ public sealed class NameBubble : Component
         plate.Position = PlaceBeside(thing).WithZ(0);
     }
 
-    /// <summary>On the side where there is room, and all of it on the screen.</summary>
+    /// <summary>Position of the name: on the side of the thing that has more room, and completely on the screen.</summary>
     private Vector2 PlaceBeside(RectTransform thing)
     {
         Vector2 min = PixelAt(thing, thing.Min), max = PixelAt(thing, thing.Max), middle = (min + max) / 2;

@@ -1,15 +1,15 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Puts named controls below each other in the order of the calls, so that whoever builds a panel only says what it holds.
-/// Names are keys of texts. A control's parent is its row: switching that off closes the gap.
+/// Adds labelled controls below each other, in the order of the calls. Labels are given as keys of texts. The parent of a control
+/// is its row; deactivating the row leaves no gap.
 /// </summary>
 public sealed class Panel
 {
-    /// <summary>The column that the rows hang in; it grows with them.</summary>
+    /// <summary>The column that contains the rows and grows with them.</summary>
     public RectTransform Content { get; }
 
-    /// <summary>Names stand to the left of their controls, so wide; 0 puts them above.</summary>
+    /// <summary>Width of the labels to the left of the controls; 0 puts labels above them.</summary>
     public float LabelWidth { get; init; }
 
     public Panel(RectTransform content)
@@ -19,8 +19,8 @@ public sealed class Panel
         column.IsVertical = column.FillsAcross = column.FitsHeight = true;
     }
 
-    /// <summary>A plate with a title, and below it rows that scroll when they need more room than there is.</summary>
-    /// <param name="margin">On both sides of the rows; the scrollbar stands in the right one.</param>
+    /// <summary>Creates a panel with a title and, below it, rows that scroll if they don't fit.</summary>
+    /// <param name="margin">Space on both sides of the rows; the scrollbar is in the right one.</param>
     public static Panel Make(RectTransform area, string titleKey, float margin = 44, float labelWidth = 0)
     {
         const float titleHeight = 56;
@@ -45,7 +45,7 @@ public sealed class Panel
         return text;
     }
 
-    /// <summary>A remark as high as its lines.</summary>
+    /// <summary>A remark, whose row is as high as its lines.</summary>
     public Text Note(string key)
     {
         RectTransform row = AddRow(key, 0);
@@ -54,7 +54,7 @@ public sealed class Panel
         return text;
     }
 
-    /// <summary>The place of a control that the panel knows nothing about, with its name beside or above it.</summary>
+    /// <summary>Adds a labelled row for a control that has no method here, and returns the area for the control.</summary>
     public RectTransform Row(string key, float height = KitLook.ControlHeight)
     {
         bool isBeside = LabelWidth > 0;

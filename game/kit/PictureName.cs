@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>On a button that shows only a picture: its name comes up when the pointer rests on it.</summary>
+/// <summary>Shows the name of an icon button when the pointer rests on it.</summary>
 public sealed class PictureName : Component, IPointerTarget
 {
     public required Func<string> Words { get; init; }

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Drops from above over a dimmed screen and has it to itself until it is closed.</summary>
+/// <summary>A modal window that drops from above over the dimmed screen.</summary>
 public sealed class Popup : Component
 {
     private const int AboveOthers = 400;
@@ -14,22 +14,22 @@ public sealed class Popup : Component
     private int openedInFrame;
     private Button? lastAnswer;
 
-    /// <summary>The plate; what the popup holds lies on it.</summary>
+    /// <summary>The plate that holds the popup's content.</summary>
     public RectTransform Body { get; private set; } = null!;
-    /// <summary>Off for questions that need an answer.</summary>
+    /// <summary>Whether a click outside closes the popup. Off for questions that need an answer.</summary>
     public bool ClosesByClickBeside { get; set; } = true;
-    /// <summary>Tab and arrows lead from answer to answer and Return gives one; for places without keys of menus.</summary>
+    /// <summary>Whether Tab and arrow keys select an answer and Return gives it; for places without menu keys.</summary>
     public bool TakesKeys { get; set; }
-    /// <summary>For places that have no other use for Escape.</summary>
+    /// <summary>Whether Escape closes the popup, if it takes keys. For places that have no other use for Escape.</summary>
     public bool ClosesByEscape { get; set; }
     public bool IsOpen => Object.ActiveSelf && group.TakesInput;
 
-    /// <summary>Keys are for an open question, not for what lies under it.</summary>
+    /// <summary>Whether an open popup takes the keys, so that nothing behind it may react to them.</summary>
     public static bool HasKeys => asking.OrNull() is { IsOpen: true };
 
     public event Action? Closed;
 
-    /// <summary>Closed, below a canvas that fills the screen.</summary>
+    /// <summary>Creates a closed popup as a child of a canvas that fills the screen.</summary>
     public static Popup Make(Transform parent, string name, Vector2 size)
     {
         RectTransform root = Widgets.Filling(parent, name);
@@ -43,7 +43,7 @@ public sealed class Popup : Component
         return popup;
     }
 
-    /// <summary>As high as what is put on it, one below the other. Only its buttons close it.</summary>
+    /// <summary>Creates a popup that is as high as its column of content. A click outside doesn't close it.</summary>
     public static Popup MakeColumn(Transform parent, string name, float width)
     {
         Popup popup = Make(parent, name, new Vector2(width, 0));
@@ -55,8 +55,8 @@ public sealed class Popup : Component
     }
 
     /// <summary>
-    /// A question with its answers, the first of which leads on. Each closes it. The second click of a double click gives none, since the
-    /// first may have brought the question.
+    /// Creates a question with its answers, the first of which is highlighted. Each answer closes it. The second click of a
+    /// double click is ignored, because the first one may have opened the question.
     /// </summary>
     public static Popup Ask(Transform parent, string title, string message, params (string Key, Action? Do)[] answers)
     {
@@ -77,7 +77,7 @@ public sealed class Popup : Component
         return popup;
     }
 
-    /// <summary>As high as its lines, up to where the answers below would leave the screen: levels bring names of any length.</summary>
+    /// <summary>Adds a text, limited in height to keep the answers on the screen: levels can have names of any length.</summary>
     public Text AddText(string content, float size, Font font, Color color)
     {
         RectTransform row = AddRow("Text", 0);
@@ -95,7 +95,7 @@ public sealed class Popup : Component
         return row;
     }
 
-    /// <summary>Side by side; the first is the one that leads on.</summary>
+    /// <summary>Adds buttons side by side; the first one is highlighted.</summary>
     public Button[] AddButtons(params string[] keys)
     {
         RectTransform row = AddRow("Answers", 64);
@@ -128,7 +128,7 @@ public sealed class Popup : Component
     public override void Update()
     {
         if (!IsOpen) return;
-        // The key that opened it is no answer.
+        // The key press that opened the popup must not answer it.
         if (TakesKeys && Time.Frame > openedInFrame) FollowKeys();
         if (!ClosesByClickBeside || !Input.WentDown(KeyCode.Mouse0)) return;
         if (Interface.UnderPointer.Count > 0 && Interface.UnderPointer[^1] == shade) Hide();
@@ -136,7 +136,9 @@ public sealed class Popup : Component
 
     public override void LateUpdate() => Input.PadsAreKeys |= TakesKeys && IsOpen;
 
-    /// <summary>Goes round; from nowhere to the first, or backwards to the last.</summary>
+    /// <summary>
+    /// Focuses the next answer, going round at the ends; if none is focused, the first or (backwards) the last.
+    /// </summary>
     public void FocusNext(int step = 1)
     {
         List<Control> answers = [.. Body.Object.GetAllInChildren<Control>()
@@ -149,9 +151,9 @@ public sealed class Popup : Component
 
     private void FollowKeys()
     {
-        // Another one may lie over this.
+        // The focus may be in another popup above this one.
         if (Interface.Selected is { } focused && focused.GetInParents<Popup>() != this) return;
-        // A click beside the answers takes the focus from them, but not from the question.
+        // A click beside the answers removes the focus, so give it back to the answer that had it.
         if (Interface.Selected?.Get<Button>() is { } answer) lastAnswer = answer;
         else if (Interface.Selected == null && (asking == this || !HasKeys)) lastAnswer.OrNull()?.Focus();
         if (ClosesByEscape && Input.WentDown(KeyCode.Escape)) Hide();
@@ -161,7 +163,7 @@ public sealed class Popup : Component
         else if (Input.WentDown(KeyCode.LeftArrow)) FocusNext(-1);
         else if (Input.WentDown(KeyCode.Return) || Input.WentDown(KeyCode.KeypadEnter))
         {
-            // Where only an answer leads on, nobody is left without one, and none is given unseen.
+            // If Escape can't close the popup, Return without a focused answer only focuses the first one.
             if (Interface.Selected == null && !ClosesByEscape) FocusNext();
             else Interface.Submit();
         }

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>How much of something is done; tells nothing but that.</summary>
+/// <summary>Shows how much of something is done.</summary>
 public sealed class ProgressBar : Component
 {
     private const float Height = 8;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>On or off: a knob that slides to its side.</summary>
+/// <summary>An on/off switch with a sliding knob.</summary>
 public sealed class Switch : Component
 {
     private const float SlideSeconds = 0.2f;
@@ -11,11 +11,11 @@ public sealed class Switch : Component
     public Button button = null!;
     public Vector2 offPosition, onPosition;
     public Color offBackground, onBackground;
-    /// <summary>The next frame shows a change.</summary>
+    /// <summary>Whether the switch is on. The next frame shows a change.</summary>
     public bool value;
     private bool _value;
 
-    /// <summary>After a click, not when code sets the value.</summary>
+    /// <summary>Raised after a click, not when code sets the value.</summary>
     public event Action<bool>? onToggle;
 
     public static Switch Make(RectTransform area)

@@ -1,13 +1,13 @@
 namespace Tessaroon;
 
-/// <summary>One of a few, all in sight: the pages of a screen, or the choices of a setting.</summary>
+/// <summary>Selects one of a few options that are all visible: the pages of a screen, or the choices of a setting.</summary>
 public sealed class Tabs : Component
 {
     private const float Margin = 3;
     private readonly List<(Button Button, Text Label)> options = [];
     private int chosen;
 
-    /// <summary>After a click, with the place of the chosen one.</summary>
+    /// <summary>Raised when a click selects another option, with its index.</summary>
     public event Action<int>? Changed;
 
     public IReadOnlyList<Button> Buttons => options.ConvertAll(static option => option.Button);
@@ -33,7 +33,7 @@ public sealed class Tabs : Component
     public static Tabs Make(RectTransform area, params string[] optionKeys) =>
         Make(area, [.. optionKeys.Select(static key => (key, QelString.Get(key)))]);
 
-    /// <param name="options">A name for each place, and what is written on it.</param>
+    /// <param name="options">The name of each option's object, and the text on it.</param>
     public static Tabs Make(RectTransform area, (string Name, string Text)[] options)
     {
         Widgets.Plate(area, Palette.Field, KitLook.Corner);

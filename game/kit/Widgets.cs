@@ -1,12 +1,12 @@
 namespace Tessaroon;
 
-/// <summary>The parts that every screen of the interface is put together from, in one look.</summary>
+/// <summary>The basic parts of every screen of the interface, in a common look.</summary>
 public static class Widgets
 {
-    /// <summary>Of the size of letters: below it, being read counts for more than the whole text.</summary>
+    /// <summary>Smallest share of its font size to which a caption shrinks: readable matters more than complete.</summary>
     private const float SmallestShare = 0.6f;
 
-    /// <summary>A button's graphic is white and takes these.</summary>
+    /// <summary>For buttons, whose graphic is white and multiplied with these colours.</summary>
     public static readonly ControlColors ButtonColors = new()
     {
         Normal = Palette.Field,
@@ -38,7 +38,7 @@ public static class Widgets
         return rect;
     }
 
-    /// <summary>Fills its parent but for a margin.</summary>
+    /// <summary>A rectangle that fills its parent except for a margin.</summary>
     public static RectTransform Filling(Transform parent, string name, float margin = 0)
     {
         RectTransform rect = SceneObject.Rect(name, parent).RectTransform;
@@ -56,7 +56,7 @@ public static class Widgets
         return text;
     }
 
-    /// <summary>A text in an <see cref="Area"/> of its own; written smaller where it has not enough room.</summary>
+    /// <summary>A text that shrinks to fit its own <see cref="Area"/>.</summary>
     public static Text Caption(Transform parent, string name, Vector2 pin, Vector2 place, Vector2 room, float letters,
         TextAlign align = TextAlign.Centre, Font? font = null)
     {
@@ -94,9 +94,11 @@ public static class Widgets
         return button;
     }
 
-    /// <summary>For a button that shows only a picture. One that switches something says what is now.</summary>
-    /// <param name="keys">What does the same on the keyboard.</param>
-    /// <param name="isBeside">For buttons that stand in a column.</param>
+    /// <summary>
+    /// Gives an icon button a name that appears when the pointer rests on it. The name of a switch can depend on its state.
+    /// </summary>
+    /// <param name="keys">The keyboard shortcut for the same action.</param>
+    /// <param name="isBeside">Whether to show the name to the left or right, for buttons in a column.</param>
     public static Button Named(this Button button, Func<string> name, string keys = "", bool isBeside = false)
     {
         button.Object.Add(new PictureName { Words = name, Keys = keys, IsBeside = isBeside });
@@ -106,10 +108,10 @@ public static class Widgets
     public static Button Named(this Button button, string key, string keys = "", bool isBeside = false) =>
         button.Named(() => QelString.Get(key), keys, isBeside);
 
-    /// <summary>Gives a text button other words.</summary>
+    /// <summary>Changes the text of a text button.</summary>
     public static void Relabel(this Button button, string text) => ((Text)button.Label!).Content = text;
 
-    /// <summary>The one that leads on has the accent.</summary>
+    /// <summary>A button with a text. The most important one of several has the accent colour.</summary>
     public static Button TextButton(RectTransform area, string text, bool isAccent = false)
     {
         Image plate = Plate(area, Color.White, 10);

@@ -4,20 +4,20 @@ using SkiaSharp;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Turns an outline into pixels that tell how far they are from its edge: 128 on it, 255 a reach inside, 0 a reach
-/// outside. Exact, since it measures against the outline itself and not against a drawn picture.
+/// Turns an outline into a distance field: 128 on the edge, 255 at the given reach inside it, 0 at the same distance outside. It
+/// is exact, because distances are measured to the outline itself and not to a rendered image.
 /// </summary>
 internal sealed class DistanceField(int width, int height, Vector2 origin, float reach)
 {
     private static readonly Vector<float> steps = Vector.CreateSequence(0f, 1f);
 
-    /// <summary>Rows are as long as whole vectors need.</summary>
+    /// <summary>Row length, rounded up to whole vectors.</summary>
     private readonly int stride = (width + Vector<float>.Count - 1) / Vector<float>.Count * Vector<float>.Count;
     private readonly float[] squares = Filled((width + Vector<float>.Count) * height, reach * reach);
-    /// <summary>What each pixel adds to the winding number along its row.</summary>
+    /// <summary>Change of the winding number at each pixel of a row.</summary>
     private readonly int[] turns = new int[(width + 1) * height];
 
-    /// <summary>The path's y points down, the rows go from the bottom.</summary>
+    /// <summary>Draws the path, whose y axis points down, into rows that begin at the bottom.</summary>
     public byte[] Draw(SKPath path)
     {
         using SKPath.RawIterator iterator = path.CreateRawIterator();
@@ -48,7 +48,7 @@ internal sealed class DistanceField(int width, int height, Vector2 origin, float
     {
         int last = verb switch { SKPathVerb.Line => 1, SKPathVerb.Cubic => 3, _ => 2 };
         Vector2 a = Place(points[0]), b = Place(points[1]), c = Place(points[Math.Min(2, last)]), d = Place(points[last]);
-        // The bend decides how many lines stand for the curve; these stay within a 50th of a pixel of it.
+        // Replace the curve by lines, more of them the more it bends; they stay within a 50th of a pixel of it.
         float bend = (a - 2 * b + c).Length() + (last == 3 ? (b - 2 * c + d).Length() : 0);
         int lines = last == 1 ? 1 : Math.Clamp((int)MathF.Ceiling(MathF.Sqrt(bend * 12)), 1, 24);
         Vector2 from = a;
@@ -105,7 +105,7 @@ internal sealed class DistanceField(int width, int height, Vector2 origin, float
         }
     }
 
-    /// <param name="countsOverlaps">What is enclosed twice is outside again.</param>
+    /// <param name="countsOverlaps">Whether areas that are enclosed twice are outside (the even-odd rule).</param>
     private byte[] Encode(bool countsOverlaps)
     {
         var image = new byte[width * height];

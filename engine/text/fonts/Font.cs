@@ -1,8 +1,8 @@
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// A typeface by family and weight; what it lacks is looked up in the system's fonts. The language ("ja", "ko",
-/// "zh-Hans", "zh-Hant") decides between the forms of characters that several share; empty, the text itself does.
+/// A typeface by family and weight. Characters that it lacks come from the system's fonts. The language ("ja", "ko", "zh-Hans",
+/// "zh-Hant") selects the form of characters that several languages share; if it is empty, it is guessed from the text.
 /// </summary>
 public sealed record Font(string Family, int Weight, string Language = "")
 {
@@ -10,6 +10,6 @@ public sealed record Font(string Family, int Weight, string Language = "")
     public static readonly Font SemiBold = new("OpenSans", 600);
     public static readonly Font Bold = new("OpenSans", 700);
 
-    /// <summary>For texts that neither name a language nor show one, such as a title of Chinese characters alone.</summary>
+    /// <summary>Language of texts that neither name one nor reveal it, such as a title with only Chinese characters.</summary>
     public static string UsualLanguage { get; set; } = "";
 }

@@ -3,13 +3,13 @@ using SkiaSharp;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// The font files for one way of writing: the asked one first, then the system's that fit the language best, each
-/// opened when a character first needs it.
+/// The font files for one font, style and language: the requested font first, then the system's, beginning with those for the
+/// language. System fonts are opened when a character first needs them.
 /// </summary>
 internal sealed class FontChain
 {
     private static readonly Dictionary<(Font, string, bool, bool), FontChain> chains = [];
-    /// <summary>Files that several chains share, with the glyphs drawn from them.</summary>
+    /// <summary>Opened files and their glyphs, shared by all chains.</summary>
     private static readonly Dictionary<(string Family, SKFontStyleSlant, int Weight, bool IsItalic), FontFace> opened = [];
     private static readonly HashSet<int> reported = [];
 
@@ -37,10 +37,10 @@ internal sealed class FontChain
             ?? FaceOf(ShippedFonts.Open(Font.Regular.Family, weight, isItalic)));
     }
 
-    /// <summary>Its measures hold for every line, whatever it holds.</summary>
+    /// <summary>Its ascent and descent set the height of every line, whichever fonts the line uses.</summary>
     public FontFace First => faces[0];
 
-    /// <summary>For emoji, of which many fonts have some as plain signs.</summary>
+    /// <summary>For emoji, which many other fonts have as plain signs.</summary>
     public FontChain Pictures => pictures ??= Of(font, SystemFonts.Emoji, weight >= 700, isItalic);
 
     public static FontChain Of(Font font, string language, bool isBold, bool isItalic)
@@ -71,7 +71,7 @@ internal sealed class FontChain
         return First;
     }
 
-    /// <param name="slant">Of the file, where it is not the one that was asked for.</param>
+    /// <param name="slant">Slant of the file, if it may differ from the requested one.</param>
     private FontFace? Add(string family, Func<FontFace?> open, SKFontStyleSlant? slant = null)
     {
         var key = (family, slant ?? style.Slant, weight, isItalic);

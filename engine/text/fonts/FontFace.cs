@@ -3,10 +3,10 @@ using Shaper = HarfBuzzSharp.Font;
 
 namespace Tessaroon.Engine;
 
-/// <summary>One font file: shapes text and keeps the pictures of its glyphs.</summary>
+/// <summary>One font file: shapes text and keeps the images of its glyphs.</summary>
 internal sealed class FontFace
 {
-    /// <summary>In ems: between the widest blanks among letters and the narrowest pictures.</summary>
+    /// <summary>Spaces wider than this, in ems, belong to a font for emoji; the spaces of other fonts are narrower.</summary>
     private const float LeastPicture = 0.75f;
 
     private readonly SKFont font;
@@ -21,7 +21,7 @@ internal sealed class FontFace
         SKFontMetrics metrics = font.Metrics;
         Ascent = -metrics.Ascent / GlyphPages.EmPixels;
         Descent = metrics.Descent / GlyphPages.EmPixels;
-        // Many systems have only one weight of the large fonts: the missing strength and slant are added in drawing.
+        // Many systems have only one weight of the large fonts, so missing weight and slant are added when drawing.
         ExtraWeight = weight >= 600 && typeface.FontWeight < 600 ? 0.02f : 0;
         Slant = isItalic && typeface.FontSlant == SKFontStyleSlant.Upright ? 0.2f : 0;
         HasWideBlanks = font.MeasureText(" ") > LeastPicture * GlyphPages.EmPixels;
@@ -29,14 +29,17 @@ internal sealed class FontFace
     }
 
     public Shaper Shaper { get; }
-    /// <summary>From the baseline up, in ems.</summary>
+    /// <summary>Height above the baseline, in ems.</summary>
     public float Ascent { get; }
     public float Descent { get; }
     public float ExtraWeight { get; }
-    /// <summary>Steps to the right for each step up.</summary>
+    /// <summary>Horizontal shift for each unit of height, for fonts without italics.</summary>
     public float Slant { get; }
 
-    /// <summary>As wide as the pictures of a font for emoji: words beside one would stand far off.</summary>
+    /// <summary>
+    /// Whether spaces are as wide as pictures, as in fonts for emoji. They are taken from another font then, or words beside an
+    /// emoji would be far away from it.
+    /// </summary>
     public bool HasWideBlanks { get; }
 
     public bool Has(int character) => font.ContainsGlyph(character);
@@ -51,7 +54,7 @@ internal sealed class FontFace
         return images[glyph] = GlyphPages.Draw(box);
     }
 
-    /// <summary>Many files leave blank what stands for a letter that they lack: nobody would see that one is there.</summary>
+    /// <summary>A box for characters that no font has. Many files have only a blank there, which nobody would notice.</summary>
     private static SKPath MissingLetter(float advance)
     {
         const float line = 0.05f * GlyphPages.EmPixels, height = 0.7f * GlyphPages.EmPixels;
@@ -62,7 +65,7 @@ internal sealed class FontFace
         return frame.Detach();
     }
 
-    /// <summary>Positions come back in thousandths of an em.</summary>
+    /// <summary>Opens a shaper that measures in thousandths of an em.</summary>
     private static Shaper OpenShaper(SKTypeface typeface, float stretch)
     {
         SKStreamAsset stream = typeface.OpenStream(out int index);

@@ -1,6 +1,6 @@
 namespace Tessaroon.Engine;
 
-/// <summary>A texture that glyphs are put into, on shelves of similar height.</summary>
+/// <summary>A texture atlas for glyphs, packed in shelves of similar height.</summary>
 internal sealed class GlyphPage : Texture
 {
     public const int Side = 2048;
@@ -14,7 +14,7 @@ internal sealed class GlyphPage : Texture
         Pixels = new byte[Side * Side];
     }
 
-    /// <summary>False when the page is full.</summary>
+    /// <summary>Returns false if the page has no room for the image.</summary>
     public bool TryPlace(byte[] image, int width, int height, out int x, out int y)
     {
         x = y = 0;

@@ -3,15 +3,12 @@ using SkiaSharp;
 
 namespace Tessaroon.Engine;
 
-/// <summary>
-/// Draws each glyph once, as a field of distances to its edge, so that one picture serves every size, and outlines and
-/// shadows too.
-/// </summary>
+/// <summary>Draws each glyph once, as a distance field, which serves for every size and for outlines and shadows.</summary>
 internal static class GlyphPages
 {
-    /// <summary>More keeps sharper corners at large sizes and costs room in the pages.</summary>
+    /// <summary>Resolution of the distance fields. More gives sharper corners at large sizes, but takes more memory.</summary>
     public const int EmPixels = 64;
-    /// <summary>How far from its edge, in ems, a glyph can be drawn: the widest outline.</summary>
+    /// <summary>Reach of the distance field on both sides of the edge, in ems. Limits the width of outlines.</summary>
     public const float Reach = (float)ReachPixels / EmPixels;
 
     private const int ReachPixels = 12;
@@ -33,7 +30,7 @@ internal static class GlyphPages
             new Vector2(left, bottom) / EmPixels, new Vector2(right, top) / EmPixels);
     }
 
-    /// <summary>An icon keeps the frame it was drawn in; the lower left corner is at the path's origin.</summary>
+    /// <summary>Draws an icon with its whole frame, whose lower left corner is at the path's origin.</summary>
     public static Sprite DrawIcon(SKPath outline, Vector2 size)
     {
         using SKPath shape = outline.Simplify() ?? outline;

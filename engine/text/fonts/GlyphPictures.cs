@@ -4,24 +4,24 @@ using SkiaSharp;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Glyphs that are pictures, as in most fonts for emoji: each has a texture of its own, painted when it is first seen and drawn at every
-/// size.
+/// Glyphs that are pictures, as in most fonts for emoji. Each has its own texture, which is painted when first seen and used for
+/// every size.
 /// </summary>
 internal static class GlyphPictures
 {
     /// <summary>
-    /// Twice as sharp as the fields of letters, which keep their edges when they are enlarged. Fonts that hold pixels have no more to
-    /// give.
+    /// Pictures have twice the resolution of distance fields, because they lose their sharp edges when enlarged. Bitmap fonts
+    /// have no more detail than that.
     /// </summary>
     private const int Scale = 2;
 
-    /// <summary>A blank where the font has no picture either.</summary>
+    /// <summary>Returns an empty image if the font has no picture of the glyph either.</summary>
     public static GlyphImage Draw(SKFont font, ushort glyph)
     {
         var bounds = new SKRect[1];
         font.GetGlyphWidths([glyph], null, bounds);
         if (bounds[0].IsEmpty) return default;
-        // A clear edge, so that it does not end abruptly where it is turned.
+        // Add a transparent border, so that the edges are smooth when the picture is rotated.
         SKRectI box = SKRectI.Inflate(SKRectI.Ceiling(bounds[0], outwards: true), 1, 1);
         int width = Scale * box.Width, height = Scale * box.Height;
         var picture = new Texture(width, height, () => Paint(font, glyph, box), "emoji") { HasMipmaps = true, IsOnlyShown = true };

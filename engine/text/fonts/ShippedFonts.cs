@@ -2,12 +2,12 @@ using SkiaSharp;
 
 namespace Tessaroon.Engine;
 
-/// <summary>The font files that lie beside the program.</summary>
+/// <summary>The font files that ship with the program.</summary>
 internal static class ShippedFonts
 {
     private static readonly string folder = Path.Combine(AppContext.BaseDirectory, "fonts");
 
-    /// <summary>Null when the family does not ship with the game.</summary>
+    /// <summary>Null if the family does not ship with the program in this style.</summary>
     public static SKTypeface? Open(string family, int weight, bool isItalic)
     {
         string name = weight switch

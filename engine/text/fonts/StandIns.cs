@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Fonts that players' texts name and few systems have all of, and what takes their place: one of the same widths where it
-/// is installed, else letters that ship with the game, drawn so much wider or narrower that lines keep their length.
+/// Replacements for common fonts that players' texts use and many systems lack. An installed font with the same widths is
+/// preferred; others, and the fonts that ship with the game, are stretched so that lines keep their length.
 /// </summary>
 internal static class StandIns
 {
@@ -20,7 +20,7 @@ internal static class StandIns
         ["Times New Roman"] = [new("Liberation Serif"), new("Tinos"), new("DejaVu Serif", 0.788f), new("OpenSans", 0.876f)],
     };
 
-    /// <summary>Null for a family that has none.</summary>
+    /// <summary>Null if the family has no replacement.</summary>
     public static FontFace? Open(string family, int weight, bool isItalic, SKFontStyle style)
     {
         foreach (StandIn other in byFamily.GetValueOrDefault(family, []))

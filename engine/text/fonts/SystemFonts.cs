@@ -2,16 +2,16 @@ using SkiaSharp;
 
 namespace Tessaroon.Engine;
 
-/// <summary>The fonts of the player's system, above all for Chinese, Japanese and Korean.</summary>
+/// <summary>The fonts that are installed on the player's system, needed above all for Chinese, Japanese and Korean.</summary>
 internal static class SystemFonts
 {
-    /// <summary>Stands for a language: this is how systems are asked for emoji.</summary>
+    /// <summary>The language code that makes systems look for emoji.</summary>
     public const string Emoji = "und-Zsye";
 
     private static readonly SKFontManager manager = SKFontManager.Default;
     private static readonly HashSet<string> installed = new(manager.GetFontFamilies(), StringComparer.OrdinalIgnoreCase);
 
-    /// <summary>By language, from Linux, macOS and Windows; the first that is installed serves.</summary>
+    /// <summary>Font families of Linux, macOS and Windows by language, in order of preference.</summary>
     private static readonly (string Language, string[] Families)[] byLanguage =
     [
         ("ja", ["Noto Sans CJK JP", "Noto Sans JP", "Source Han Sans JP", "Hiragino Sans", "Hiragino Kaku Gothic ProN",
@@ -26,10 +26,10 @@ internal static class SystemFonts
         (Emoji, ["Noto Color Emoji", "Apple Color Emoji", "Segoe UI Emoji", "Twemoji"]),
     ];
 
-    /// <summary>Looks through the system's fonts on another thread: it takes as long as opening a window.</summary>
+    /// <summary>Lists the system's fonts on another thread, because that takes as long as opening a window.</summary>
     public static void WarmUp() => Task.Run(static () => installed.Count);
 
-    /// <summary>The language's own first, then all others.</summary>
+    /// <summary>The families listed above that are installed, those for the language first.</summary>
     public static IEnumerable<string> FamiliesFor(string language) => byLanguage
         .OrderByDescending(entry => entry.Language == language)
         .SelectMany(static entry => entry.Families)
@@ -39,8 +39,8 @@ internal static class SystemFonts
         installed.Contains(family) ? manager.MatchFamily(family, style) : null;
 
     /// <summary>
-    /// For what no known family shows: asks the system, and where it cannot tell, looks through all fonts. Many have slanted letters for
-    /// some scripts alone, and an upright one is better than none.
+    /// Finds a font for a character that no known family has: asks the system, then searches all fonts. Many fonts have italics
+    /// for some scripts only, so an upright one is accepted too.
     /// </summary>
     public static SKTypeface? OpenFor(int character, string language, SKFontStyle style)
     {

@@ -1,6 +1,6 @@
 namespace Tessaroon.Engine;
 
-/// <summary>Calls back when it is clicked or confirmed.</summary>
+/// <summary>Raises an event when it is clicked or confirmed.</summary>
 public sealed class Button : Control
 {
     public event Action? Clicked;

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Something to point at, to give the keyboard to and to switch off: the base of buttons, fields and all others. Its graphics
-/// take the colours of its state; subclasses say what presses and keys do.
+/// Base of buttons, fields and all other controls, which can be pointed at, focused and disabled. Colours its graphics by its
+/// state; subclasses define what presses and keys do.
 /// </summary>
 public abstract class Control : Component, IPointerTarget
 {
@@ -16,11 +16,11 @@ public abstract class Control : Component, IPointerTarget
     [NotCopied] private Color shown = Color.White;
     [NotCopied] private Tween? fade;
 
-    /// <summary>Takes the colours of the state; the one on the same object unless set.</summary>
+    /// <summary>Shows the colours of the state; the graphic on the same object unless set.</summary>
     public Graphic? Graphic { get; set; }
-    /// <summary>The text or icon on it, if its colour tells the state too.</summary>
+    /// <summary>The text or icon on the control, if its colour shows the state too.</summary>
     public Graphic? Label { get; set; }
-    /// <summary>Off for what works on the focused thing, such as a button that makes its text bold.</summary>
+    /// <summary>Off for controls that act on the focused one, such as a button that makes its text bold.</summary>
     public bool TakesFocus { get; set; } = true;
 
     /// <summary>Raised with the new state, after the colours are set.</summary>
@@ -72,14 +72,14 @@ public abstract class Control : Component, IPointerTarget
 
     public override void OnDisable() => LoseFocus();
 
-    /// <summary>The keyboard is its own from now on; also when it had the focus already.</summary>
+    /// <summary>Called when the control gets the focus, or is given it again while it has it.</summary>
     protected virtual void OnFocus() { }
-    /// <summary>Also when it is switched off while it has the focus.</summary>
+    /// <summary>Called when the control loses the focus, also by being disabled.</summary>
     protected virtual void OnFocusLost() { }
 
-    /// <summary>The confirming key of a menu, for the focused control; see <see cref="Interface.Submit"/>.</summary>
+    /// <summary>Called for the confirming key of a menu if the control is focused; see <see cref="Interface.Submit"/>.</summary>
     public virtual void OnSubmit() { }
-    /// <summary>An arrow of a menu: true when it changes the control's own value, else the focus moves on.</summary>
+    /// <summary>Called for the arrow keys of a menu. True if that changes the control's value; else the focus moves on.</summary>
     public virtual bool OnStep(Vector2 direction) => false;
 
     public virtual void OnPointerEnter(PointerEvent pointer)

@@ -1,6 +1,6 @@
 namespace Tessaroon.Engine;
 
-/// <summary>What a control's graphics are multiplied with in each state.</summary>
+/// <summary>The colours that a control's graphics are multiplied with in each state.</summary>
 public sealed record ControlColors
 {
     public Color Normal { get; init; } = Color.White;
@@ -17,6 +17,6 @@ public sealed record ControlColors
     /// <summary>0 leaves the border of the image as it is.</summary>
     public float EdgeWidth { get; init; }
     public Color Edge { get; init; } = Color.Clear;
-    /// <summary>Shown as long as it has the focus, also under the pointer.</summary>
+    /// <summary>Colour of the border while the control has the focus, also under the pointer.</summary>
     public Color FocusEdge { get; init; } = Color.White;
 }

@@ -1,6 +1,6 @@
 namespace Tessaroon.Engine;
 
-/// <summary>What a control shows. The focus (selected) gives way to the pointer, and all others to being switched off.</summary>
+/// <summary>What a control shows. Highlighted and Pressed take precedence over Selected (focused), Disabled over all.</summary>
 public enum ControlState
 {
     Normal, Selected, Highlighted, Pressed, Disabled,

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Tessaroon.Engine;
 
-/// <summary>Finds the way from control to control for keys and pads.</summary>
+/// <summary>Finds the next control in a direction, for keys and game pads.</summary>
 internal static class ControlSteps
 {
-    /// <summary>How much farther a control to the side seems than one straight ahead.</summary>
+    /// <summary>How much more distance to the side counts than distance straight ahead.</summary>
     private const float SideCost = 3;
 
     public static Control? Next(Control from, Vector2 direction)

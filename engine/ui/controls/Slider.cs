@@ -2,24 +2,27 @@ using System.Numerics;
 
 namespace Tessaroon.Engine;
 
-/// <summary>A value between two others, set by dragging a handle along a line, or by keys.</summary>
+/// <summary>Selects a value between two limits by dragging a handle along a line, or by keys.</summary>
 public sealed class Slider : Control
 {
     private float value, least, most = 1, step;
 
-    /// <summary>Goes from one end of what it hangs from to the other; so that none of it reaches beyond, that may be shorter.</summary>
+    /// <summary>
+    /// Its centre moves from one end of its parent to the other. A parent shorter than the line keeps all of the handle on the
+    /// line.
+    /// </summary>
     public RectTransform Handle { get; set; } = null!;
-    /// <summary>Reaches from the start of the line to the handle.</summary>
+    /// <summary>The part of the line up to the handle.</summary>
     public RectTransform? Filling { get; set; }
 
-    /// <summary>Raised when the player moves it, not when code does.</summary>
+    /// <summary>Raised when the player moves the slider, not when code sets the value.</summary>
     public event Action<float>? Changed;
-    /// <summary>The drag is over: time to remember the value.</summary>
+    /// <summary>Raised when the player releases the pointer or uses a key: time to save the value.</summary>
     public event Action<float>? Settled;
 
     public float Least { get => least; set => Change(ref least, value); }
     public float Most { get => most; set => Change(ref most, value); }
-    /// <summary>0 has no steps.</summary>
+    /// <summary>Distance between possible values; 0 allows any value.</summary>
     public float Step { get => step; set => Change(ref step, value); }
     public float Value { get => value; set => Change(ref this.value, Rounded(value)); }
 
@@ -60,7 +63,7 @@ public sealed class Slider : Control
         Move(least + Math.Clamp(place / rect.Size.X, 0, 1) * (most - least));
     }
 
-    /// <summary>As if the player had moved it there.</summary>
+    /// <summary>Changes the value as if the player had done it.</summary>
     public void Move(float to)
     {
         float before = value;

@@ -3,27 +3,27 @@ using System.Globalization;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// A text under the hands of somebody who writes: caret, marked part, and the way back. Steps go by what a reader takes for one
-/// letter, however many characters it has.
+/// A text while it is edited, with caret, selection and undo. The caret moves by letters as readers see them, however many
+/// characters they consist of.
 /// </summary>
 public sealed class EditedText
 {
-    /// <summary>What is pasted by mistake may be a whole log, whose letters would all be drawn anew in each picture.</summary>
+    /// <summary>Most characters of a paste if the field has no limit: a whole log would slow down every frame.</summary>
     private const int MostPasted = 100_000;
 
     private readonly List<(string Text, int Caret)> undone = [], done = [];
-    /// <summary>Letters typed in a row are taken back together.</summary>
+    /// <summary>Whether a letter was typed last. Letters typed in a row are undone together.</summary>
     private bool isTyping;
 
     public string Text { get; private set; } = "";
     public int Caret { get; private set; }
-    /// <summary>The other end of the marked part; at the caret when nothing is marked.</summary>
+    /// <summary>The other end of the selection; equal to the caret if nothing is selected.</summary>
     public int Anchor { get; private set; }
 
     /// <summary>0 is no limit.</summary>
     public int CharacterLimit { get; set; }
     public bool IsMultiline { get; set; }
-    /// <summary>Refuses what the field cannot take, such as letters in a number.</summary>
+    /// <summary>Which characters can be entered, such as only digits for a number; all if null.</summary>
     public Func<char, bool>? Accepts { get; set; }
 
     public int MarkStart => Math.Min(Caret, Anchor);
@@ -31,7 +31,7 @@ public sealed class EditedText
     public bool HasMark => Caret != Anchor;
     public string Marked => Text[MarkStart..MarkEnd];
 
-    /// <summary>A new text, with no way back to the one before.</summary>
+    /// <summary>Sets a new text and clears the undo history.</summary>
     public void Replace(string text)
     {
         Text = text;
@@ -41,11 +41,11 @@ public sealed class EditedText
         isTyping = false;
     }
 
-    /// <summary>In place of the marked part.</summary>
+    /// <summary>Inserts text in place of the selection.</summary>
     public void Insert(string added)
     {
         string taken = Filter(added);
-        // The clipboard may hold a picture.
+        // The clipboard may contain something other than text.
         if (taken.Length == 0) return;
         bool isLetter = taken.Length <= 2 && !HasMark && !char.IsWhiteSpace(taken[0]);
         Remember(joins: isLetter && isTyping);
@@ -53,7 +53,7 @@ public sealed class EditedText
         Put(MarkStart, MarkEnd, taken);
     }
 
-    /// <param name="direction">-1 takes what lies before the caret, 1 what lies behind it; a marked part goes alone.</param>
+    /// <param name="direction">-1 deletes before the caret, 1 after it. If there is a selection, only that is deleted.</param>
     public void Delete(int direction, bool wholeWord = false)
     {
         bool isSign = direction < 0 && !wholeWord && Caret > 0 && IsTypedInParts(Text[Caret - 1]);
@@ -79,7 +79,9 @@ public sealed class EditedText
 
     public void MarkAll() => (Anchor, Caret, isTyping) = (0, Text.Length, false);
 
-    /// <summary>A number is one word, with its point and its sign.</summary>
+    /// <summary>
+    /// Selects the word at a position. If the whole text is a number, selects all of it, with its point and sign.
+    /// </summary>
     public void MarkWordAt(int place)
     {
         if (double.TryParse(Text, NumberStyles.Float, CultureInfo.InvariantCulture, out _))
@@ -126,7 +128,7 @@ public sealed class EditedText
         clean = string.Concat(clean.Where(IsWanted));
         int room = CharacterLimit > 0 ? Math.Max(0, CharacterLimit - Text.Length + (MarkEnd - MarkStart)) : MostPasted;
         if (clean.Length <= room) return clean;
-        // Half of a pair is no letter.
+        // Don't cut a surrogate pair in half.
         return clean[..(room > 0 && char.IsHighSurrogate(clean[room - 1]) ? room - 1 : room)];
     }
 
@@ -147,7 +149,9 @@ public sealed class EditedText
         return at;
     }
 
-    /// <summary>Emoji are words too. Their parts, and signs, go with the letter that they belong to.</summary>
+    /// <summary>
+    /// Whether a character is part of a word. Emoji count as words, and combining signs like the letter before them.
+    /// </summary>
     private bool IsWord(int at)
     {
         if (char.IsLetterOrDigit(Text[at]) || Text[at] == '_') return true;
@@ -156,15 +160,16 @@ public sealed class EditedText
     }
 
     /// <summary>
-    /// From Hebrew to the scripts of India and Southeast Asia each sign of a letter has a key of its own, and a wrong one is taken back
-    /// alone. So has the invisible one that parts Persian letters. Korean lies among them and goes by syllables.
+    /// Whether Backspace deletes this character alone and not the whole letter. In the scripts from Hebrew to those of India and
+    /// Southeast Asia, each sign of a letter has its own key, and so has the invisible character that separates Persian letters.
+    /// Korean is in the same range, but is deleted by syllables.
     /// </summary>
     private static bool IsTypedInParts(char character) =>
         character is (>= '\u0590' and <= '\u1DFF' and not (>= '\u1100' and <= '\u11FF')) or '\u200C';
 
     private int LengthAt(int at) => at >= Text.Length ? 0 : StringInfo.GetNextTextElementLength(Text, at);
 
-    /// <summary>Letters can only be counted forwards; a line is far enough back to begin.</summary>
+    /// <summary>Start of the letter before a position. Letters are only found forwards, so begin at the line's start.</summary>
     private int LetterBefore(int place)
     {
         if (place <= 1) return 0;

@@ -3,8 +3,9 @@ using System.Numerics;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// A field to write in. It takes the keys from when it gets the focus; Return ends the edit and leaves the focus where it is, or
-/// begins a new line where there is room for lines. Escape leaves it, and a single line then is what it was. Make one with <see cref="Make"/>.
+/// A text field. Editing begins when it gets the focus. Return ends it but keeps the focus; in a multi-line field it adds a line,
+/// unless Control is held. Escape removes the focus and, in a single line, restores the previous text. Create it with
+/// <see cref="Make"/>.
 /// </summary>
 public sealed class TextField : Control
 {
@@ -16,39 +17,39 @@ public sealed class TextField : Control
     [NotCopied] private string before = "";
     [NotCopied] private double blinkStart;
     [NotCopied] private bool isWriting;
-    /// <summary>The key that gave it the focus writes nothing until it is let go, though its sign comes too.</summary>
+    /// <summary>The key that gave the field the focus. The character that it types is ignored until it is released.</summary>
     [NotCopied] private KeyCode opener;
     [NotCopied] private int openedInFrame = -1;
 
-    /// <summary>Some field was being edited when the frame began, so the key that ended the edit is no command either.</summary>
+    /// <summary>Whether a field was edited when the frame began: the key that ended the edit must not be a command too.</summary>
     public static bool WasAnyEdited { get; private set; }
 
-    /// <summary>Shows what is written.</summary>
+    /// <summary>Shows the typed text.</summary>
     public Text Letters { get; private set; } = null!;
-    /// <summary>Shown while nothing is written.</summary>
+    /// <summary>Shown while the field is empty.</summary>
     public Text Placeholder { get; private set; } = null!;
 
-    /// <summary>With each letter that the player writes or deletes.</summary>
+    /// <summary>Raised whenever the player changes the text, even by one letter.</summary>
     public event Action<string>? Changed;
-    /// <summary>The player is done with what was changed, by Return, by a click elsewhere or by the next field.</summary>
+    /// <summary>Raised when the player has finished a change: by Return, a click elsewhere or going to the next field.</summary>
     public event Action<string>? Ended;
-    /// <summary>Return was pressed, changed or not.</summary>
+    /// <summary>Raised when Return ends the edit, whether the text was changed or not.</summary>
     public event Action? Confirmed;
 
     private const double DoubleClickSeconds = 0.35;
 
     [NotCopied] private double lastClick = double.NegativeInfinity;
 
-    /// <summary>Some field is being edited now: keys belong to it, not to commands.</summary>
+    /// <summary>Whether a field is being edited now, so that keys are not commands.</summary>
     public static bool IsAnyEdited => Interface.Selected?.Get<TextField>() is { IsEditing: true };
 
     public bool IsEditing => isWriting && IsFocused && IsInteractable;
     public bool IsMultiline { get => edited.IsMultiline; init => edited.IsMultiline = value; }
     public int CharacterLimit { get => edited.CharacterLimit; set => edited.CharacterLimit = value; }
-    /// <summary>Which characters may be written; all unless set.</summary>
+    /// <summary>Which characters can be typed; all unless set.</summary>
     public Func<char, bool>? Accepts { get => edited.Accepts; set => edited.Accepts = value; }
 
-    /// <summary>What is written. Setting it tells nobody.</summary>
+    /// <summary>The text in the field. Setting it raises no event.</summary>
     public string Value
     {
         get => edited.Text;
@@ -61,16 +62,16 @@ public sealed class TextField : Control
         }
     }
 
-    /// <summary>The place of the caret among the characters.</summary>
+    /// <summary>Position of the caret, in characters from the start.</summary>
     public int Caret { get => edited.Caret; set => edited.MoveTo(value, marks: false); }
 
-    /// <summary>Fills the rectangle: a plate, cut to its inside, with the letters on it.</summary>
+    /// <summary>Creates a field that fills the rectangle. Its text is clipped at the padding.</summary>
     public static TextField Make(RectTransform area, Font font, float size, bool isMultiline = false, float padding = 8)
     {
         var field = new TextField { IsMultiline = isMultiline };
         field.view = SceneObject.Rect("View", area).RectTransform;
         field.view.Stretch(padding);
-        // Letters with tails reach far below their line.
+        // Use less padding above and below, because some letters reach far below their line.
         field.view.SizeDelta = new Vector2(-2 * padding, isMultiline ? -padding : 0);
         field.view.Object.Add<Clip>();
         field.sheet = SceneObject.Rect("Sheet", field.view).RectTransform;
@@ -100,7 +101,7 @@ public sealed class TextField : Control
         opener = Input.Pressed.LastOrDefault();
         before = edited.Text;
         Input.TakesText = true;
-        // A line is often written anew; of many lines one letter would take them all.
+        // A single line is often replaced, so select it. In a longer text, a single letter would then delete everything.
         if (IsMultiline) edited.MoveTo(edited.Text.Length, marks: false);
         else edited.MarkAll();
         ShowMarks();
@@ -108,7 +109,7 @@ public sealed class TextField : Control
 
     protected override void OnFocusLost() => EndEdit();
 
-    /// <summary>As Return does: what is written counts, and the focus stays, so that the next field is one key away.</summary>
+    /// <summary>Ends the edit as Return does: the text is accepted, and the focus stays, one key from the next field.</summary>
     public void EndEdit()
     {
         if (!isWriting) return;
@@ -142,7 +143,7 @@ public sealed class TextField : Control
         return text;
     }
 
-    /// <summary>Unfinished input of an input method stands in the text at the caret until it is done.</summary>
+    /// <summary>Shows the text, with the unfinished input of an input method at the caret.</summary>
     private void ShowText()
     {
         string unfinished = IsEditing ? Input.Unfinished : "";
@@ -162,7 +163,9 @@ public sealed class TextField : Control
         ScrollTo(caret);
     }
 
-    /// <summary>The caret stays in view; a text that fits does not move.</summary>
+    /// <summary>
+    /// Scrolls to keep the caret in view. A line that fits isn't scrolled, and after the edit the text returns to its start.
+    /// </summary>
     private void ScrollTo(int caret)
     {
         if (!IsEditing)
@@ -192,13 +195,13 @@ public sealed class TextField : Control
     {
         if (pointer.Button != 0) return false;
         bool wasEditing = IsEditing;
-        // Before the focus scrolls the text.
+        // Find the character before the text gets the focus, which scrolls it.
         int place = CharacterAt(pointer);
         base.OnPointerDown(pointer);
         if (!IsEditing) return true;
         bool isDouble = Time.RealNow - lastClick < DoubleClickSeconds;
         lastClick = Time.RealNow;
-        // The first click takes a whole line, ready to be written over; a drag marks a part of it.
+        // The first click selects a whole line, ready to be replaced; a drag selects a part of it.
         if (isDouble && wasEditing) edited.MarkWordAt(place);
         else if (wasEditing || IsMultiline) edited.MoveTo(place, marks: wasEditing && Input.IsShiftHeld);
         Blink();
@@ -265,7 +268,7 @@ public sealed class TextField : Control
         if (Input.WentDown(KeyCode.Home)) MoveToEdge(isEnd: false, marks);
         if (Input.WentDown(KeyCode.End)) MoveToEdge(isEnd: true, marks);
         if (Input.WentDown(KeyCode.Escape)) Leave();
-        // The press that opened it does not end it.
+        // The key press that gave the field the focus must not end the edit.
         if (Time.Frame == openedInFrame || (!Input.WentDown(KeyCode.Return) && !Input.WentDown(KeyCode.KeypadEnter))) return;
         if (IsMultiline && !Input.IsControlHeld) edited.Insert("\n");
         else
@@ -275,10 +278,12 @@ public sealed class TextField : Control
         }
     }
 
-    /// <summary>Back through the text where it is read from right to left.</summary>
+    /// <summary>The right arrow key goes backwards in the text where it is read from right to left.</summary>
     private int StepToTheRight => Letters.IsBackwardsAt(edited.Caret) ? -1 : 1;
 
-    /// <summary>Back to what was there before the edit, unless that would throw away lines.</summary>
+    /// <summary>
+    /// Removes the focus and restores the text from before the edit, except in a multi-line field, where much could be lost.
+    /// </summary>
     private void Leave()
     {
         if (!IsMultiline) edited.Replace(before);

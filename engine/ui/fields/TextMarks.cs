@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace Tessaroon.Engine;
 
-/// <summary>What a text field draws behind its letters: the marked part, the caret, and a line below unfinished input.</summary>
+/// <summary>Draws the selection, the caret and a line below unfinished input, behind the letters of a text field.</summary>
 internal sealed class TextMarks : Graphic
 {
     private const float CaretWidth = 1.5f, LineWidth = 1.5f;
-    /// <summary>Clear to see on dark and light plates, while the letters on it stay readable.</summary>
+    /// <summary>Visible on dark and light backgrounds, while the letters stay readable.</summary>
     private const float MarkAlpha = 0.3f;
 
     public Text Text { get; set; } = null!;
@@ -35,7 +35,7 @@ internal sealed class TextMarks : Graphic
             TextLine line = Text.Line(index);
             int from = Math.Max(part.Start, line.FirstCharacter);
             int end = line.FirstCharacter + line.CharacterCount;
-            // The blank where a line was broken hangs out of it.
+            // The space at which a line was broken is outside it.
             int to = Math.Min(part.End, index < last && char.IsWhiteSpace(Text.Plain[end - 1]) ? end - 1 : end);
             float bottom = Text.PlaceOf(from).Y, top = bottom + (isBelow ? LineWidth : line.Height);
             do

@@ -1,7 +1,7 @@
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Hides what reaches beyond its rectangle, from the eye and from the pointer, among all below its object. A canvas of its own
-/// order below it is free, such as a list that drops out of a field.
+/// Clips its object and all children to its rectangle, for drawing and for the pointer. Canvases among the children, such as
+/// the list of a dropdown, are not clipped.
 /// </summary>
 public sealed class Clip : Component;

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Where a canvas may be drawn below its clips. The outermost one gives the directions; one that is turned against it counts
-/// with its upright bounds.
+/// The visible area within nested clips, aligned with the first one given. Others that are rotated against it count with their
+/// bounding boxes.
 /// </summary>
 internal readonly struct ClipArea
 {
@@ -18,7 +18,7 @@ internal readonly struct ClipArea
     {
     }
 
-    /// <summary>A part of the rectangle's plane, in its own space.</summary>
+    /// <summary>An area in the plane of a rectangle, in the rectangle's own space.</summary>
     public ClipArea(RectTransform rect, Vector2 min, Vector2 max)
     {
         Matrix4x4 toWorld = rect.LocalToWorld;
@@ -41,7 +41,7 @@ internal readonly struct ClipArea
         return min.X >= Max.X || min.Y >= Max.Y || max.X <= Min.X || max.Y <= Min.Y;
     }
 
-    /// <summary>In the area's own directions and units.</summary>
+    /// <summary>Converts a position in the world to the area's axes and units.</summary>
     public Vector2 Place(Vector3 world) => new(Vector3.Dot(world - origin, right), Vector3.Dot(world - origin, up));
 
     private (Vector2 Min, Vector2 Max) BoundsOf(RectTransform rect)

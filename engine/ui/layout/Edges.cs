@@ -1,6 +1,6 @@
 namespace Tessaroon.Engine;
 
-/// <summary>Room along the four sides of a rectangle, in units of the canvas.</summary>
+/// <summary>Space along the four sides of a rectangle, in units of the canvas.</summary>
 public readonly record struct Edges(float Left, float Right, float Top, float Bottom)
 {
     public Edges(float all) : this(all, all, all, all) { }

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Sets the children that are switched on in a row, or in a column from top to bottom. Those whose anchors stretch along it
-/// share the room that is left; others keep their size or take that of their content. Anchors and pivots stay as they are.
+/// Arranges the active children in a row, or in a column from top to bottom. Those whose anchors stretch along it share the
+/// remaining space; others keep their size or take that of their content. Anchors and pivots are not changed.
 /// <see cref="LayoutList"/> calls it before drawing, only when something has changed.
 /// </summary>
 public sealed class Layout : Component
@@ -16,7 +16,7 @@ public sealed class Layout : Component
     [NotCopied] private Vector2 content = Vector2.Zero, arrangedFor = new(-1);
     [NotCopied] private bool isChanged;
 
-    /// <summary>Its place in the list of those that are switched on.</summary>
+    /// <summary>Index in the list of active layouts.</summary>
     [NotCopied] internal int Slot = -1;
 
     public bool IsVertical { get => isVertical; set => Change(ref isVertical, value); }
@@ -24,11 +24,11 @@ public sealed class Layout : Component
     public bool IsReversed { get => isReversed; set => Change(ref isReversed, value); }
     public float Gap { get => gap; set => Change(ref gap, value); }
     public Edges Padding { get => padding; set => Change(ref padding, value); }
-    /// <summary>Where the children stand in room that nobody fills.</summary>
+    /// <summary>Alignment of the children if there is space left.</summary>
     public TextAlign Align { get => align; set => Change(ref align, value); }
-    /// <summary>Children of a column are as wide as it, those of a row as high.</summary>
+    /// <summary>Whether the children are as wide as the column, or as high as the row.</summary>
     public bool FillsAcross { get => fillsAcross; set => Change(ref fillsAcross, value); }
-    /// <summary>Its own rectangle takes the size of what it holds.</summary>
+    /// <summary>Whether the layout's own rectangle takes the size of its content.</summary>
     public bool FitsWidth { get => fitsWidth; set => Change(ref fitsWidth, value); }
     public bool FitsHeight { get => fitsHeight; set => Change(ref fitsHeight, value); }
 
@@ -36,7 +36,7 @@ public sealed class Layout : Component
     internal Layout? Outer => (Transform.Parent as RectTransform)?.Layout;
     internal bool IsStale => isChanged || arrangedFor != Object.RectTransform.Size;
 
-    /// <summary>Sets everything in its place now, for code that needs places or sizes before the frame is drawn.</summary>
+    /// <summary>Updates the layout now, for code that needs positions or sizes before the frame is drawn.</summary>
     public void Arrange()
     {
         Layout outermost = this;
@@ -58,7 +58,10 @@ public sealed class Layout : Component
         else Outer?.MarkChanged();
     }
 
-    /// <summary>Widths before heights, since text that wraps is as high as its width makes it; both inner ones first.</summary>
+    /// <summary>
+    /// Widths first, because the height of wrapped text depends on them. Inner layouts are measured before the outer ones, but
+    /// placed after them.
+    /// </summary>
     private void ArrangeAll()
     {
         for (int axis = 0; axis < 2; axis++)
@@ -123,7 +126,7 @@ public sealed class Layout : Component
     private void PlaceAlong(int axis, float size, float room)
     {
         (float free, int stretched) = FreeRoom(axis, room);
-        // Columns run down, against the axis.
+        // Columns run downwards, against the axis.
         bool isBackwards = isReversed != isVertical;
         float share = LayoutMath.ShareBefore(align, axis), loose = stretched > 0 ? 0 : free;
         float at = isBackwards ? Trailing(axis) + loose * (1 - share) : Leading(axis) + loose * share;
@@ -138,7 +141,7 @@ public sealed class Layout : Component
         }
     }
 
-    /// <summary>What is left beside those of a size of their own.</summary>
+    /// <summary>The space that children with a size of their own leave, and the number of children that share it.</summary>
     private (float Free, int Stretched) FreeRoom(int axis, float room)
     {
         int count = 0, stretched = 0;

@@ -1,9 +1,9 @@
 namespace Tessaroon.Engine;
 
-/// <summary>The layouts that are switched on; the loop has those arranged that have changed, before it draws.</summary>
+/// <summary>The active layouts. Those that have changed are updated before each frame is drawn.</summary>
 internal sealed class LayoutList
 {
-    /// <summary>A layout may resize others that it does not hold itself, such as the content of a scroll view in it.</summary>
+    /// <summary>A layout may resize others that it doesn't contain directly, such as the content of a scroll view.</summary>
     private const int MostPasses = 4;
 
     private static bool isArranging;
@@ -41,7 +41,7 @@ internal sealed class LayoutList
 
     public void Clear() => all.Clear();
 
-    /// <summary>What a layout does itself is no change that it would have to follow.</summary>
+    /// <summary>Runs the action without marking layouts as changed: what a layout does itself needs no further update.</summary>
     public static void Guard(Layout layout, Action<Layout> arrange)
     {
         isArranging = true;
@@ -55,7 +55,7 @@ internal sealed class LayoutList
         }
     }
 
-    /// <summary>Called by the rectangle whose child came, went, or changed its size.</summary>
+    /// <summary>Called when a child of the layout was added, removed, or has changed its size.</summary>
     public static void Tell(Layout? layout)
     {
         if (!isArranging) layout?.MarkChanged();

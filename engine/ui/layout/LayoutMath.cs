@@ -7,11 +7,11 @@ internal static class LayoutMath
 {
     public static bool IsStretched(RectTransform rect, int axis) => rect.AnchorMin[axis] != rect.AnchorMax[axis];
 
-    /// <summary>The share of free room below or left of what is aligned so.</summary>
+    /// <summary>The share of the free space that is left of, or below, content with this alignment.</summary>
     public static float ShareBefore(TextAlign align, int axis) =>
         axis == 0 ? (int)align % 3 / 2f : 1 - (int)align / 3 / 2f;
 
-    /// <param name="start">From the parent's left or lower edge.</param>
+    /// <param name="start">Distance from the parent's left or lower edge.</param>
     public static void Place(RectTransform rect, int axis, float start, float length, float parentLength)
     {
         float anchorMin = rect.AnchorMin[axis], anchorMax = rect.AnchorMax[axis], pivot = rect.Pivot[axis];

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Cuts quads at the edges of a clip before they are sent, so that clipped things still share their draw calls with others.
+/// Cuts quads at the edges of a clip before they are sent to the graphics card, so that clipped graphics can share draw calls.
 /// </summary>
 internal static class QuadCutter
 {
@@ -46,7 +46,7 @@ internal static class QuadCutter
         for (int from = 3; from < count - 1; from += 2) Fill(quads.AddLike(index), shape[..count], from);
     }
 
-    /// <summary>Keeps what lies on the inner side of one edge: left, right, bottom or top.</summary>
+    /// <summary>Cuts a polygon at one edge of the area (left, right, bottom or top) and keeps the inner part.</summary>
     private static int CutAt(int edge, in ClipArea area, ReadOnlySpan<QuadVertex> shape, Span<QuadVertex> kept)
     {
         int count = 0;
@@ -80,7 +80,7 @@ internal static class QuadCutter
         Color = Color.Mix(corner.Color, next.Color, share),
     };
 
-    /// <summary>A fan around the first corner, two triangles at a time.</summary>
+    /// <summary>Fills a quad with two triangles of the fan around the polygon's first corner.</summary>
     private static void Fill(Span<QuadVertex> quad, ReadOnlySpan<QuadVertex> shape, int from)
     {
         quad[0] = shape[0];

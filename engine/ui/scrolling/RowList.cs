@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// The content of a <see cref="ScrollView"/> as rows of one height, of which only those in view exist: what leaves it at one end
-/// is filled anew at the other. Twenty thousand rows cost what the visible ones do.
+/// Fills a <see cref="ScrollView"/> with rows of equal height, of which only the visible ones exist. A row that leaves the view
+/// at one end is reused at the other, so that 20,000 rows cost no more than the visible ones.
 /// </summary>
 public sealed class RowList : Component
 {
@@ -13,9 +13,9 @@ public sealed class RowList : Component
 
     public ScrollView View { get; set; } = null!;
     public float RowHeight { get; set; } = 32;
-    /// <summary>Makes an empty row below the given parent.</summary>
+    /// <summary>Creates an empty row as a child of the given object.</summary>
     public Func<Transform, RectTransform> Make { get; set; } = null!;
-    /// <summary>Fills a row with what stands at this place of the list.</summary>
+    /// <summary>Fills a row with the entry at an index of the list.</summary>
     public Action<RectTransform, int> Fill { get; set; } = null!;
 
     public int Count
@@ -34,7 +34,7 @@ public sealed class RowList : Component
     public override void OnEnable() => View.Moved += Follow;
     public override void OnDisable() => View.Moved -= Follow;
 
-    /// <summary>After a change of what the rows say.</summary>
+    /// <summary>Fills the visible rows again. Call it when the entries have changed.</summary>
     public void Refresh()
     {
         while (shown.Count > 0) Park(shown.Count - 1);
@@ -43,7 +43,7 @@ public sealed class RowList : Component
         Follow();
     }
 
-    /// <summary>Scrolls no farther than it must.</summary>
+    /// <summary>Scrolls just far enough to show the row.</summary>
     public void Show(int index) => View.Show(index * RowHeight, RowHeight);
 
     private void Follow()

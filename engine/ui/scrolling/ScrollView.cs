@@ -3,32 +3,32 @@ using System.Numerics;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Shows a part of its content through a clipped window. The wheel and drags move it, and code does by <see cref="Offset"/>;
-/// what follows it listens to <see cref="Moved"/>. <see cref="ScrollViews"/> keeps it in step once a frame.
+/// Shows a part of its content in a window, which needs a <see cref="Clip"/>. The wheel, drags and <see cref="Offset"/> scroll
+/// it, which raises <see cref="Moved"/>. <see cref="ScrollViews"/> updates it once per frame.
 /// </summary>
 public class ScrollView : Component, IPointerTarget
 {
     [NotCopied] private Vector2 seenOffset = new(float.NaN), seenRoom;
     [NotCopied] private Vector2 grip;
 
-    /// <summary>What moves. Its upper left corner must hang on that of the window.</summary>
+    /// <summary>What is scrolled. Its upper left corner must be anchored to that of the window.</summary>
     public RectTransform Content { get; set; } = null!;
     /// <summary>The window; the view's own rectangle unless set.</summary>
     public RectTransform? Viewport { get; set; }
     public Scrollbar? VerticalBar { get; set; }
     public bool IsVertical { get; set; } = true;
     public bool IsHorizontal { get; set; }
-    /// <summary>Units of the canvas for each notch, at once; 0 leaves the wheel to others.</summary>
+    /// <summary>How far a notch of the wheel scrolls at once, in units of the canvas; 0 leaves the wheel to others.</summary>
     public float WheelStep { get; set; } = 40;
-    /// <summary>The content can be taken anywhere and dragged.</summary>
+    /// <summary>Whether the view can be scrolled by dragging its content.</summary>
     public bool IsDraggable { get; set; } = true;
 
-    /// <summary>Raised when it or its content has moved or changed its size, before the frame is drawn.</summary>
+    /// <summary>Raised before the frame is drawn if <see cref="Offset"/> or <see cref="Room"/> has changed.</summary>
     public event Action? Moved;
 
     [field: NotCopied] public bool IsDragging { get; private set; }
 
-    /// <summary>How far the content has moved: towards its end and its bottom. Kept within what there is to see.</summary>
+    /// <summary>How far the view is scrolled to the right and down, between 0 and <see cref="Room"/>.</summary>
     public Vector2 Offset
     {
         get => new(-Content.AnchoredPosition.X, Content.AnchoredPosition.Y);
@@ -49,12 +49,12 @@ public class ScrollView : Component, IPointerTarget
         set => Offset = Offset with { Y = (1 - value) * Room.Y };
     }
 
-    /// <summary>How far it can be moved.</summary>
+    /// <summary>How far the view can be scrolled.</summary>
     public Vector2 Room => Vector2.Max(Content.Size - Window.Size, Vector2.Zero);
 
     public RectTransform Window => Viewport ?? Object.RectTransform;
 
-    /// <summary>Moves just so far that a part of the content, given from its top, is in view.</summary>
+    /// <summary>Scrolls just far enough to show a part of the content, given by its distance from the top.</summary>
     public void Show(float top, float height)
     {
         float offset = Offset.Y;
@@ -87,7 +87,7 @@ public class ScrollView : Component, IPointerTarget
         seenOffset = new Vector2(float.NaN);
     }
 
-    /// <summary>Answers whether anything had changed since the last time.</summary>
+    /// <summary>Updates the scrollbar and raises <see cref="Moved"/> if anything has changed. Returns whether it has.</summary>
     internal bool Follow()
     {
         if (Content == null) return false;
@@ -100,7 +100,7 @@ public class ScrollView : Component, IPointerTarget
         return true;
     }
 
-    /// <summary>In the window, in the directions of <see cref="Offset"/>.</summary>
+    /// <summary>Position of the pointer in the window, with the axes of <see cref="Offset"/>.</summary>
     private Vector2 PlaceOf(PointerEvent pointer)
     {
         Vector3 place = Window.ToLocal(new Vector3(pointer.WorldPosition, 0));

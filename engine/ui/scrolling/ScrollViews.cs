@@ -1,7 +1,7 @@
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// The scroll views that are switched on. They follow once the layouts are done, and may make rows that need them again.
+/// The active scroll views. They are updated after the layouts, and may create rows that need another update of those.
 /// </summary>
 internal sealed class ScrollViews
 {

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Shows which part of a <see cref="ScrollView"/> is in view and moves it up and down. It is there while not all of the
-/// content can be seen. A press beside the handle brings it there.
+/// Shows which part of a <see cref="ScrollView"/> is in view, and scrolls it up and down. Hidden while all of the content is
+/// visible. A press beside the handle moves it there.
 /// </summary>
 public sealed class Scrollbar : Control
 {
@@ -14,10 +14,10 @@ public sealed class Scrollbar : Control
 
     public RectTransform Handle { get; set; } = null!;
 
-    /// <summary>The view has set the handle's size; who wants another one sets it now.</summary>
+    /// <summary>Raised when the view has set the handle's size; handlers can change it.</summary>
     public event Action? Resized;
 
-    /// <summary>The handle's share of the bar.</summary>
+    /// <summary>Length of the handle, as a share of the bar.</summary>
     public float Size
     {
         get => size;
@@ -29,7 +29,7 @@ public sealed class Scrollbar : Control
         }
     }
 
-    /// <summary>The share of its way that the handle has gone, from the top.</summary>
+    /// <summary>Position of the handle, from 0 at the top to 1 at the bottom.</summary>
     [field: NotCopied] public float Value { get; private set; }
 
     public Scrollbar() => TakesFocus = false;
@@ -70,7 +70,7 @@ public sealed class Scrollbar : Control
         view.Offset = view.Offset with { Y = share * view.Room.Y };
     }
 
-    /// <summary>The share of the bar before the pointer.</summary>
+    /// <summary>Distance of the pointer from the top of the bar, as a share of its length.</summary>
     private float PlaceOf(PointerEvent pointer)
     {
         RectTransform rect = Object.RectTransform;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The opacity of a picked colour.</summary>
+/// <summary>The slider for the opacity in a colour picker.</summary>
 public sealed class AlphaSlider : Component
 {
     public CUIColorPicker cuiColorPicker = null!;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A square for saturation and value beside a bar for the hue.</summary>
+/// <summary>A colour picker: a square for saturation and value beside a bar for the hue.</summary>
 public sealed class CUIColorPicker : Component
 {
     private enum Step { Idle, DragHue, DragSquare }
@@ -13,7 +13,7 @@ public sealed class CUIColorPicker : Component
     [
         new(1, 0, 0), new(1, 1, 0), new(0, 1, 0), new(0, 1, 1), new(0, 0, 1), new(1, 0, 1),
     ];
-    /// <summary>Shown as soon as it is switched on.</summary>
+    /// <summary>The colour that is selected when the picker is enabled.</summary>
     public Color startColor = Color.White;
 
     private readonly Texture hueTexture = new(1, 7, new byte[28], "Hues"), squareTexture = new(2, 2, new byte[16], "Shades");
@@ -43,7 +43,7 @@ public sealed class CUIColorPicker : Component
 
     public override void Update()
     {
-        // First: a tap may be over within the frame.
+        // Check for a new press first, because a tap may begin and end within one frame.
         if (Input.WentDown(KeyCode.Mouse0))
             _update = IsOver(hueGO) ? Step.DragHue : IsOver(satvalGO) ? Step.DragSquare : Step.Idle;
         else if (!Input.IsHeld(KeyCode.Mouse0)) _update = Step.Idle;
@@ -106,7 +106,7 @@ public sealed class CUIColorPicker : Component
         texture.Pixels = pixels;
     }
 
-    /// <summary>From the middle of the first pixel to that of the last, so that the colours blend all the way.</summary>
+    /// <summary>Shows the texture from the centre of its first pixel to that of its last, so that all of it blends.</summary>
     private static void Show(RectTransform area, Texture texture)
     {
         RawImage image = area.Get<RawImage>()!;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A colour as six or eight hexadecimal digits, to be typed or picked.</summary>
+/// <summary>A field for a colour of six or eight hexadecimal digits, which can be typed or picked.</summary>
 public sealed class ColorField : Component
 {
     private static readonly Vector2 sampleSize = new(68, 24);
@@ -8,14 +8,14 @@ public sealed class ColorField : Component
     public TextField field = null!;
     public Image sample = null!;
     public Button colorButton = null!;
-    /// <summary>The one that opens; set by whoever owns both.</summary>
+    /// <summary>The picker that the button opens; set by the owner of both.</summary>
     public QelColorPickerPopup? colorPickerPopup;
     public bool usesAlpha;
-    /// <summary>For texts that are no colour.</summary>
+    /// <summary>Replaces texts that are no colour.</summary>
     public string defaultValue = "ffffff";
     private string shown = "";
 
-    /// <summary>After a change by the player, with the text as it is stored.</summary>
+    /// <summary>Raised when the player has typed a colour or closed the picker, with the text as it is saved.</summary>
     public event Action<string>? onChange;
 
     public string value
@@ -28,14 +28,14 @@ public sealed class ColorField : Component
     {
         RectTransform box = Widgets.Filling(area, "Input");
         RectTransform swatch = Widgets.Area(area, "Sample", new Vector2(1, 0.5f), new Vector2(-8, 0), sampleSize);
-        // The picker stands as far from this point on either side.
+        // The picker's distances on both sides are measured from this point; see PickerData.
         swatch.Pivot = new Vector2(0.65f, 0.5f);
         swatch.AnchoredPosition -= new Vector2(0.35f * sampleSize.X, 0);
         Image sample = Widgets.Plate(swatch, Color.White, 5);
         var button = swatch.Add<Button>();
         (button.Colors, button.TakesFocus) = (KitLook.Shades with { Edge = Palette.Dim.WithAlpha(0.4f) }, false);
         TextField field = KitFields.Make(box);
-        // Also for a colour that is pasted with its "#".
+        // This also removes the "#" from a pasted colour.
         field.Accepts = char.IsAsciiHexDigit;
         return (ColorField)area.Object.Add(
             new ColorField { field = field, sample = sample, colorButton = button, usesAlpha = usesAlpha });
@@ -60,7 +60,7 @@ public sealed class ColorField : Component
 
     public IColorPickerData BuildPickerData() => new PickerData(this);
 
-    /// <summary>Three, four, six or eight digits, without "#".</summary>
+    /// <summary>Converts 3, 4, 6 or 8 digits, without "#", to the saved form, and anything else to the default colour.</summary>
     public string Validate(string text)
     {
         if (!IsColor(text) || !Color.TryParseHex(text, out Color color)) color = QelUtils.HexToColor(defaultValue);
@@ -85,7 +85,7 @@ public sealed class ColorField : Component
 
         public void OnHide(string value) => control.SetValue(value);
 
-        /// <summary>On the side of the sample that has more room, and all of it on the screen.</summary>
+        /// <summary>Opens the picker on the side of the sample that has more room, and completely on the screen.</summary>
         public void SetPickerPosition(QelColorPickerPopup popup)
         {
             bool isOnLeft = sample.Transform.Position.X < Window.Width / 2f;

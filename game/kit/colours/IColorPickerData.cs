@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The colour picker's view of the value that it edits.</summary>
+/// <summary>The value that a colour picker edits.</summary>
 public interface IColorPickerData
 {
     /// <summary>Hexadecimal, without "#".</summary>

@@ -2,10 +2,12 @@ using System.Globalization;
 
 namespace Tessaroon;
 
-/// <summary>The one colour picker of a screen, opened beside a colour field. Closing it writes the colour back.</summary>
+/// <summary>
+/// A colour picker that opens beside a colour field and writes the colour back when it closes. One is enough for a screen.
+/// </summary>
 public sealed class QelColorPickerPopup : Component
 {
-    /// <summary>Between this and <see cref="MinY"/> the panel is whole on the screen.</summary>
+    /// <summary>Between this height and <see cref="MinY"/> the panel is completely on the screen.</summary>
     public const float MaxY = -190;
 
     public SceneObject alphaSlider = null!, alphaInputField = null!;
@@ -17,7 +19,7 @@ public sealed class QelColorPickerPopup : Component
     public TextField hexColor = null!, rInput = null!, gInput = null!, bInput = null!, aInput = null!;
     public IColorPickerData? colorPC;
     public bool isAnyRGBAInputFocused;
-    /// <summary>Lays something over the screen that takes the click beside the popup, and says in which order both lie.</summary>
+    /// <summary>Covers the screen, so that a click beside the popup closes it, and returns the popup's sorting order.</summary>
     public Func<Action, int>? pushBlocker;
     private Image swatch = null!;
     private Color? shownColor;
@@ -25,17 +27,17 @@ public sealed class QelColorPickerPopup : Component
     private bool isOpen;
     private int closedInFrame;
 
-    // How the picker is put together.
+    // Sizes of the picker's parts.
     private const float Margin = 16, Gap = 12, Inner = 268, SquareWidth = 228, HueWidth = 28, SquareHeight = 176;
 
     public RectTransform rectTransform => Object.RectTransform;
     public float MinY => 180 - ((RectTransform)rectTransform.Parent!).Size.Y;
-    /// <summary>It has the keys. The one that closes it is for nothing that lies below.</summary>
+    /// <summary>Whether the picker takes the keys, also in the frame in which it closes: that key must do nothing else.</summary>
     public bool IsOpen => isOpen || closedInFrame == Time.Frame;
     public TextField[] colorInputs => [rInput, gInput, bInput, aInput];
     private bool UsesAlpha => colorPC?.usesAlpha ?? false;
 
-    /// <summary>As text. What is no colour, such as one that is still being typed, changes nothing.</summary>
+    /// <summary>The colour as text. Anything else, such as a colour that is still being typed, is ignored.</summary>
     public string Color
     {
         get => QelEditorUtils.IsValidHexColor(hexColor.Value, UsesAlpha)
@@ -84,7 +86,7 @@ public sealed class QelColorPickerPopup : Component
         string color = Color;
         colorPC!.text = color;
         colorPC.OnHide(color);
-        // A drag goes on until it is out of sight.
+        // The knobs can still be dragged until the picker has disappeared, but that must not change the colour any more.
         cuiColorPicker.result = null;
         Animate(false);
     }
@@ -114,13 +116,13 @@ public sealed class QelColorPickerPopup : Component
         hexColor.Value = cuiColorPicker.Color.ToHex(UsesAlpha);
     }
 
-    /// <summary>One of the four numbers was typed.</summary>
+    /// <summary>Applies the four numbers after one of them was typed.</summary>
     public void SetResultColorFromRGBAInputs(TextField edited)
     {
         if (!isAnyRGBAInputFocused) return;
         edited.Value = Math.Clamp(Channel(edited), 0, 255).ToString(CultureInfo.InvariantCulture);
         cuiColorPicker.Color = new Color(Channel(rInput), Channel(gInput), Channel(bInput), Channel(aInput)) * (1 / 255f);
-        // The click that ends the typing may close the picker in the same frame.
+        // Update the text now, because the click that ended the edit may close the picker in the same frame.
         UpdateHexInputColor();
     }
 

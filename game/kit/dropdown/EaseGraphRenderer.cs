@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The curve of an ease, beside its name in a list or in the field that has chosen it.</summary>
+/// <summary>Draws the curve of an ease beside its name, in a list or in the field that shows the selected one.</summary>
 public sealed class EaseGraphRenderer : Component
 {
     private static readonly Vector2 usualSize = new(30, 18);
@@ -12,7 +12,7 @@ public sealed class EaseGraphRenderer : Component
     public RectTransform rectTransform => Object.RectTransform;
     public Vector2 size => rectTransform.Size;
 
-    /// <param name="fromRight">Between its right end and that of the area.</param>
+    /// <param name="fromRight">Distance between the right edges of the graph and the area.</param>
     public static EaseGraphRenderer Make(RectTransform area, float fromRight, Color color)
     {
         RectTransform place = Widgets.Area(area, "Graph", new Vector2(1, 0.5f), new Vector2(-fromRight, 0), usualSize);
@@ -21,7 +21,7 @@ public sealed class EaseGraphRenderer : Component
         return (EaseGraphRenderer)place.Object.Add(new EaseGraphRenderer { lineRenderer = line });
     }
 
-    /// <summary>For each line of a list of eases.</summary>
+    /// <summary>Adds a graph to an item in a list of eases.</summary>
     public static void AddTo(TweakableDropdownItem item)
     {
         const float fromRight = 20;
@@ -29,7 +29,7 @@ public sealed class EaseGraphRenderer : Component
         item.checkmark.Object.RectTransform.SetAnchorPosX(-1.5f * fromRight - usualSize.X);
     }
 
-    /// <param name="name">Nothing is drawn for what is no ease.</param>
+    /// <param name="name">Name of the ease; the graph is hidden for anything else.</param>
     public void Show(string? name)
     {
         bool isEase = Enum.TryParse(name, out ease);
@@ -37,7 +37,7 @@ public sealed class EaseGraphRenderer : Component
         if (isEase) DrawGraph();
     }
 
-    /// <summary>What swings beyond the end is shrunk until it fits; what swings back may lie below the rectangle.</summary>
+    /// <summary>Shrinks curves that overshoot the end; those that swing back at the start reach below the rectangle.</summary>
     public void DrawGraph()
     {
         var points = new Vector2[pointCount];

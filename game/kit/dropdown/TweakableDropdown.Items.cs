@@ -1,13 +1,13 @@
 namespace Tessaroon;
 
-/// <summary>The items of the list: made from the values, found by words, added and taken away.</summary>
+/// <summary>The items of the list: creating, searching, adding and removing them.</summary>
 public sealed partial class TweakableDropdown
 {
     public TweakableDropdownItem? noItem, searchNotFoundItem;
     public Action<TweakableDropdownItem>? selectedItemTemplate;
     private bool isSearching;
 
-    /// <summary>Those that a search has left, in order.</summary>
+    /// <summary>The items that match the search, or all items without one.</summary>
     public List<TweakableDropdownItem> enabledItems => isSearching ? items.FindAll(static item => item.isVisible) : items;
 
     public void ReloadList()
@@ -42,14 +42,14 @@ public sealed partial class TweakableDropdown
         UpdateItemPosition();
     }
 
-    /// <summary>All items in their own places.</summary>
+    /// <summary>Shows all items, in their original places.</summary>
     public void ResetItemPosition()
     {
         foreach (TweakableDropdownItem item in items) item.ResetVisuals();
         UpdateItemPosition();
     }
 
-    /// <summary>Closes the gaps that a search has left.</summary>
+    /// <summary>Closes the gaps that a search has left between the items.</summary>
     public void UpdateItemPosition()
     {
         List<TweakableDropdownItem> shown = enabledItems;
@@ -60,7 +60,7 @@ public sealed partial class TweakableDropdown
         SetContentHeight(shown.Count);
     }
 
-    /// <summary>False when it is there already.</summary>
+    /// <summary>Returns false if the value is already in the list.</summary>
     public bool AddItem(string value, bool tryRevertSelection)
     {
         if (itemValues.Contains(value)) return false;
@@ -86,7 +86,7 @@ public sealed partial class TweakableDropdown
         return AddItem(added[^1], tryRevertSelection);
     }
 
-    /// <summary>False when there is no such value. What was chosen stays so, unless it is the one that goes.</summary>
+    /// <summary>Returns false if the value is not in the list. The selected item stays selected, unless it is removed.</summary>
     public bool RemoveItem(string value)
     {
         if (!itemValues.Contains(value)) return false;
@@ -123,7 +123,7 @@ public sealed partial class TweakableDropdown
         Setup();
     }
 
-    /// <summary>Most often it stands where it stood.</summary>
+    /// <summary>Finds an item by its value. Usually it is still at its old index.</summary>
     private TweakableDropdownItem? ItemOf(string value, int oldIndex)
     {
         if (items.Count == 0) return null;
@@ -131,7 +131,7 @@ public sealed partial class TweakableDropdown
         return candidate.value == value ? candidate : items.Find(item => item.value == value);
     }
 
-    /// <param name="index">-1 for the two that only say that there is nothing.</param>
+    /// <param name="index">-1 for the two items that only say that the list is empty or that nothing was found.</param>
     private TweakableDropdownItem MakeItem(string value, int index)
     {
         bool isCustom = customItemValues.Contains(value);
@@ -154,7 +154,7 @@ public sealed partial class TweakableDropdown
         searchNotFoundItem?.PlaceIn(dropdownScroll.Content);
     }
 
-    /// <summary>A list that just fills its window must not scroll, whatever the rounding.</summary>
+    /// <summary>Makes a list that exactly fills its window one row shorter, so that rounding can't make it scroll.</summary>
     private void FitContent()
     {
         int count = enabledItems.Count;

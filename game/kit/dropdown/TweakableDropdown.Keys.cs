@@ -1,12 +1,12 @@
 namespace Tessaroon;
 
-/// <summary>The open list under keys and pointer.</summary>
+/// <summary>Keys and pointer in the open list.</summary>
 public sealed partial class TweakableDropdown
 {
     public readonly List<TweakableDropdownItem> arrowSelectedDropdownItems = [];
-    /// <summary>The place of the keys among the visible items; -1 for none.</summary>
+    /// <summary>Index of the item that the keys have selected, among the visible items; -1 for none.</summary>
     public int arrowSelectIndex;
-    /// <summary>A drag of the list is over: the field takes the keyboard back.</summary>
+    /// <summary>Set when a drag of the list has ended: the field takes the focus back.</summary>
     public bool releasedDragging = true;
     private TweakableDropdownItem? lastArrowSelectedItem;
     private bool skipArrowSelectionScrolling, lastInputFieldFocused;
@@ -76,7 +76,7 @@ public sealed partial class TweakableDropdown
 
     private void FollowInput()
     {
-        // The arrows belong to the list.
+        // Up and down move through the list, not the caret.
         if (Input.IsHeld(KeyCode.UpArrow) || Input.IsHeld(KeyCode.DownArrow)) inputField.Caret = lastCaretPosition;
         List<TweakableDropdownItem> shown = enabledItems;
         if (Input.WentDown(KeyCode.Tab) && arrowSelectIndex >= 0 && arrowSelectIndex < shown.Count)
@@ -135,7 +135,7 @@ public sealed partial class TweakableDropdown
         UpdateArrowSelection();
     }
 
-    /// <summary>A click elsewhere and the next field close the list; a click inside it leaves the keyboard with the field.</summary>
+    /// <summary>Closes the list after a click elsewhere or a change of focus; a click inside refocuses the field.</summary>
     private void FollowFocus()
     {
         if (currentSelectedDropdown == this) return;
@@ -156,7 +156,7 @@ public sealed partial class TweakableDropdown
 
     private void Confirm()
     {
-        // Who types quickly presses it before the list has followed the last letter.
+        // Update the search first: players who type quickly may press Return before the list has followed the last letter.
         SearchForTyped();
         List<TweakableDropdownItem> shown = enabledItems;
         if (arrowSelectIndex >= 0 && arrowSelectIndex < shown.Count) SelectItem(shown[arrowSelectIndex]);
@@ -165,7 +165,7 @@ public sealed partial class TweakableDropdown
         else HideList();
     }
 
-    /// <summary>Only when the row is out of view: to the edge that it lies behind.</summary>
+    /// <summary>Scrolls only if the row is out of view, and just far enough to show it.</summary>
     private void ScrollToRow(int row, int count)
     {
         if (count <= visibleItemsCount)

@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Chooses one of many: a field that shows the choice and, while the list is open, takes words to search for. Owners fill
+/// Selects one of many values: a field that shows the selected one and, while the list is open, searches the list. Owners fill
 /// <see cref="itemValues"/>, call <see cref="ReloadList"/> and show a value by <see cref="SelectValue"/>.
 /// </summary>
 public sealed partial class TweakableDropdown : Control
@@ -9,22 +9,22 @@ public sealed partial class TweakableDropdown : Control
     private static SceneObject? lastSelectedGO;
     private static TweakableDropdown? lastSelectedDropdown;
 
-    /// <summary>What an item shows beside its text.</summary>
+    /// <summary>Called for an item to add what it shows beside its text.</summary>
     public Action<TweakableDropdownItem>? dropdownItemTemplate, hitSoundDropdownItemTemplate,
         easeDropdownItemTemplate = EaseGraphRenderer.AddTo;
-    /// <summary>Of the chosen ease, while the list is closed.</summary>
+    /// <summary>Curve of the selected ease in the field, while the list is closed.</summary>
     private EaseGraphRenderer? chosenEase;
     public TextField inputField = null!;
     public Button dropdownButton = null!;
     public ScrollView dropdownScroll = null!;
     public TweakableDropdownScrollDragHandler dropdownScrollDragHandler = null!;
-    /// <summary>The plate that drops out; on a canvas of its own, above whatever lies below.</summary>
+    /// <summary>The list that drops down. Its own canvas puts it in front of everything around the field.</summary>
     public RectTransform list = null!;
 
     public bool rememberLastScrollPosition, rememberLastSearchText;
-    /// <summary>Hyphens are no spaces.</summary>
+    /// <summary>Whether a search distinguishes hyphens from spaces.</summary>
     public bool useStrictSearch;
-    /// <summary>Return on a search that finds nothing adds it as a new value.</summary>
+    /// <summary>Whether Return adds the text of a search that finds nothing as a new value.</summary>
     public bool suggestiveList;
     public int visibleItemsCount = 7;
     public float itemHeight = 44;
@@ -35,7 +35,7 @@ public sealed partial class TweakableDropdown : Control
     public string keyNoItemFound = "dropdown.notFound";
 
     public List<string> itemValues = [];
-    /// <summary>Added while the game runs; these are nobody's to translate.</summary>
+    /// <summary>Values that were added or removed while the game runs. They are not translated.</summary>
     public readonly List<string> customItemValues = [];
     public readonly List<TweakableDropdownItem> items = [];
     public TweakableDropdownItem? selectedItem;
@@ -49,7 +49,7 @@ public sealed partial class TweakableDropdown : Control
     private string lastSearchText = "";
     private int frameAtOpen;
 
-    /// <summary>The one that the keyboard is in.</summary>
+    /// <summary>The dropdown that has the keyboard focus.</summary>
     public static TweakableDropdown? currentSelectedDropdown
     {
         get
@@ -69,7 +69,7 @@ public sealed partial class TweakableDropdown : Control
         if (items.Count == 0) ReloadList();
     }
 
-    /// <summary>Fits the list to the settings and shows the choice.</summary>
+    /// <summary>Applies the settings to the list and shows the selected value.</summary>
     public void Setup()
     {
         list.Object.SetActive(false);
@@ -101,11 +101,11 @@ public sealed partial class TweakableDropdown : Control
         if (isSearching && lastSearchText.Length == 0) SearchItem("");
         PlaceItems();
         DropWhereThereIsRoom();
-        // A window that floats above all others may hold this dropdown.
+        // Put the list above the window that contains the dropdown, which may be above all others.
         int orderBelow = Transform.Parent?.Object.GetInParents<Canvas>()?.SortingOrder ?? 0;
         list.Object.Get<Canvas>()!.SortingOrder = Math.Max(AboveOthers, orderBelow + 1);
         list.Object.SetActive(true);
-        // Return alone keeps the choice.
+        // Begin at the selected item, so that Return alone keeps it.
         if (!isSearching && !(rememberLastScrollPosition && lastArrowSelectedItem is { isVisible: true }))
             arrowSelectIndex = selectedItem?.index ?? 0;
         UpdateArrowSelection();
@@ -131,7 +131,7 @@ public sealed partial class TweakableDropdown : Control
         resetSearchText = skipArrowSelectionScrolling = true;
         lastSearchText = "";
         SearchItem("");
-        // The search has marked the first one.
+        // The search has highlighted the first item; highlight the selected one instead.
         lastArrowSelectedItem?.OnArrowSelect(false);
         lastArrowSelectedItem = target;
         target?.OnArrowSelect(true);
@@ -142,7 +142,7 @@ public sealed partial class TweakableDropdown : Control
         UpdateInputFieldText();
     }
 
-    /// <summary>Shows a value that code has set, and tells nobody.</summary>
+    /// <summary>Selects a value without calling <see cref="onValueChanged"/>.</summary>
     public void SelectValue(string value)
     {
         Action<TweakableDropdownItem?>? listener = onValueChanged;
@@ -165,14 +165,14 @@ public sealed partial class TweakableDropdown : Control
         LeaveRoomBeside(besideText - KitLook.Inset, KitLook.SmallestSize);
     }
 
-    /// <summary>A long choice is written smaller, so that it keeps off what stands behind it; a search has the whole field.</summary>
+    /// <summary>Reserves space after the text, which shrinks if it is long. A search has the whole field.</summary>
     private void LeaveRoomBeside(float width, float smallestSize)
     {
         inputField.Letters.RectTransform.OffsetMax = new Vector2(-width, 0);
         inputField.Letters.SmallestSize = smallestSize;
     }
 
-    /// <summary>Below the field, or above it when the screen ends first.</summary>
+    /// <summary>Opens the list below the field, or above it if there is not enough room on the screen.</summary>
     private void DropWhereThereIsRoom()
     {
         Vector3 lowest = Object.RectTransform.ToWorld(new Vector3(0, Object.RectTransform.Min.Y - list.Size.Y, 0));

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A line of a dropdown's list. Its parts are made when the list is first opened: most never are.</summary>
+/// <summary>An item of a dropdown's list. Its parts are created when the list is first opened: most lists never are.</summary>
 public sealed class TweakableDropdownItem : Control
 {
     private static readonly ControlColors plain = new()
@@ -13,7 +13,7 @@ public sealed class TweakableDropdownItem : Control
     public TweakableDropdown dropdown = null!;
     public bool isChecked, isVisible, isArrowSelected, isReadonly, localizeValue, useCustomLabel;
     public string value = "", customLabel = "";
-    /// <summary>Its place among the dropdown's items.</summary>
+    /// <summary>Index among the dropdown's items.</summary>
     public int index;
     private string? found;
     private int row;
@@ -41,7 +41,7 @@ public sealed class TweakableDropdownItem : Control
         Paint();
     }
 
-    /// <summary>Gives it a place in the list; until that is first opened it is only a value.</summary>
+    /// <summary>Creates the item's object in the list. Until the list is first opened, an item is only a value.</summary>
     internal void PlaceIn(RectTransform content)
     {
         if (isPlaced) return;
@@ -136,7 +136,7 @@ public sealed class TweakableDropdownItem : Control
         text.Content = found ?? localizedValue;
         text.Color = isReadonly ? Palette.Dim : Color.White;
         checkmark.Enabled = isChecked;
-        // Long names are written smaller, so that they keep off the mark and what the list shows behind it.
+        // Leave space for the checkmark and for what the list shows after it; long names shrink.
         RectTransform mark = checkmark.RectTransform;
         text.RectTransform.OffsetMax = new Vector2(mark.AnchoredPosition.X - (isChecked ? mark.Size.X : 0), 0);
         Color color = isArrowSelected ? dropdown.selectedItemBGColor : dropdown.normalItemBGColor;

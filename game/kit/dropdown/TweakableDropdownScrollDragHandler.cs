@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Tells a dropdown that its list is being dragged, which must not close it.</summary>
+/// <summary>Tells a dropdown when its list is being dragged, which must not close the list.</summary>
 public sealed class TweakableDropdownScrollDragHandler : Component
 {
     public TweakableDropdown dropdown = null!;

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Tessaroon;
 
 /// <summary>
-/// The one window of a screen for gradients, opened beside a <see cref="GradientField"/>. It changes the field's own gradient and
-/// tells the field when it closes.
+/// A window for editing gradients, opened beside a <see cref="GradientField"/>; one is enough for a screen. It changes the
+/// field's own gradient and notifies the field when it closes.
 /// </summary>
 public sealed class GradientEditor : Component
 {
@@ -13,16 +13,14 @@ public sealed class GradientEditor : Component
     public RectTransform arrow = null!, panel = null!;
     public GradientGenerator preview = null!;
     public Gradient value = new();
-    /// <summary>Called as soon as it closes.</summary>
+    /// <summary>Called when the window begins to close.</summary>
     public Action? onChange;
-    /// <summary>
-    /// Lays something over the screen that takes the click beside the window, and says in which order both lie.
-    /// </summary>
+    /// <summary>Covers the screen, so that a click beside the window closes it, and returns the window's sorting order.</summary>
     public Func<Action, int>? pushBlocker;
     private bool isOpen;
     private int closedInFrame;
 
-    // What the selected marker holds, to be typed.
+    // Fields for the values of the selected marker.
     public ColorField colorField = null!;
     public TextField timeField = null!;
     public DraggableNumberInputField alphaField = null!;
@@ -31,18 +29,18 @@ public sealed class GradientEditor : Component
     public SceneObject inspectorPanel = null!, inspectorPlaceholder = null!;
     private bool hasRecordedAlpha;
 
-    // How the window is put together.
+    // Sizes of the window's parts.
     private const float Width = 340, Height = 405, Inner = 250, ArrowWidth = 12;
-    /// <summary>From the upper edge down: opacities, the strip, colours, and what is selected.</summary>
+    /// <summary>Distances from the upper edge: opacities, the gradient, colours, and the fields of the selected marker.</summary>
     private const float AlphaTop = 35, StripTop = 64, ColorTop = 115, RowsTop = 165;
     private const float MarkerHeight = 25, StripHeight = 47, RowHeight = KitLook.LabelHeight + KitLook.ControlHeight;
 
-    // Each marker is a key of the gradient. A press selects it and begins to drag it; far from its row it is gone, unless
-    // it comes back before the button is released.
+    // Each marker is a key of the gradient. Pressing one selects it and starts a drag. Dragging it away from its row removes it,
+    // unless it comes back before the button is released.
 
-    /// <summary>How far beside its row a marker can be dragged before it goes.</summary>
+    /// <summary>How far from its row a marker can be dragged before it is removed.</summary>
     private const float KeepDistance = 10;
-    /// <summary>Of each kind.</summary>
+    /// <summary>The fewest markers of each kind, colours and opacities.</summary>
     private const int FewestMarkers = 2;
 
     public GradientMarkerLine colorMarkerLine = null!, alphaMarkerLine = null!;
@@ -50,16 +48,16 @@ public sealed class GradientEditor : Component
     private GradientMarker? _selectedMarker, draggingMarker;
     private Vector2 _lastMousePos;
 
-    // Steps back and forth of its own, while it is open.
+    // Undo and redo of the window itself, while it is open.
     private const int MostSteps = 100;
 
     private readonly List<SnapshotData> _undoSnapshots = [], _redoSnapshots = [];
 
     public RectTransform rectTransform => Object.RectTransform;
-    /// <summary>It has the keys. The one that closes it is for nothing that lies below.</summary>
+    /// <summary>Whether the window takes the keys, also in the frame in which it closes: that key must do nothing else.</summary>
     public bool IsOpen => isOpen || closedInFrame == Time.Frame;
 
-    /// <param name="anchor">What it opens beside.</param>
+    /// <param name="anchor">The rectangle beside which the window opens.</param>
     public void Show(RectTransform anchor)
     {
         Object.SetActive(true);
@@ -80,7 +78,7 @@ public sealed class GradientEditor : Component
     }
 
     /// <summary>Shows the gradient as it is now, with nothing selected.</summary>
-    /// <param name="reset">Also forgets the steps that could be undone.</param>
+    /// <param name="reset">Whether to clear the undo history too.</param>
     public void Refresh(bool reset)
     {
         modeField.SelectValue(value.Mode.ToString());
@@ -93,7 +91,7 @@ public sealed class GradientEditor : Component
         _redoSnapshots.Clear();
     }
 
-    /// <summary>On the side that has more room, and all of it on the screen.</summary>
+    /// <summary>Places the window on the side that has more room, and completely on the screen.</summary>
     private void PlaceBeside(RectTransform anchor)
     {
         var canvas = (RectTransform)rectTransform.Parent!;
@@ -148,7 +146,7 @@ public sealed class GradientEditor : Component
 
     private void OnColorChange(string hex)
     {
-        // The picker tells its colour when it closes, changed or not.
+        // The picker reports its colour when it closes, even if it has not changed.
         if (_selectedMarker is not { isColor: true } marker) return;
         Color color = QelUtils.HexToColor(hex);
         if (QelUtils.ToHex(color) == QelUtils.ToHex(marker.color)) return;
@@ -157,7 +155,7 @@ public sealed class GradientEditor : Component
         ShowEdit(marker);
     }
 
-    /// <summary>With each letter and each step of a drag; all of it is one step of undo.</summary>
+    /// <summary>Called for each typed letter and each frame of a drag. Together these changes are one step of undo.</summary>
     private void OnAlphaChange(string typed)
     {
         if (_selectedMarker is not { isColor: false } marker || !Arithmetic.TryEvaluate(typed, out float percent)) return;
@@ -173,7 +171,7 @@ public sealed class GradientEditor : Component
         UpdateInspector();
     }
 
-    /// <summary>Only opacities may go on beyond the ends.</summary>
+    /// <summary>Only opacities may have a position outside the gradient.</summary>
     private void OnTimeChange(string typed)
     {
         if (_selectedMarker is { } marker && Arithmetic.TryEvaluate(typed, out float percent)
@@ -242,7 +240,7 @@ public sealed class GradientEditor : Component
         if (isOpen) HandleKeys();
     }
 
-    /// <summary>In the order of the gradient's keys, opacities before colours.</summary>
+    /// <summary>The markers in the order of the gradient's keys, opacities before colours.</summary>
     private IEnumerable<GradientMarker> Ordered =>
         markers.OrderBy(static marker => marker.isColor).ThenBy(static marker => marker.time);
 
@@ -278,7 +276,7 @@ public sealed class GradientEditor : Component
         UpdateInspector();
     }
 
-    /// <summary>The gradient takes its keys from the markers, sorted by time.</summary>
+    /// <summary>Sets the gradient's keys from the visible markers; the gradient sorts them by time.</summary>
     private void ApplyMarkers()
     {
         GradientMarker[] shown = [.. markers.Where(static marker => marker.Object.ActiveSelf)];
@@ -357,7 +355,7 @@ public sealed class GradientEditor : Component
         else Step(_undoSnapshots, _redoSnapshots);
     }
 
-    /// <summary>Before an edit.</summary>
+    /// <summary>Saves the gradient for undo, before an edit.</summary>
     private void RecordStep()
     {
         _redoSnapshots.Clear();
@@ -366,7 +364,7 @@ public sealed class GradientEditor : Component
     }
 
     /// <summary>
-    /// Drags and changes of the mode are undone with the edit before them, or by themselves when there is none.
+    /// Used for drags and changes of the mode, which are undone with the edit before them, or by themselves if there is none.
     /// </summary>
     private void RecordFirstStep()
     {
@@ -388,7 +386,7 @@ public sealed class GradientEditor : Component
     private SnapshotData TakeSnapshot() =>
         new(value.ColorKeys, value.AlphaKeys, value.Mode, Ordered.ToList().IndexOf(_selectedMarker!));
 
-    /// <param name="SelectedMarkerIndex">Among all markers, opacities first; -1 for none.</param>
+    /// <param name="SelectedMarkerIndex">Index among all markers, opacities first; -1 for none.</param>
     private sealed record SnapshotData(
         IReadOnlyList<GradientColorKey> ColorKeys, IReadOnlyList<GradientAlphaKey> AlphaKeys, GradientMode Mode,
         int SelectedMarkerIndex);

@@ -9,10 +9,10 @@ public sealed class GradientField : Component
     public Button popupButton = null!;
     /// <summary>Edited in place; call <see cref="Apply"/> after setting another one.</summary>
     public Gradient value = new();
-    /// <summary>The one that opens; set by whoever owns both.</summary>
+    /// <summary>The window that a click opens; set by the owner of both.</summary>
     public GradientEditor? gradientEditor;
 
-    /// <summary>The player is done with editing it.</summary>
+    /// <summary>Raised when the player closes the editor.</summary>
     public event Action<Gradient>? valueChanged;
 
     public static GradientField Make(RectTransform area)

@@ -24,7 +24,7 @@ public sealed class GradientGenerator : Component
 
     public override void OnDestroy() => _texture.Destroy();
 
-    /// <summary>After each change of the gradient.</summary>
+    /// <summary>Draws the gradient again. Call it after each change.</summary>
     public void UpdateGradient()
     {
         byte[] pixels = _texture.Pixels!;

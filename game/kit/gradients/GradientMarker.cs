@@ -1,8 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>
-/// A key of the gradient that is edited: stands at its place beside the strip, to be selected, dragged and taken away.
-/// </summary>
+/// <summary>A key of the edited gradient, shown beside the strip. It can be selected, dragged and removed.</summary>
 public sealed class GradientMarker : Component, IPointerTarget
 {
     private static readonly Vector2 size = new(18, 25);
@@ -11,16 +9,16 @@ public sealed class GradientMarker : Component, IPointerTarget
     public Image background = null!;
     public Image colorImage = null!;
     public Color color = Color.White;
-    /// <summary>A colour below the strip, or an opacity above it.</summary>
+    /// <summary>Whether this is a colour, below the strip, or an opacity, above it.</summary>
     public bool isColor;
     private float place;
 
-    /// <summary>Pressed with the left button.</summary>
+    /// <summary>Raised when the marker is pressed with the left button.</summary>
     public event Action? onClick;
-    /// <summary>Clicked with the right button.</summary>
+    /// <summary>Raised when the marker is clicked with the right button.</summary>
     public event Action? onDelete;
 
-    /// <summary>From 0 to 1 along the gradient. Keys of a file may lie beyond; their markers stand at the ends.</summary>
+    /// <summary>Position along the gradient, from 0 to 1. Keys in a file may be outside; their markers are at the ends.</summary>
     public float time
     {
         get => place;
@@ -32,13 +30,13 @@ public sealed class GradientMarker : Component, IPointerTarget
         }
     }
 
-    /// <summary>Shown as a grey as bright as the gradient is opaque there.</summary>
+    /// <summary>Opacity, shown as a shade of grey: white is opaque.</summary>
     public float alpha { get => color.R; set => color = new Color(value, value, value); }
 
     public static GradientMarker Make(RectTransform row, bool isColor, float time)
     {
         RectTransform area = Widgets.Area(row, "Marker", new Vector2(0.5f), Vector2.Zero, size);
-        // Both point at the strip between them.
+        // Flip the markers above the strip, so that all of them point at it.
         area.ScaleY(isColor ? 1 : -1);
         RectTransform inside = Widgets.Filling(area, "Inside");
         var marker = new GradientMarker

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The row beside the strip on which markers stand. A press between them adds one.</summary>
+/// <summary>A row of markers beside the strip. A press between them adds one.</summary>
 public sealed class GradientMarkerLine : Component, IPointerTarget
 {
     public event Action<PointerEvent>? onClick;

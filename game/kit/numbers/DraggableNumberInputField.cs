@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Tessaroon;
 
-/// <summary>A number to be typed, or dragged: up and down, or to the sides.</summary>
+/// <summary>A field for a number, which can be typed, or dragged vertically or horizontally.</summary>
 public sealed class DraggableNumberInputField : Component, IPointerTarget
 {
-    /// <summary>Pixels the pointer must move along the axis, and may not move across it, before it drags.</summary>
+    /// <summary>Pixels that the pointer must move along the axis to begin a drag, without moving as far across it.</summary>
     private const float MinDistance = 1;
 
     public enum Axis { Vertical, Horizontal }
@@ -13,9 +13,9 @@ public sealed class DraggableNumberInputField : Component, IPointerTarget
     public Text unitText = null!;
     public TextField field = null!;
     public float stepPerPixel = 1;
-    /// <summary>Decimal places at most while it is dragged.</summary>
+    /// <summary>Most decimal places of a dragged value.</summary>
     public int maxFloatingPoints = 2;
-    /// <summary>Seen only while it is pressed.</summary>
+    /// <summary>Visible only while the field is pressed.</summary>
     public List<SceneObject> arrows = [];
     /// <summary>Whether dragged values stay between the limits.</summary>
     public bool clamp;
@@ -27,9 +27,9 @@ public sealed class DraggableNumberInputField : Component, IPointerTarget
 
     public bool isDragging => _isDragging;
 
-    /// <summary>Once for each frame of a drag.</summary>
+    /// <summary>Raised in each frame of a drag.</summary>
     public event Action? onDrag;
-    /// <summary>The drag is over.</summary>
+    /// <summary>Raised when a drag ends.</summary>
     public event Action? onDragEnd;
 
     public event Action<string>? onValueChanged { add => field.Changed += value; remove => field.Changed -= value; }
@@ -37,7 +37,7 @@ public sealed class DraggableNumberInputField : Component, IPointerTarget
 
     public static DraggableNumberInputField Make(RectTransform area, string unitKey = "")
     {
-        // First on the object: it watches the press that the field then takes.
+        // Add this before the field, because the field handles the press and only components before it see it too.
         var number = area.Add<DraggableNumberInputField>();
         number.field = KitFields.Make(area);
         number.unitText = KitFields.AddUnit(number.field, unitKey);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tessaroon;
 
-/// <summary>Two numbers side by side, a start and an end. Sums may be typed, such as 1/4.</summary>
+/// <summary>Two numbers side by side, a start and an end. Calculations such as 1/4 can be typed.</summary>
 public sealed class MinMaxControl : Component
 {
     public float start, end, min, max;
@@ -13,7 +13,7 @@ public sealed class MinMaxControl : Component
     public int maxFloatingPoints = 2;
     public DraggableNumberInputField startInput = null!, endInput = null!;
 
-    /// <summary>After each change by the player that could be read.</summary>
+    /// <summary>Raised after each change by the player, if both fields contain valid numbers.</summary>
     public event Action<(float Start, float End)>? onChange;
 
     public static MinMaxControl Make(RectTransform area, string unitKey = "")
@@ -21,7 +21,7 @@ public sealed class MinMaxControl : Component
         var row = area.Add<Layout>();
         (row.FillsAcross, row.Gap) = (true, KitLook.Gap);
         var control = new MinMaxControl { startInput = MakeHalf(area, unitKey), endInput = MakeHalf(area, unitKey) };
-        // First of all who listen, also where the pair is made out of sight.
+        // Subscribe before anyone else does. OnCreate would be too late, because it waits until the object is active.
         control.Listen();
         return (MinMaxControl)area.Object.Add(control);
     }
@@ -36,7 +36,7 @@ public sealed class MinMaxControl : Component
         endInput.onEndEdit += _ => Change(endInput, startInput);
     }
 
-    /// <summary>Shows the values and limits that were set.</summary>
+    /// <summary>Shows the current values and passes the limits on to both fields.</summary>
     public void RefreshInput()
     {
         Refresh(startInput, start);

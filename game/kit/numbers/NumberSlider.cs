@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tessaroon;
 
-/// <summary>A slider with its number beside it, which can be typed too, also as a sum.</summary>
+/// <summary>A slider with a field beside it, in which a number or a calculation can be typed.</summary>
 public sealed class NumberSlider : Component
 {
     private const float FieldWidth = 76, Distance = 16;
@@ -50,7 +50,7 @@ public sealed class NumberSlider : Component
         Field.Ended += TakeTyped;
     }
 
-    /// <summary>What is no number leaves the value as it was.</summary>
+    /// <summary>Applies the typed value. If it is not a number, the old one stays.</summary>
     private void TakeTyped(string typed)
     {
         if (Arithmetic.TryEvaluate(typed, out float value)) Slider.Move(value);

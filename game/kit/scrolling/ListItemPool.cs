@@ -1,11 +1,11 @@
 namespace Tessaroon;
 
-/// <summary>Keeps rows that a list does not show now, for the next ones that come into view.</summary>
+/// <summary>Keeps the rows of a list that are out of view, to reuse them for those that come into view.</summary>
 public sealed class ListItemPool : Component
 {
-    /// <summary>Copied for each row that is missing.</summary>
+    /// <summary>Copied whenever no unused row is left.</summary>
     public SceneObject itemPrefab = null!;
-    /// <summary>Idle rows wait below it.</summary>
+    /// <summary>Parent of the unused rows.</summary>
     public Transform itemHolder = null!;
     public readonly List<RectTransform> pooledItems = [];
 
@@ -17,7 +17,7 @@ public sealed class ListItemPool : Component
         Initialized = true;
     }
 
-    /// <summary>Only the height of the place counts: a row is as wide as its parent.</summary>
+    /// <summary>Takes a row from the pool. Only the height of the position counts: rows are as wide as their parent.</summary>
     public RectTransform? GetPooledItem(Transform parent, Vector2 position)
     {
         if (!Initialized) return null;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Keeps the handle of a scrollbar large enough to be taken, however long the content is.</summary>
+/// <summary>Keeps the handle of a scrollbar large enough to be grabbed, however long the content is.</summary>
 public sealed class ScrollBarSetSize : Component
 {
     private const float Width = 6, Margin = 6;

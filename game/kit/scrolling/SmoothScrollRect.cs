@@ -1,13 +1,13 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Eases what the wheel does to the scroll view on its object. Notches of one direction add up to one longer way; the other
-/// direction begins where the content is.
+/// Makes the wheel scroll smoothly in the scroll view on its object. Further notches in the same direction extend the movement; a
+/// notch in the other direction starts from the current position.
 /// </summary>
 public sealed class SmoothScrollRect : Component, IPointerTarget
 {
     public ScrollView scrollRect = null!;
-    /// <summary>Units of the canvas for each notch.</summary>
+    /// <summary>How far each notch of the wheel scrolls, in units of the canvas.</summary>
     public float scrollSensitivity = 1;
     public float tweenDuration = 0.2f;
     public Ease ease = Ease.OutCubic;
@@ -16,12 +16,12 @@ public sealed class SmoothScrollRect : Component, IPointerTarget
     public Tween? currentTween;
     public bool lastDirectionIsUp;
 
-    /// <summary>A window over an empty column, with a thin bar at its right edge.</summary>
+    /// <summary>Creates a scroll view with an empty column as its content and a thin scrollbar at its right edge.</summary>
     public static SmoothScrollRect Make(RectTransform area, float wheelStep = 68)
     {
         RectTransform window = Widgets.Filling(area, "Window");
         window.Add<Clip>();
-        // Takes the wheel and drags between the rows.
+        // An invisible plate takes the wheel and drags between the rows, too.
         Widgets.Plate(window, Color.Clear);
         RectTransform content = SceneObject.Rect("Content", window).RectTransform;
         (content.AnchorMin, content.AnchorMax, content.Pivot) = (Vector2.UnitY, Vector2.One, Vector2.UnitY);
@@ -58,7 +58,7 @@ public sealed class SmoothScrollRect : Component, IPointerTarget
         return true;
     }
 
-    /// <summary>The bar or a drag moved it: the wheel goes on from there.</summary>
+    /// <summary>After the scrollbar or a drag has moved the content, the wheel continues from there.</summary>
     private void FollowView()
     {
         if (IsAwake && currentTween == null) targetPosition = contentRect.AnchoredPosition.Y;
