@@ -50,7 +50,7 @@ public static class Audio
     public static string DeviceName => (output as DeviceOutput)?.DeviceName ?? "*";
     /// <summary>Guessed from the device's name, the only information that every system provides.</summary>
     public static AudioDeviceKind DeviceKind => KindOf(DeviceName);
-    /// <summary>Number of half-second intervals with dropouts since the device was opened.</summary>
+    /// <summary>Number of half-second intervals with dropouts since the device was opened or resumed.</summary>
     public static int GapCount => (output as DeviceOutput)?.GapCount ?? 0;
 
     /// <summary>
@@ -111,7 +111,8 @@ public static class Audio
 
     /// <summary>
     /// Called by the window's host when a device was removed. SDL moves the sound to another device by itself, unless the sound
-    /// server has ended: then the dead device continues to take sound that nobody hears, and others may still be listed.
+    /// server has ended: then the dead device continues to take sound that nobody hears, and the server's other devices may still
+    /// be listed.
     /// </summary>
     internal static void DeviceHasGone()
     {

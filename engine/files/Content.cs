@@ -10,7 +10,7 @@ public static class Content
 
     // Coloured drawings: SVG files, each rendered to a sheet of frames.
 
-    /// <summary>SVG units per world unit, as many as pictures have pixels.</summary>
+    /// <summary>SVG units per world unit, the same as the pixels per unit of pictures.</summary>
     private const float StepsPerUnit = 100;
 
     private static readonly Dictionary<string, (FrameSheet? Sheet, DateTime Time)> drawings = [];

@@ -10,7 +10,9 @@ public static class DiskSpace
 
     public static bool IsUsedUp(Exception error) => error is IOException && full.Contains(error.HResult);
 
-    /// <summary>Whether the disk has enough free space. Systems may not report that a user's quota is exhausted sooner.</summary>
+    /// <summary>
+    /// Whether the disk has enough free space. A user's quota may be exhausted sooner, which some systems don't report.
+    /// </summary>
     /// <param name="folder">Must exist.</param>
     public static bool IsAmple(string folder)
     {

@@ -8,7 +8,7 @@ namespace Tessaroon.Engine;
 /// </summary>
 internal sealed class EndSignals : IDisposable
 {
-    /// <summary>Systems kill a program about five seconds after asking it to end.</summary>
+    /// <summary>Some systems kill a program about five seconds after asking it to end.</summary>
     private const int PatienceMs = 4000;
 
     private readonly ManualResetEventSlim hasEnded = new();

@@ -35,7 +35,7 @@ public static class FileDialogs
     internal static void CallOff() => latest?.Answer([]);
 
     /// <summary>
-    /// Called between frames when the system could not show a dialog. Without a <see cref="Fallback"/>, the dialog counts as
+    /// Called on the main thread when the system could not show a dialog. Without a <see cref="Fallback"/>, the dialog counts as
     /// cancelled.
     /// </summary>
     internal static void Fail(FileChoice choice)

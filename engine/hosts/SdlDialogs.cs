@@ -15,7 +15,7 @@ internal sealed unsafe class SdlDialogs : IDisposable
 
     private static readonly ConcurrentQueue<FileChoice> failed = [];
     private readonly SdlSurface surface;
-    /// <summary>The latest dialog; null once its window is certainly gone.</summary>
+    /// <summary>The latest dialog; null once it is closed, or was cancelled in the game and can't be closed.</summary>
     private Shown? open;
 
     public SdlDialogs(SdlSurface surface)
@@ -38,7 +38,10 @@ internal sealed unsafe class SdlDialogs : IDisposable
         if (EndZenity()) SpinWait.SpinUntil(() => left.IsAnswered, MsToAnswer);
     }
 
-    /// <summary>Called between frames, because the system reports failures on threads of its own.</summary>
+    /// <summary>
+    /// Reports dialogs that the system could not show, and closes cancelled ones. Called between frames, because SDL may report
+    /// failures on other threads.
+    /// </summary>
     public void TellFailures()
     {
         while (failed.TryDequeue(out FileChoice? choice)) FileDialogs.Fail(choice);

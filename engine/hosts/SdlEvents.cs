@@ -70,8 +70,8 @@ internal sealed unsafe class SdlEvents : IDisposable
     }
 
     /// <summary>
-    /// While playing, the click that focuses the window is ignored, because it would count as a press. While editing, it works
-    /// like any other.
+    /// The click that focuses the window is ignored, because it could count as a press. While the player types or edits a level,
+    /// it works like any other.
     /// </summary>
     private void ChooseFirstClick()
     {

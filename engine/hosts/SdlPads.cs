@@ -108,7 +108,10 @@ internal sealed unsafe class SdlPads : IDisposable
         Input.Queue(new InputEvent(InputEventKind.PadStick, Amount: sticks[place], Pad: place));
     }
 
-    /// <summary>Direction buttons are reported as a hat, as two axes or, most often, as ordinary buttons.</summary>
+    /// <summary>
+    /// Handles devices with an unknown button layout. They report direction buttons as a hat, as two axes or, most often, as
+    /// ordinary buttons.
+    /// </summary>
     private void TakeOther(int place, in SDL_Event happened)
     {
         switch (happened.Type)

@@ -101,7 +101,9 @@ internal sealed unsafe class SdlSurface : IDisposable
         SDL_SetWindowFullscreen(Handle, isFullScreen);
     }
 
-    /// <summary>Sets the size in pixels. In full screen, only the picture changes; the window follows afterwards.</summary>
+    /// <summary>
+    /// Sets the size in pixels. In full screen, only the picture changes; the window follows when full screen ends.
+    /// </summary>
     public void Resize(int width, int height)
     {
         ChosenSize = sizeToTake = (width, height);

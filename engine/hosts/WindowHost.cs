@@ -9,8 +9,8 @@ namespace Tessaroon.Engine;
 public sealed unsafe class WindowHost : GameHost
 {
     /// <summary>
-    /// Frame cap with vertical sync, as a multiple of the refresh rate. Drivers don't wait for the screen while a window is
-    /// minimised or the screen is virtual, and frames would take up a whole core. Far enough above 1 not to interfere with a
+    /// Default frame cap with vertical sync, as a multiple of the refresh rate. Drivers don't wait for the screen while a window
+    /// is minimised or the screen is virtual, and frames would take up a whole core. Far enough above 1 not to interfere with a
     /// driver that waits.
     /// </summary>
     private const double FramesPerRefresh = 1.25;

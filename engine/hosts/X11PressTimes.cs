@@ -20,7 +20,8 @@ internal static unsafe class X11PressTimes
     private const uint LongestAgeMs = 1000;
 
     /// <summary>
-    /// Time of the X event that SDL is about to convert, in milliseconds (32 bits); null if the event is not a press or release.
+    /// Time of the X event that SDL is about to convert, in milliseconds (32 bits); null for events that can't be a press or
+    /// release.
     /// </summary>
     private static uint? serverMs;
     private static int inputExtension;

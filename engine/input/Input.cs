@@ -106,7 +106,7 @@ public static class Input
         }
     }
 
-    /// <param name="until">Later events stay queued for the next frames.</param>
+    /// <param name="until">Later events stay queued for the next frames, except presses that belong to a double press.</param>
     internal static void BeginFrame(long until = long.MaxValue)
     {
         Array.Clear(wentDown);

@@ -25,7 +25,7 @@ internal enum InputEventKind
 }
 
 /// <summary>One thing the player did between two frames, as a host reports it.</summary>
-/// <param name="Place">The key at the same position on a US keyboard; None if it is the same as <paramref name="Key"/>.</param>
+/// <param name="Place">The key at the same position on a US keyboard; None means the same as <paramref name="Key"/>.</param>
 /// <param name="Pad">Number of the player whose game pad sent the event.</param>
 /// <param name="Moment">As a <see cref="System.Diagnostics.Stopwatch"/> timestamp; 0 if it belongs to the event before.</param>
 internal readonly record struct InputEvent(

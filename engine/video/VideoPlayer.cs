@@ -2,8 +2,8 @@ namespace Tessaroon.Engine;
 
 /// <summary>
 /// Plays a video file, without its sound, on the renderer of the same object, whose shader gets the planes of each frame. If the
-/// video can't be decoded, <see cref="IsPrepared"/> stays false and callers continue without it. Nothing is decoded for frames
-/// that aren't drawn.
+/// video can't be decoded, <see cref="IsPrepared"/> stays false and callers continue without it. Without a
+/// <see cref="Drawing.Device"/>, nothing is decoded.
 /// </summary>
 public sealed class VideoPlayer : Component
 {
@@ -21,8 +21,8 @@ public sealed class VideoPlayer : Component
     /// <summary>The time up to which frames have been taken from the reader.</summary>
     [NotCopied] private double reached;
     /// <summary>
-    /// Whether a decoder that lags behind may be restarted. Until it has caught up once, this takes a large jump of
-    /// <see cref="Seconds"/>: the decoder is only slow to start, and a new one would be no faster.
+    /// Whether a decoder that lags behind may be restarted. Until it has caught up once, only a large jump of
+    /// <see cref="Seconds"/> allows that: the decoder is just slow to start, and a new one would be no faster.
     /// </summary>
     [NotCopied] private bool mayBeginAnew;
 

@@ -24,7 +24,10 @@ public sealed class WebRequest : Wait, IDisposable
 
     public string Address { get; }
     public bool IsDone => work.IsCompleted;
-    /// <summary>What went wrong; null while running and after a success. The answer may still contain an error page.</summary>
+    /// <summary>
+    /// What went wrong; null while running and after a success. If the server reports an error, <see cref="Answer"/> may hold its
+    /// error page.
+    /// </summary>
     public string? Error { get; private set; }
     public bool HasFailed => Error != null;
     /// <summary>HTTP status code, such as 200 or 404; 0 if the server hasn't answered.</summary>

@@ -5,8 +5,8 @@ using NAudio.Wave;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Reads aiff files. Their samples are usually big-endian integers, but macOS writes little-endian ones, and editors
-/// floating-point ones.
+/// Reads aiff files. Their samples are usually big-endian integers, but macOS writes little-endian ones, and some audio editors
+/// write floating-point ones.
 /// </summary>
 internal sealed class AifcReader : WaveStream
 {
@@ -14,9 +14,11 @@ internal sealed class AifcReader : WaveStream
 
     private readonly Stream file;
     private readonly long start;
-    /// <summary>Number of bytes in a sample whose order must be reversed; 1 if it is right already.</summary>
+    /// <summary>Number of bytes per sample if their order must be reversed; otherwise 1.</summary>
     private readonly int swapped;
-    /// <summary>Whether the samples are signed bytes. In wave files, only samples of one byte are unsigned.</summary>
+    /// <summary>
+    /// Whether the samples are signed bytes. They must be converted, because samples of one byte are unsigned in wave files.
+    /// </summary>
     private readonly bool isSignedByte;
 
     private AifcReader(Stream file, ReadOnlySpan<byte> format, long start, long end)

@@ -22,7 +22,7 @@ public static class AudioFile
     /// <summary>Fills a buffer with interleaved samples and returns their number; 0 at the end.</summary>
     private delegate int SampleReader(float[] buffer);
 
-    /// <summary>Detects the format from the file's content, not its name; None if it is no sound file of these formats.</summary>
+    /// <summary>Detects the format from the file's content, not its name; None if the file is in no supported format.</summary>
     public static AudioFormat FormatOf(string path)
     {
         using SafeFileHandle file = File.OpenHandle(path);
@@ -34,7 +34,9 @@ public static class AudioFile
         return Mp3Frames.AreIn(file) ? AudioFormat.Mp3 : AudioFormat.None;
     }
 
-    /// <summary>Extension of a common sound format that can't be read here, such as "m4a"; null for all other files.</summary>
+    /// <summary>
+    /// The file's format if it is a common one that can't be read here, as an extension such as "m4a"; otherwise null.
+    /// </summary>
     public static string? ForeignFormatOf(string? path)
     {
         if (path == null) return null;
@@ -145,7 +147,9 @@ public static class AudioFile
         return Collect(buffer => samples.Read(buffer), frames, format.Channels, format.SampleRate, wish);
     }
 
-    /// <summary>Checks rate and length before any memory is allocated: a file of a few bytes can claim days of sound.</summary>
+    /// <summary>
+    /// Checks rate and length before memory for the sound is allocated: a file of a few bytes can claim days of sound.
+    /// </summary>
     private static void Check(long frames, int rate)
     {
         if (rate < LeastRate)

@@ -4,7 +4,7 @@ namespace Tessaroon.Engine;
 /// Converts a file's samples to a clip at the mixer's rate while they are being read, so that a long song takes no more memory
 /// than the finished clip. On request, the clip is handed over once its first seconds are there, and filled while it plays.
 /// </summary>
-/// <param name="begun">Called at most once, on the thread that writes.</param>
+/// <param name="begun">Receives the clip once it can play. Called at most once, on the thread that writes.</param>
 internal sealed class ClipWriter(string name, long expectedFrames, int channels, int rate, Action<AudioClip>? begun, CancellationToken stop)
     : IDisposable
 {

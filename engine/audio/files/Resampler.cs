@@ -20,7 +20,7 @@ internal static class Resampler
         return new AudioClip(name, samples, clip.Channels, rate);
     }
 
-    /// <summary>Reads a clip from a position on and writes a number of frames.</summary>
+    /// <summary>Converts part of a clip: reads from a position on, and writes the given number of frames into an array.</summary>
     public static void Convert(
         AudioClip clip, double position, double step, float[] samples, int firstFrame, int frames, CancellationToken stop)
     {

@@ -8,7 +8,9 @@ internal sealed class AudioMixer
 {
     /// <summary>Fixed, so that the clock's unit never changes. The output converts for devices with another rate.</summary>
     public const int SampleRate = 48000;
-    /// <summary>Maximum number of audible sounds; beyond it, the least important are muted to save time.</summary>
+    /// <summary>
+    /// Maximum number of audible sounds. More would take time and could not be told apart, so the least important are muted.
+    /// </summary>
     public const int MostHeard = 128;
     private const int Priorities = 256;
 

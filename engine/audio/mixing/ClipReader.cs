@@ -25,7 +25,7 @@ internal sealed class ClipReader(Sinc sinc, int longestStretch)
         return new StereoStretch(readLeft, readRight);
     }
 
-    /// <summary>Separates the channels. Mono sound is not copied unless it extends beyond the clip.</summary>
+    /// <summary>Separates the channels. Mono sound is not copied unless the requested part extends beyond the clip.</summary>
     private StereoStretch Gather(AudioClip clip, long first, bool loops, int frames)
     {
         ReadOnlySpan<float> samples = clip.Samples;

@@ -76,7 +76,9 @@ internal sealed class Sinc
     /// <summary>The cutoff is half a transition band below the highest frequency, to prevent aliasing.</summary>
     private static double PassBand(int taps) => 1 - 1.6 / taps;
 
-    /// <summary>Creates a row of weights for each position between two samples, and one for that of the next sample.</summary>
+    /// <summary>
+    /// Creates a row of weights for each position between two samples, and one more for the position of the next sample.
+    /// </summary>
     private static float[] MakeFilter(int taps, double passBand)
     {
         float[] weights = new float[(Phases + 1) * taps];

@@ -110,7 +110,7 @@ internal sealed class Voice
         return until == frames && (asked.IsLooping || at < Clip.FrameCount);
     }
 
-    /// <summary>Returns where in this stretch the sound begins.</summary>
+    /// <summary>Starts the sound, and returns the frame of this buffer at which it begins.</summary>
     private int Begin(long now, float pitch)
     {
         HasBegun = true;

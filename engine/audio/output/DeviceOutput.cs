@@ -68,8 +68,8 @@ internal sealed unsafe class DeviceOutput : IAudioOutput
     public string DeviceName => SDL_GetAudioDeviceName(SDL_GetAudioStreamDevice(stream)) ?? "*";
 
     /// <summary>
-    /// Kept within a few buffers of the mixer's clock. This only holds for the present, so the time since a press is subtracted
-    /// afterwards: in a long stall, a press can be older.
+    /// The device's clock now, clamped to within a few buffers of the mixer's. The time since a press is subtracted only after
+    /// clamping, because a press can be older than that after a long stall.
     /// </summary>
     private double ClockNow =>
         Math.Clamp(clock.Seconds - mixer.PausedSeconds, mixer.Clock - watch.BufferSeconds, mixer.Clock + 2 * watch.BufferSeconds);

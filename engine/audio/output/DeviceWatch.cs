@@ -17,7 +17,7 @@ internal sealed class DeviceWatch
     private const double HoleSeconds = 0.002;
     /// <summary>How much faster a device's clock may run than ours, as a fraction.</summary>
     private const double ClockStray = 0.0001;
-    /// <summary>This many dropouts are no accident, unless there are at least <see cref="ForgivingSeconds"/> for each.</summary>
+    /// <summary>Number of dropouts that are no accident. One is forgiven every <see cref="ForgivingSeconds"/>.</summary>
     private const double MostHoles = 3, ForgivingSeconds = 30;
 
     private readonly long opened = Stopwatch.GetTimestamp();

@@ -4,8 +4,8 @@ using static SDL.SDL3;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Keeps Linux sound libraries from writing to the terminal what they miss, each time the game looks for a device. Players can't
-/// do anything about it. Must be called before the libraries are started.
+/// Keeps Linux sound libraries from writing errors to the terminal each time the game looks for a device. Players can't do
+/// anything about them. Must be called before the libraries are started.
 /// </summary>
 internal static unsafe class SoundLibraryNotes
 {

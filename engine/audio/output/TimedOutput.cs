@@ -8,7 +8,7 @@ namespace Tessaroon.Engine;
 internal sealed class TimedOutput(AudioMixer mixer, double owedSeconds = 0) : IAudioOutput
 {
     private const int BufferFrames = 512;
-    /// <summary>In a longer frame, the whole program stood still, and its song with it.</summary>
+    /// <summary>Longer frames don't advance the clock: the whole program stood still, and its song with it.</summary>
     private const double LongestFrame = 2;
 
     private readonly float[] buffer = new float[2 * BufferFrames];

@@ -82,8 +82,8 @@ internal sealed class Mp3Frame : IMpegFrame
     }
 
     /// <summary>
-    /// Silences the first half of a frame that lacks data; false if the second half isn't complete either. Recordings often start
-    /// with such a frame, and other players play its second half.
+    /// Silences the first half of a frame that lacks data. False if the second half isn't complete either, or if the frame has no
+    /// halves (MPEG-2). A recording may start with such a frame, and other players play its second half.
     /// </summary>
     /// <param name="missing">Number of bytes missing at the start of the frame's data.</param>
     private bool SilenceFirstHalf(int missing)

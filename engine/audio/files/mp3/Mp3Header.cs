@@ -64,7 +64,9 @@ internal readonly record struct Mp3Header(uint Bits)
         _ => 1152,
     };
 
-    /// <summary>In bytes, including this header. Unknown without a bit rate, which <see cref="TryRead"/> requires.</summary>
+    /// <summary>
+    /// In bytes, including this header. Only valid if the header states a bit rate, which <see cref="TryRead"/> requires.
+    /// </summary>
     public int FrameLength
     {
         get

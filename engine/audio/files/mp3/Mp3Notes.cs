@@ -7,7 +7,7 @@ namespace Tessaroon.Engine;
 /// Information that an encoder writes to the first frame instead of sound: how much silence it has added around the song. If that
 /// were left in, the song would start about 25 ms late and be out of step with its level.
 /// </summary>
-/// <param name="Start">Silence at the start in samples, including the delay of every decoder.</param>
+/// <param name="Start">Silence at the start in samples, including the delay that every decoder adds.</param>
 /// <param name="End">Silence at the end in samples, less the same delay.</param>
 /// <param name="Frames">Number of mp3 frames that follow; 0 if unknown, or if another song is joined to this one.</param>
 internal readonly record struct Mp3Notes(int Start, int End, long Frames)

@@ -40,7 +40,10 @@ internal sealed class Mp3Song : PacketSong
 
     protected override IPacketDecoder MakeDecoder() => new Mp3Decoder(this, File);
 
-    /// <summary>Null for wave files, which state the length of their sound themselves. Other players do the same.</summary>
+    /// <summary>
+    /// The encoder's information in the first frame; null if there is none. Like other players, ignores it in wave files, which
+    /// state the length of their sound themselves.
+    /// </summary>
     private Mp3Notes? FindNotes(Mp3FramePlace first)
     {
         var window = new FileWindow(File);
@@ -48,7 +51,9 @@ internal sealed class Mp3Song : PacketSong
         return Mp3Notes.In(window.At(first.At, Mp3Notes.Length), first.Header, RandomAccess.GetLength(File) - first.At);
     }
 
-    /// <summary>Estimates where damaged frames are missing, by the bytes of no frame, so that the rest stays in step.</summary>
+    /// <summary>
+    /// Estimates where damaged frames are missing, from the bytes that belong to no frame, so that the rest stays in step.
+    /// </summary>
     /// <param name="noted">Number of frames that the file states; 0 if unknown.</param>
     private void FindLost(long noted)
     {

@@ -42,7 +42,7 @@ internal readonly ref struct OggFilePage
     private static uint Checksum(ReadOnlySpan<byte> page) =>
         Checksum(Checksum(Checksum(0, page[..ChecksumAt]), stackalloc byte[4]), page[(ChecksumAt + 4)..]);
 
-    /// <summary>Processes eight bytes at a time, because every song is read to its end before it begins.</summary>
+    /// <summary>Processes eight bytes at a time, because a song's whole file is checked before it can play.</summary>
     private static uint Checksum(uint sum, ReadOnlySpan<byte> part)
     {
         uint[][] of = checksums;
@@ -56,7 +56,7 @@ internal readonly ref struct OggFilePage
         return sum;
     }
 
-    /// <summary>Creates tables with the checksum of each byte, followed by none to seven zeros.</summary>
+    /// <summary>Creates eight tables with the checksum of each byte value, followed by zero to seven zero bytes.</summary>
     private static uint[][] MakeChecksums()
     {
         const uint polynomial = 0x04C11DB7;

@@ -3,8 +3,8 @@ using Microsoft.Win32.SafeHandles;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Finds the packets of an ogg file's first Vorbis stream. Parallel streams, such as pictures, are skipped. Songs that are joined
-/// to the first one are included if they have the same channels and sample rate.
+/// Finds the packets of an ogg file's first Vorbis stream. Parallel streams, such as video, are skipped. Songs that are joined to
+/// the first one are included if they have the same channels and sample rate.
 /// </summary>
 internal sealed class OggPackets(SafeFileHandle file)
 {
@@ -48,8 +48,8 @@ internal sealed class OggPackets(SafeFileHandle file)
     {
         if (page.BeginsStream) Begin(page);
         if (page.Stream != stream) return;
-        // A recording of a radio stream has the header of the current song, followed by the pages from there on. Nothing is lost
-        // then, although page numbers are skipped.
+        // A recording of a radio stream has the header of the current song, followed by the pages from the start of the recording
+        // on. Nothing is lost then, although page numbers are skipped.
         bool mayBeJoined = packetsOfStream == VorbisHead.Packets && !isBehindDamage;
         isLossPossible |= !mayBeJoined && (page.Number != nextPage || page.ContinuesPacket != begun.Count > 0);
         (nextPage, isBehindDamage) = (page.Number + 1, false);

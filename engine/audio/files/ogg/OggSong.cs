@@ -4,8 +4,8 @@ namespace Tessaroon.Engine;
 
 /// <summary>
 /// A song in an ogg file, or several joined ones. The positions of packets are calculated from their own lengths, because the
-/// times in the pages are wrong in many files. Those only tell how much of the last packet belongs to the song, and how much
-/// sound a lost page contained.
+/// times in the pages are wrong in many files. These times only tell how much of the last packet belongs to the song, and how
+/// much sound a lost page contained.
 /// </summary>
 internal sealed class OggSong : PacketSong
 {
@@ -77,7 +77,7 @@ internal sealed class OggSong : PacketSong
         {
             if (lastBlock > 0) end += (lastBlock + block) / 4;
             if (!hasLead) (pageEnd, pageTime) = (end, 0);
-            // The library returns all sound of a packet that doesn't overlap with the next one, which may extend beyond the
+            // For each packet, the library returns all sound that doesn't overlap with the next one. This may extend beyond the
             // packet's middle.
             Starts.Add(hasLead ? end - (block + Math.Min(lastBlock, block)) / 4 : end);
             packets.Add(new Packet(packet.Pieces, head!, end, hasLead));

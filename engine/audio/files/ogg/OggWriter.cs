@@ -15,7 +15,9 @@ public static class OggWriter
         AudioClip clip, string path, Action<float>? progress = null, CancellationToken stop = default) =>
         Write(clip, path, progress, goesRound: false, stop);
 
-    /// <summary>Writes a clip that loops: its end leads back to its beginning, and the file is exactly as long.</summary>
+    /// <summary>
+    /// Writes a clip that loops: its end leads back to its beginning, and the file is exactly as long as the clip.
+    /// </summary>
     public static void WriteRound(AudioClip clip, string path) => Write(clip, path, null, goesRound: true, default);
 
     private static void Write(

@@ -63,7 +63,10 @@ internal sealed class VorbisDecoder(OggSong song, SafeFileHandle file) : IPacket
         return blocks;
     }
 
-    /// <summary>Starts a decoder for another header. The library only passes its function for counting when it seeks.</summary>
+    /// <summary>
+    /// Starts a decoder if the header is another one. Seeks as well, because only then does the library pass its function for
+    /// counting the frames of a packet.
+    /// </summary>
     private void Open(VorbisHead wanted)
     {
         if (head == wanted) return;
