@@ -6,23 +6,23 @@ namespace Tessaroon.Engine;
 public static class Audio
 {
     /// <summary>
-    /// While no device plays, how soon one is looked for again; each vain search doubles the time, since it can hold up a frame.
+    /// Time between searches for a device while none plays. Doubles each time, since a search can delay a frame.
     /// </summary>
     private const double FirstRetrySeconds = 2, LastRetrySeconds = 32;
-    /// <summary>The same while a sound server is expected back: asking in vain takes a few milliseconds.</summary>
+    /// <summary>The same while a sound server is expected to return; a failed search takes a few milliseconds then.</summary>
     private const double AwaitingSeconds = 0.25;
-    /// <summary>A larger buffer would be heard too late to play by, however the machine struggles.</summary>
+    /// <summary>Maximum buffer size in frames. More would delay the sound too much to play by, on any machine.</summary>
     private const int LargestBuffer = 4096;
-    /// <summary>So soon the sound has moved on from a device that has gone, or never will.</summary>
+    /// <summary>Time in which the sound moves from a removed device to another one, if it moves at all.</summary>
     private const double MovingSeconds = 0.25;
 
     private static IAudioOutput output;
     private static bool wantsDevice;
     private static double retrySeconds = FirstRetrySeconds, secondsToRetry;
-    /// <summary>Until it shows whether the sound has moved on; 0 when no device has gone.</summary>
+    /// <summary>Time until the check whether the sound has moved to another device; 0 if no device was removed.</summary>
     private static double secondsToMove;
     private static int bufferFrames = 1024;
-    /// <summary>By how much the buffer is larger than wanted, since the machine was too busy for it.</summary>
+    /// <summary>Factor by which the buffer is larger than requested, because the machine was too busy for that size.</summary>
     private static int reserve = 1;
 
     static Audio() => output = new TimedOutput(Mixer);
@@ -34,28 +34,28 @@ public static class Audio
     /// </summary>
     public static double Clock => Mixer.Clock;
     /// <summary>
-    /// The same clock at the moment that this frame shows, moving evenly between the buffers: for presses, and for pictures that keep
-    /// step with the sound. It lags by what a larger buffer holds the sound back, so that a measured delay stays right, and never
-    /// runs back, whatever devices report.
+    /// <see cref="Clock"/> at the moment that this frame shows, moving evenly between the buffers; for presses, and for graphics
+    /// in step with the sound. If the buffer had to be enlarged, this clock lags by the additional delay, so that a measured
+    /// offset stays right. It never runs backwards, whatever devices report.
     /// </summary>
     public static double SmoothClock { get; private set; }
     public static int SampleRate => AudioMixer.SampleRate;
     public static bool IsPaused { get => Mixer.IsPaused; set => Mixer.IsPaused = value; }
-    /// <summary>0 to 1, over everything.</summary>
+    /// <summary>Overall volume, 0 to 1.</summary>
     public static float Volume { get => Mixer.Volume; set => Mixer.Volume = value; }
 
     /// <summary>False while the game plays without a sound device.</summary>
     public static bool HasDevice => output is DeviceOutput;
     /// <summary>"*" when it is not known.</summary>
     public static string DeviceName => (output as DeviceOutput)?.DeviceName ?? "*";
-    /// <summary>Guessed from the device's name, the only thing that every system tells.</summary>
+    /// <summary>Guessed from the device's name, the only information that every system provides.</summary>
     public static AudioDeviceKind DeviceKind => KindOf(DeviceName);
-    /// <summary>Holes in the sound since the device was opened.</summary>
+    /// <summary>Number of half-second intervals with dropouts since the device was opened or resumed.</summary>
     public static int GapCount => (output as DeviceOutput)?.GapCount ?? 0;
 
     /// <summary>
-    /// Frames mixed at a time, as wished; the system may give others. Fewer are sooner heard, more are safer from holes. Setting it
-    /// restarts the device.
+    /// Requested buffer size in frames; the system may choose another one. Smaller buffers have less delay, larger ones fewer
+    /// dropouts. A new size restarts the device.
     /// </summary>
     public static int BufferFrames
     {
@@ -69,11 +69,11 @@ public static class Audio
         }
     }
 
-    /// <summary>Lets a filter meet all sound from the next buffer on.</summary>
+    /// <summary>Passes all sound through a filter, from the next buffer on.</summary>
     public static void Add(AudioFilter filter) => Mixer.Add(filter);
     public static void Remove(AudioFilter filter) => Mixer.Remove(filter);
 
-    /// <summary>By the window's host: from now on the sound is heard, as soon as there is a device.</summary>
+    /// <summary>Plays the sound on a device, as soon as there is one. Called by the window's host.</summary>
     public static void OpenDevice()
     {
         if (!wantsDevice) WarmUp();
@@ -87,9 +87,9 @@ public static class Audio
     }
 
     /// <summary>
-    /// Between two runs: a machine that was too busy to answer the device in time, again and again, gets twice the time from
-    /// now on, or as much as the longest hole asks for. The wanted size stays as it is, and the next start of the program begins
-    /// with it.
+    /// Enlarges the buffer after repeated dropouts: to twice its size, or as much as the longest dropout requires, but never
+    /// beyond <see cref="LargestBuffer"/>. Called between two runs. <see cref="BufferFrames"/> stays as it is, and the next start
+    /// of the program begins with it.
     /// </summary>
     public static void MendTornSound()
     {
@@ -110,8 +110,9 @@ public static class Audio
     }
 
     /// <summary>
-    /// By the window's host, when a device has gone. The sound moves to another by itself, unless the sound server has ended: then the
-    /// dead device goes on taking sound that nobody hears, and others may still be listed.
+    /// Called by the window's host when a device was removed. SDL moves the sound to another device by itself, unless the sound
+    /// server has ended: then the dead device continues to take sound that nobody hears, and the server's other devices may still
+    /// be listed.
     /// </summary>
     internal static void DeviceHasGone()
     {
@@ -128,10 +129,10 @@ public static class Audio
         LetGo();
     }
 
-    /// <summary>By the window's host, while it runs no frames.</summary>
+    /// <summary>Pauses the sound while the window's host runs no frames.</summary>
     internal static void Sleep(bool sleeps) => output.Sleep(sleeps);
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Called once per frame.</summary>
     internal static void Advance(double realSeconds, long moment)
     {
         Mixer.SendWaiting();
@@ -142,8 +143,8 @@ public static class Audio
     }
 
     /// <summary>
-    /// A device may be plugged in later, one that has stopped may work again when it is opened anew, and a sound server may be
-    /// started or come back.
+    /// Looks for a device from time to time while none plays. One may be plugged in later, a stopped one may work again when it
+    /// is reopened, and a sound server may start or return.
     /// </summary>
     private static void LookForDevice(double realSeconds)
     {
@@ -158,7 +159,7 @@ public static class Audio
         else secondsToRetry = DeviceLibrary.AwaitsServer ? AwaitingSeconds : retrySeconds;
     }
 
-    /// <summary>From now on the frames' own time moves the clock, from where it stands.</summary>
+    /// <summary>Closes the device. The clock continues from its current time, driven by the frames' own time.</summary>
     private static void LetGo()
     {
         if (output is TimedOutput) return;
@@ -175,7 +176,7 @@ public static class Audio
         SmoothClock = 0;
     }
 
-    /// <summary>Has the mixing code compiled before a device waits for it.</summary>
+    /// <summary>Runs the mixing code, so that it is compiled before a device waits for it.</summary>
     private static void WarmUp()
     {
         var mixer = new AudioMixer();
@@ -193,7 +194,8 @@ public static class Audio
         }
         if (Says("bluetooth", "airpods", "buds", "wireless", "a2dp", "hands-free")) return AudioDeviceKind.Bluetooth;
         if (!Says("headphone", "headset", "earphone")) return AudioDeviceKind.Speaker;
-        // Behind the same word some systems name the model, which may have no wire; others name the sound card with the socket.
+        // Besides this word, some systems name the headphones' model, which may be wireless, and others the sound card that they
+        // are plugged into.
         return Says("wired", "external", "built-in", "realtek", "high definition audio")
             ? AudioDeviceKind.Wired
             : AudioDeviceKind.Other;

@@ -1,6 +1,6 @@
 namespace Tessaroon.Engine;
 
-/// <summary>A sound held in memory as samples between -1 and 1: one channel, or left and right side by side.</summary>
+/// <summary>A sound held in memory as samples between -1 and 1: one channel, or left and right interleaved.</summary>
 public sealed class AudioClip(string name, float[] samples, int channels, int sampleRate) : EngineObject
 {
     private volatile bool isBeingRead;
@@ -11,12 +11,12 @@ public sealed class AudioClip(string name, float[] samples, int channels, int sa
     public int SampleRate { get; } = sampleRate;
     public int FrameCount { get; private set; } = samples.Length / channels;
     public double Seconds => (double)FrameCount / SampleRate;
-    /// <summary>It plays already, and what lies far ahead is still silent.</summary>
+    /// <summary>Whether the file is still being read. The clip can play already, but is silent where data is missing.</summary>
     public bool IsBeingRead { get => isBeingRead; init => isBeingRead = value; }
 
     public void Destroy() => IsDestroyed = true;
 
-    /// <summary>All has been read, which may be less than the file promised.</summary>
+    /// <summary>Called when reading has ended. The sound may be shorter than the file claimed.</summary>
     internal void EndAt(int frames)
     {
         FrameCount = frames;

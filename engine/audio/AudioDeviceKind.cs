@@ -1,6 +1,6 @@
 namespace Tessaroon.Engine;
 
-/// <summary>What a player hears through; each kind is late by its own time.</summary>
+/// <summary>What the player listens with; each kind has its own delay.</summary>
 public enum AudioDeviceKind
 {
     Speaker,

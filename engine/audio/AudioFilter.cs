@@ -1,7 +1,7 @@
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Meets all sound on its way out, as pairs of left and right, on the output's thread: may add to it or write it down. The
-/// frame is the count of <see cref="Audio.Clock"/> at the first pair.
+/// Receives all sound before it is played, as interleaved left and right samples, and may change or record it. Called on the
+/// output's thread. <paramref name="clockFrame"/> is <see cref="Audio.Clock"/> at the first sample, counted in samples.
 /// </summary>
 public delegate void AudioFilter(Span<float> stereo, long clockFrame);

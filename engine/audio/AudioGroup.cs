@@ -1,6 +1,6 @@
 namespace Tessaroon.Engine;
 
-/// <summary>Sounds that are turned up and down together.</summary>
+/// <summary>Sounds that share a volume control.</summary>
 public sealed class AudioGroup(string name, AudioGroup? parent = null)
 {
     private const float SilenceDb = -80;
@@ -21,6 +21,6 @@ public sealed class AudioGroup(string name, AudioGroup? parent = null)
         }
     }
 
-    /// <summary>Its own and its ancestors' volume as a factor.</summary>
+    /// <summary>Volume of the group and its ancestors, as a factor.</summary>
     internal float Gain => Parent == null ? ownGain : ownGain * Parent.Gain;
 }

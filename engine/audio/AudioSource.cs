@@ -1,8 +1,8 @@
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Plays one clip. Times are seconds of <see cref="Audio.Clock"/>; a scheduled start falls on its exact sample. A
-/// source that waits for its start, or stands still in a pause, counts as playing.
+/// Plays one clip. Times are seconds of <see cref="Audio.Clock"/>; a scheduled start is exact to the sample. A source that waits
+/// for its start or is paused counts as playing.
 /// </summary>
 public class AudioSource : Component
 {
@@ -13,22 +13,22 @@ public class AudioSource : Component
 
     public AudioClip? Clip { get; set; }
     public float Volume { get; set; } = 1;
-    /// <summary>Speed and tone together.</summary>
+    /// <summary>Playback speed, which changes the pitch too; 1 is normal.</summary>
     public float Pitch { get; set; } = 1;
     /// <summary>-1 left to 1 right.</summary>
     public float Pan { get; set; }
-    /// <summary>0 is kept longest when too many sounds play, 255 goes first.</summary>
+    /// <summary>When too many sounds play, those with 255 are muted first and those with 0 last.</summary>
     public int Priority { get; set; } = 128;
     public bool IsLooping { get; set; }
     public AudioGroup? Group { get; set; }
-    /// <summary>Goes on while everything else is paused.</summary>
+    /// <summary>Whether the source keeps playing while everything else is paused.</summary>
     public bool IgnoresPause { get; set; }
     /// <summary>For music: a scheduled start that comes late skips what was missed. Other sounds play whole.</summary>
     public bool KeepsTime { get; set; }
 
     public bool IsPlaying => Playing != null;
 
-    /// <summary>Where in the clip it plays; may be set before or after scheduling.</summary>
+    /// <summary>Playback position in the clip; can be set before or after scheduling.</summary>
     public double ClipSeconds
     {
         get => Playing is { } playing ? playing.Frame / playing.Clip.SampleRate : nextClipSeconds;
@@ -63,7 +63,7 @@ public class AudioSource : Component
         DropVoice();
     }
 
-    /// <summary>Plays a clip over whatever the source plays, with its settings of this moment.</summary>
+    /// <summary>Plays a clip in addition to the source's own, with the source's current settings.</summary>
     public void PlayOneShot(AudioClip clip, float volume = 1)
     {
         if (clip.FrameCount == 0) return;
@@ -74,8 +74,8 @@ public class AudioSource : Component
     }
 
     /// <summary>
-    /// The strength of 1024 bands, from the lowest to the highest, of what its first channel plays now. Costs nothing
-    /// unless it is called.
+    /// Fills the array with the current strength of each frequency band, from the lowest to the highest, in the first channel.
+    /// Costs nothing unless it is called.
     /// </summary>
     public void ReadSpectrum(float[] bands)
     {

@@ -2,7 +2,7 @@ using NAudio.Dsp;
 
 namespace Tessaroon.Engine;
 
-/// <summary>The strength of the tones in the last moment of a clip; for pictures that dance.</summary>
+/// <summary>The frequency spectrum of a clip just before a position, for graphics that move to the music.</summary>
 internal static class Spectrum
 {
     private static readonly Complex[] bins = new Complex[2048];

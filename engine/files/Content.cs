@@ -2,25 +2,25 @@ using System.Xml;
 
 namespace Tessaroon.Engine;
 
-/// <summary>What ships with the game, read by its path inside the content folder, with "/" between folders.</summary>
+/// <summary>The files that ship with the game, named by their path in the content folder, with "/" between folders.</summary>
 public static class Content
 {
-    /// <summary>The folder beside the program, or, when it runs from its sources, the nearest one above.</summary>
+    /// <summary>The content folder beside the program or, when running from the sources, in the nearest folder above.</summary>
     public static string Root { get; set; } = FindRoot();
 
-    // Many-coloured drawings: SVG files, painted into sheets of frames.
+    // Coloured drawings: SVG files, each rendered to a sheet of frames.
 
-    /// <summary>A drawing's steps in one unit of the world, as with pictures.</summary>
+    /// <summary>SVG units per world unit, the same as the pixels per unit of pictures.</summary>
     private const float StepsPerUnit = 100;
 
     private static readonly Dictionary<string, (FrameSheet? Sheet, DateTime Time)> drawings = [];
-    /// <summary>What took the places of frames whose drawing has changed while the game ran.</summary>
+    /// <summary>Maps frames to their new versions, for drawings that have changed while the game was running.</summary>
     private static readonly Dictionary<Sprite, Sprite> successors = new(ReferenceEqualityComparer.Instance);
 
     private static readonly Dictionary<string, Texture?> textures = [];
     private static readonly Dictionary<(string, float), Sprite> sprites = [];
 
-    /// <summary>A developer may change it while the game runs.</summary>
+    /// <summary>Whether the game runs from its sources, so that a developer may change the content while it runs.</summary>
     public static bool IsFromSources => !Root.StartsWith(AppContext.BaseDirectory, StringComparison.Ordinal);
 
     public static string PathOf(string name) => Path.Combine(Root, name);
@@ -33,7 +33,7 @@ public static class Content
     /// <summary>Null when there is no such file.</summary>
     public static string? ReadText(string name) => Exists(name) ? File.ReadAllText(PathOf(name)) : null;
 
-    /// <summary>The files of a folder, without their endings, in alphabetical order.</summary>
+    /// <summary>Names of the files in a folder, without extensions, in alphabetical order.</summary>
     public static IEnumerable<string> NamesIn(string folder) => Directory.Exists(PathOf(folder))
         ? Directory.EnumerateFiles(PathOf(folder)).Select(static path => Path.GetFileNameWithoutExtension(path))
             .Order(StringComparer.Ordinal)
@@ -50,8 +50,8 @@ public static class Content
     }
 
     /// <summary>
-    /// The drawing of a name without its ending; one that has changed since is read anew. When it is missing or broken, the log
-    /// says so, and it stays as it was: null at first.
+    /// Loads a drawing by its name without extension, and again if its file has changed since. If the file is missing or damaged,
+    /// logs a warning and returns the previous version, or null if there is none.
     /// </summary>
     public static FrameSheet? LoadDrawing(string name)
     {
@@ -72,25 +72,25 @@ public static class Content
         return sheet;
     }
 
-    /// <summary>A frame as its drawing shows it by now; see <see cref="RenewDrawings"/>.</summary>
+    /// <summary>The current version of a frame, whose drawing may have been reloaded; see <see cref="RenewDrawings"/>.</summary>
     public static Sprite? Newest(Sprite? frame)
     {
         while (frame != null && successors.TryGetValue(frame, out Sprite? next)) frame = next;
         return frame;
     }
 
-    /// <summary>For developers, who change drawings while the game runs.</summary>
+    /// <summary>Reloads drawings that developers have changed while the game was running.</summary>
     internal static void RenewDrawings()
     {
-        // Some editors remove a file before they write it anew.
+        // Skip missing files, because some editors delete a file before writing it again.
         foreach (string name in drawings.Keys.Where(static name => Exists(name + ".svg")).ToArray()) LoadDrawing(name);
     }
 
     /// <summary>
-    /// A picture by its path: "figures/sef/idle-0" is a frame of a drawing, "figures/sef" the drawing itself, and what has an
-    /// ending a picture file. Null, and a line in the log, when there is none.
+    /// Finds a picture by its path: "figures/sef/idle-0" is a frame of a drawing, "figures/sef" the whole drawing, and a path
+    /// with an extension a picture file. Logs a warning and returns null if there is none.
     /// </summary>
-    /// <param name="wantedBy">Told in the log.</param>
+    /// <param name="wantedBy">Named in the warning.</param>
     public static Sprite? FindSprite(string name, string? wantedBy = null)
     {
         if (Path.HasExtension(name))
@@ -120,9 +120,7 @@ public static class Content
         return new FrameSheet(name, frames[0], Array.ConvertAll(painted.Frames[1..], static frame => frame.Name), frames[1..]);
     }
 
-    /// <summary>
-    /// Read once and shared. Null when there is no such file; a broken one gives <see cref="Pictures.StandIn"/>.
-    /// </summary>
+    /// <summary>Loads a texture once and shares it. Null without such a file; a damaged one shows a checked pattern.</summary>
     public static Texture? LoadTexture(string name)
     {
         if (textures.TryGetValue(name, out Texture? known) && (known == null || known.Exists())) return known;

@@ -1,17 +1,19 @@
 namespace Tessaroon.Engine;
 
-/// <summary>What the player's disk has left, for files that the game could do without; his saves need the rest.</summary>
+/// <summary>Checks the free disk space, so that files that the game could do without leave enough for saves.</summary>
 public static class DiskSpace
 {
-    /// <summary>What systems call a full disk or a user's used-up share of it: Linux, macOS, Windows.</summary>
+    /// <summary>Error codes for a full disk or an exhausted quota on Linux, macOS and Windows.</summary>
     private static readonly int[] full = [28, 122, 69, unchecked((int)0x80070070), unchecked((int)0x80070027)];
 
     internal static long LeastBytes { get; set; } = 100_000_000;
 
     public static bool IsUsedUp(Exception error) => error is IOException && full.Contains(error.HResult);
 
-    /// <summary>A user's share of the disk may end sooner: systems keep that to themselves.</summary>
-    /// <param name="folder">One that exists.</param>
+    /// <summary>
+    /// Whether the disk has enough free space. A user's quota may be exhausted sooner, which some systems don't report.
+    /// </summary>
+    /// <param name="folder">Must exist.</param>
     public static bool IsAmple(string folder)
     {
         try
@@ -20,7 +22,7 @@ public static class DiskSpace
         }
         catch (ArgumentException)
         {
-            // Windows doesn't tell of shared folders.
+            // Windows doesn't report the free space of network folders.
             return true;
         }
     }

@@ -8,11 +8,12 @@ public static class Json
 {
     /// <summary>Throws a <see cref="FormatException"/> that says what is wrong and where.</summary>
     /// <param name="only">
-    /// Gives the outermost object with no member but this one, and ends with it: nothing else takes memory or has to be right.
+    /// If given, the result contains only this member of the outermost object. Parsing stops after it, and other members take no
+    /// memory and aren't checked.
     /// </param>
     public static object? Parse(string text, string? only = null) => new JsonReader(text, only).ReadAll();
 
-    /// <summary>Null when the text is no JSON or holds something other than an object.</summary>
+    /// <summary>Null if the text is not valid JSON or not an object.</summary>
     public static Dictionary<string, object?>? ParseObject(string text, string? only = null)
     {
         try
@@ -25,6 +26,6 @@ public static class Json
         }
     }
 
-    /// <summary>Without blanks and line breaks; enumeration values are written as their names.</summary>
+    /// <summary>Writes JSON without spaces and line breaks, and enumeration values as their names.</summary>
     public static string Write(object? value) => new JsonWriter().Write(value);
 }

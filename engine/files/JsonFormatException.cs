@@ -1,8 +1,8 @@
 namespace Tessaroon.Engine;
 
-/// <summary>A text that is no JSON, and where it stops being some.</summary>
+/// <summary>Reports that a text is not valid JSON, and where the error is.</summary>
 public sealed class JsonFormatException(string message, int position) : FormatException(message)
 {
-    /// <summary>Characters before the fault.</summary>
+    /// <summary>Number of characters before the error.</summary>
     public int Position => position;
 }

@@ -4,16 +4,16 @@ using System.Text;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Reads one JSON text. More lenient than the standard in two points that stored files need: texts may hold raw line
-/// breaks and other control characters, and a comma may stand before a closing bracket.
+/// Reads a JSON text. More lenient than the standard in two points, because stored files need it: strings may contain raw line
+/// breaks and other control characters, and a comma is allowed before a closing bracket.
 /// </summary>
 internal struct JsonReader(string text, string? only)
 {
-    /// <summary>Deeper texts are damaged or hostile, and would exhaust the stack.</summary>
+    /// <summary>Maximum nesting depth. Deeper texts are damaged or hostile, and would overflow the stack.</summary>
     private const int DeepestLevel = 256;
     /// <summary>
-    /// In bytes, roughly, that the values take: a hundred times their text when they are many small ones. No level that can be played
-    /// comes near it.
+    /// Maximum memory for the values, roughly, in bytes. Many small values take a hundred times as much as their text. No
+    /// playable level comes near this limit.
     /// </summary>
     private const long MostMemory = 200_000_000;
     private const int ObjectSize = 100, MemberSize = 28, ListSize = 32, ItemSize = 12, ValueSize = 24;
@@ -64,7 +64,7 @@ internal struct JsonReader(string text, string? only)
 
     private Dictionary<string, object?> ReadObject()
     {
-        // Neighbours are alike: room for as many members as the last object had.
+        // Neighbouring objects are usually alike, so reserve room for as many members as the last one had.
         int room = memberCount;
         Take(ObjectSize + MemberSize * room);
         var members = new Dictionary<string, object?>(room);
@@ -90,7 +90,7 @@ internal struct JsonReader(string text, string? only)
         return members;
     }
 
-    /// <summary>Only brackets and texts are looked at.</summary>
+    /// <summary>Skips a value, looking only at brackets, commas and strings.</summary>
     private void SkipValue()
     {
         int open = 0;
@@ -108,7 +108,7 @@ internal struct JsonReader(string text, string? only)
         }
     }
 
-    /// <summary>To its last sign.</summary>
+    /// <summary>Moves to the closing quotation mark.</summary>
     private void PassText()
     {
         for (at++; ; at += 2)
@@ -163,7 +163,7 @@ internal struct JsonReader(string text, string? only)
         else if (at < text.Length && text[at] != bracket) throw Error($"a \",\" or \"{bracket}\" is missing");
     }
 
-    /// <summary>The same names and short texts come thousands of times: most are made into a string once.</summary>
+    /// <summary>Reads a string. Short ones are cached, because the same names and values occur thousands of times.</summary>
     private string ReadShared()
     {
         int start = at + 1, length = text.AsSpan(start).IndexOfAny('"', '\\');

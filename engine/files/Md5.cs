@@ -3,8 +3,10 @@ using System.Numerics;
 
 namespace Tessaroon.Engine;
 
-/// <summary>Marks by which saves know levels and the store of painted drawings its files; not for secrets. The framework's own
-/// needs a library that small systems lack, and ends the program there.</summary>
+/// <summary>
+/// MD5 hashes, by which saves identify levels and the cache of rendered drawings its files; not for security. .NET's own
+/// implementation needs a library that small systems lack, and ends the program there.
+/// </summary>
 public static class Md5
 {
     private const int BlockBytes = 64, LengthBytes = 8;
@@ -43,7 +45,7 @@ public static class Md5
         return state;
     }
 
-    /// <summary>The last bytes, a single bit, and the length in bits at the end of a block.</summary>
+    /// <summary>Processes the remaining bytes, a single 1 bit, and the length in bits at the end of a block.</summary>
     private static string Finish(Span<uint> state, ReadOnlySpan<byte> rest, long length)
     {
         Span<byte> end = stackalloc byte[rest.Length + 1 + LengthBytes <= BlockBytes ? BlockBytes : 2 * BlockBytes];

@@ -3,24 +3,24 @@ namespace Tessaroon.Engine;
 /// <summary>The running program as game code sees it, with or without a window.</summary>
 public static class Application
 {
-    /// <summary>Asked before the program ends; an answer of false keeps it running.</summary>
+    /// <summary>Asked by <see cref="Quit"/>; a handler that returns false keeps the program running.</summary>
     public static event Func<bool>? QuitAsked;
     public static event Action<bool>? FocusChanged;
-    /// <summary>True when the system puts the program to sleep, false when it wakes.</summary>
+    /// <summary>True when the system suspends the program, false when it resumes it.</summary>
     public static event Action<bool>? SuspendedChanged;
 
-    /// <summary>Nothing holds the end up any more: the moment to hand over what is unfinished, to saves and backups.</summary>
+    /// <summary>Raised once the program is certain to end, for handing unfinished work over to saves and backups.</summary>
     public static event Action? Quitting;
 
-    /// <summary>All others are done: the moment to write what is only in memory, and to clear up.</summary>
+    /// <summary>Raised after <see cref="Quitting"/>, for writing data that is still only in memory and for cleaning up.</summary>
     public static event Action? Closing;
 
-    /// <summary>The program ends after this frame.</summary>
+    /// <summary>Whether the program ends after this frame.</summary>
     public static bool IsQuitting { get; private set; }
 
     public static void Quit()
     {
-        // A question about the end would lie under it.
+        // Cancel an open file dialog, which would cover a question about quitting.
         FileDialogs.CallOff();
         if (QuitAsked != null)
             foreach (Delegate handler in QuitAsked.GetInvocationList())
@@ -48,7 +48,7 @@ public static class Application
 
     internal static void Begin() => IsQuitting = false;
 
-    /// <summary>Who cannot answer holds nobody back: what is unsaved is written at the end all the same.</summary>
+    /// <summary>A handler that fails doesn't keep the program running: unsaved changes are still written when it ends.</summary>
     private static bool MayQuit(Func<bool> ask)
     {
         try
@@ -62,7 +62,7 @@ public static class Application
         }
     }
 
-    /// <summary>One that fails must not take from the others what they have to save.</summary>
+    /// <summary>Runs every handler, even if one fails, because the others still have data to save.</summary>
     private static void Finish(Action? handlers)
     {
         foreach (Action handler in Delegate.EnumerateInvocationList(handlers))

@@ -2,7 +2,7 @@ using static SDL.SDL3;
 
 namespace Tessaroon.Engine;
 
-/// <summary>The text that the player copied last, here or in another program; in a run without a window only here.</summary>
+/// <summary>The system's clipboard; in a run without a window, a clipboard of the game's own.</summary>
 public static class Clipboard
 {
     private static string own = "";

@@ -6,9 +6,9 @@ using static SDL.SDL3;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Ends the game with its display, and asks nobody: nobody would see the question. On Wayland the window library never comes back
-/// from showing a picture on a display that is gone, so another thread has to do it; X11's own library ends the program at the next
-/// call, but asks first.
+/// Ends the game when its display is gone, without asking about unsaved changes: nobody would see the question. On Wayland, SDL
+/// never returns from presenting a frame on a lost display, so another thread watches the connection. On X11, Xlib ends the
+/// program at the next call, but calls a handler first.
 /// </summary>
 internal sealed unsafe partial class DisplayWatch
 {
@@ -35,7 +35,7 @@ internal sealed unsafe partial class DisplayWatch
 
     private static void EndWith(int connection)
     {
-        // It asks for nothing, so only the end of the connection wakes it, or a signal.
+        // Poll for no events, so that only the end of the connection, or a signal, wakes the call.
         var end = new PollRequest { File = connection };
         while (Poll(&end, 1, -1) <= 0) { }
         End();

@@ -3,12 +3,12 @@ using System.Runtime.InteropServices;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Logout, shutdown and Ctrl-C end the game like its own quit button, but nobody is asked: the system would not wait for
+/// Ends the game properly on logout, shutdown and Ctrl-C, but without asking the player anything: the system would not wait for
 /// an answer.
 /// </summary>
 internal sealed class EndSignals : IDisposable
 {
-    /// <summary>Systems kill a program about five seconds after asking it to end.</summary>
+    /// <summary>Some systems kill a program about five seconds after asking it to end.</summary>
     private const int PatienceMs = 4000;
 
     private readonly ManualResetEventSlim hasEnded = new();
@@ -19,7 +19,7 @@ internal sealed class EndSignals : IDisposable
         signals = Array.ConvertAll([PosixSignal.SIGINT, PosixSignal.SIGTERM, PosixSignal.SIGHUP, PosixSignal.SIGQUIT],
             signal => PosixSignalRegistration.Create(signal, Take));
 
-    /// <summary>Called between frames, where the game can be ended.</summary>
+    /// <summary>Ends the game if a signal has arrived. Called between frames, when that is safe.</summary>
     public void Obey()
     {
         if (!isAsked) return;
@@ -33,11 +33,11 @@ internal sealed class EndSignals : IDisposable
         foreach (PosixSignalRegistration signal in signals) signal.Dispose();
     }
 
-    /// <summary>On a thread of its own. Some systems end the program as soon as this returns.</summary>
+    /// <summary>Called on a thread of its own. Some systems end the program as soon as this returns.</summary>
     private void Take(PosixSignalContext signal)
     {
         isAsked = true;
-        // A game that hangs is ended by the signal after all.
+        // If the game hangs and doesn't end in time, let the signal end it.
         signal.Cancel = hasEnded.Wait(PatienceMs);
     }
 }

@@ -1,6 +1,6 @@
 namespace Tessaroon.Engine;
 
-/// <summary>What the player chooses in a dialog of the system. A routine yields it and then reads <see cref="Path"/>.</summary>
+/// <summary>The player's choice in a file dialog. A routine yields it and then reads <see cref="Path"/>.</summary>
 public sealed class FileChoice : Wait
 {
     private volatile string[]? paths;
@@ -10,9 +10,9 @@ public sealed class FileChoice : Wait
         (Kind, Title, Location, Filters) = (kind, title, location, filters);
     }
 
-    /// <summary>The player has answered.</summary>
+    /// <summary>Whether the dialog was answered or cancelled.</summary>
     public bool IsMade => paths != null;
-    /// <summary>None when the player left it.</summary>
+    /// <summary>The chosen paths; empty when the dialog was cancelled.</summary>
     public IReadOnlyList<string> Paths => paths ?? [];
     public string? Path => Paths.Count > 0 ? Paths[0] : null;
 
@@ -21,13 +21,13 @@ public sealed class FileChoice : Wait
     /// <summary>The folder in which the dialog opens; when saving, followed by the suggested file name.</summary>
     public string Location { get; }
     public FileFilter[] Filters { get; }
-    /// <summary>Off once the system has failed to show it, and the game asks by itself.</summary>
+    /// <summary>False once the system has failed to show the dialog; the game then shows its own.</summary>
     public bool IsWithSystem { get; internal set; } = true;
     internal override bool IsOver => IsMade;
 
     /// <summary>
-    /// Called by what shows the dialog, on any thread. Nothing is chosen when the player leaves it. Only the first answer counts: a
-    /// dialog that was called off may stay open.
+    /// Reports the chosen paths; none if the dialog was cancelled. Can be called on any thread. Only the first call counts: a
+    /// dialog that the game has cancelled may stay open and be answered later.
     /// </summary>
     public void Answer(IEnumerable<string> chosen)
     {

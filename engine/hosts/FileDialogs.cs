@@ -1,24 +1,24 @@
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// The system's dialogs for choosing files. Each call returns at once with a choice to wait for; the game runs on
-/// behind the dialog. Without a folder a dialog begins where the last one ended.
+/// The system's dialogs for choosing files. Each call returns at once with a choice to wait for, and the game keeps running
+/// behind the dialog. Without an existing folder, a dialog opens in the folder of the last choice.
 /// </summary>
 public static class FileDialogs
 {
     private static volatile string lastFolder = "";
     private static FileChoice? latest;
 
-    /// <summary>Asks the player where the system has no dialogs, as on some Linux desktops.</summary>
+    /// <summary>Shows the game's own dialog if the system has none, as on some Linux desktops.</summary>
     public static Action<FileChoice>? Fallback { get; set; }
 
     /// <summary>
-    /// Lays something over the game while a dialog of the system is open: where that does not hold the window back, the game would
-    /// change under the answer.
+    /// Covers the game while a system dialog is open. Not every system blocks the window meanwhile, and the game could change
+    /// before the dialog is answered.
     /// </summary>
     public static Action<FileChoice>? Cover { get; set; }
 
-    /// <summary>Shows a dialog and sees to its answer; each host has its own.</summary>
+    /// <summary>Shows a dialog and reports its answer; set by each host.</summary>
     internal static Action<FileChoice>? Presenter { get; set; }
 
     public static FileChoice Open(string title, string? folder, params FileFilter[] filters) =>
@@ -27,15 +27,15 @@ public static class FileDialogs
     public static FileChoice OpenSeveral(string title, string? folder, params FileFilter[] filters) =>
         Show(FileDialogKind.OpenSeveral, title, folder, "", filters);
 
-    /// <summary>The chosen file may exist: the system has asked then whether it may be replaced.</summary>
+    /// <summary>The chosen file may already exist; the dialog has then asked whether to replace it.</summary>
     public static FileChoice Save(string title, string? folder, string name, params FileFilter[] filters) =>
         Show(FileDialogKind.Save, title, folder, name, filters);
 
-    /// <summary>Whatever is open counts as left.</summary>
+    /// <summary>Cancels the latest dialog if it is still open.</summary>
     internal static void CallOff() => latest?.Answer([]);
 
     /// <summary>
-    /// Called between frames when the system could not show a dialog. Without a <see cref="Fallback"/>, the dialog counts as
+    /// Called on the main thread when the system could not show a dialog. Without a <see cref="Fallback"/>, the dialog counts as
     /// cancelled.
     /// </summary>
     internal static void Fail(FileChoice choice)
@@ -55,7 +55,7 @@ public static class FileDialogs
     private static FileChoice Show(FileDialogKind kind, string title, string? folder, string name, FileFilter[] filters)
     {
         string begin = string.IsNullOrEmpty(folder) || !Directory.Exists(folder) ? lastFolder : folder;
-        // The end tells some systems that this is a folder, not a file to mark.
+        // A trailing separator tells some systems that this is a folder to open, not a file to select.
         if (begin.Length > 0 && !Path.EndsInDirectorySeparator(begin)) begin += Path.DirectorySeparatorChar;
         FileChoice choice = latest = new FileChoice(kind, title, begin + name, filters);
         if (Presenter == null) choice.Answer([]);

@@ -8,7 +8,7 @@ public abstract class GameHost : IDisposable
 {
     protected GameHost() => Application.Begin();
 
-    /// <summary>Passes one frame; false once the game has ended.</summary>
+    /// <summary>Runs one frame; returns false once the game has ended.</summary>
     public abstract bool RunFrame();
 
     public void Run()
@@ -16,7 +16,7 @@ public abstract class GameHost : IDisposable
         while (RunFrame()) { }
     }
 
-    /// <summary>Writes the last frame as a PNG file; false without pictures.</summary>
+    /// <summary>Saves the last frame as a PNG file; returns false if the host doesn't draw.</summary>
     public bool SavePicture(string path)
     {
         if (Drawing.ReadPixels() is not { } pixels) return false;

@@ -3,29 +3,30 @@ using System.Diagnostics;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// One frame, in its fixed order. The hosts call it: the window with the time that has passed, a run without a window
-/// with the time it wants to pass.
+/// Runs frames, each with the same steps in a fixed order. Called by the hosts: a window passes the time that has gone by, a
+/// headless run the time that it wants to pass.
 /// </summary>
 public static class GameLoop
 {
     /// <summary>
-    /// In a longer one the whole program stood still, and its song with it: cut in pieces, it would run on. Where somebody writes or
-    /// edits, nothing plays, and no key may be lost.
+    /// Longer frames are not split at presses. The whole program stood still then, and its song with it; split up, the game would
+    /// run on through all of that time. While the player types or edits a level, frames are always split, because nothing plays
+    /// and no key may be lost.
     /// </summary>
     private const double LongestCutSeconds = 1;
 
     /// <summary>
-    /// A frame for the real time between two moments of <see cref="Stopwatch"/>. At each press and release it is cut: an undrawn one
-    /// first brings the game to that moment, so that a press meets the planets where they stood when it happened, however late its
-    /// picture comes.
+    /// Runs a frame for the real time between two <see cref="Stopwatch"/> timestamps. The frame is split at each press and
+    /// release: an undrawn one first brings the game to that moment, so that a press meets the planets where they were when it
+    /// happened, however late the frame is drawn.
     /// </summary>
     public static void PassTime(long from, long to)
     {
         bool isCut = Input.TakesText || Stopwatch.GetElapsedTime(from, to).TotalSeconds <= LongestCutSeconds;
-        // Any command may begin to play, so each piece asks anew.
+        // Check TakesCommands each time, because any command may start the level.
         while ((isCut || Input.TakesCommands) && Input.NextMoment is { } next && next < to)
         {
-            // Two devices may report out of order, but time never runs back.
+            // The events of two devices may be out of order, but time must never run backwards.
             long moment = Math.Max(next, from);
             RunFrame(Stopwatch.GetElapsedTime(from, moment).TotalSeconds, moment, draws: false);
             from = moment;
@@ -33,8 +34,8 @@ public static class GameLoop
         RunFrame(Stopwatch.GetElapsedTime(from, to).TotalSeconds, to);
     }
 
-    /// <param name="moment">What the frame shows, as <see cref="Stopwatch"/> counts; 0 is now.</param>
-    /// <param name="draws">Off for a frame that only brings the game to the moment of a press; later presses wait.</param>
+    /// <param name="moment">The moment that the frame shows, as a <see cref="Stopwatch"/> timestamp; 0 for now.</param>
+    /// <param name="draws">False for a frame that only brings the game to the moment of a press; later presses wait.</param>
     public static void RunFrame(double realSeconds, long moment = 0, bool draws = true)
     {
         Time.Advance(realSeconds, draws);
@@ -57,7 +58,7 @@ public static class GameLoop
         Scenes.CarryOutLoad();
     }
 
-    /// <summary>Back to an empty world, as at the program's start; for tests and for runs that follow each other.</summary>
+    /// <summary>Returns to an empty world, as at the program's start; for tests and for several runs in one program.</summary>
     public static void Reset()
     {
         Scenes.Clear();

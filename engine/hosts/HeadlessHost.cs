@@ -4,8 +4,8 @@ using Tessaroon.Engine.OpenGL;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Runs the game on a virtual clock: each frame lasts what the run wants and takes as long as the machine needs. Draws
-/// only when asked to, and then without a display.
+/// Runs the game on a virtual clock: each frame lasts <see cref="FrameSeconds"/>, however long the machine needs for it. Draws
+/// only when asked to, and needs no display for that.
 /// </summary>
 public sealed class HeadlessHost : GameHost
 {
@@ -31,7 +31,7 @@ public sealed class HeadlessHost : GameHost
 
     public double FrameSeconds { get; set; } = 1.0 / 60;
 
-    /// <summary>Off lets frames pass undrawn that nobody will look at.</summary>
+    /// <summary>False skips drawing, for frames that nobody will look at.</summary>
     public bool Draws { get; set; } = true;
 
     /// <summary>False simulates a system without file dialogs.</summary>
@@ -42,7 +42,7 @@ public sealed class HeadlessHost : GameHost
     /// </summary>
     public bool OthersTakeTime { get; set => Wait.TasksTakeNoTime = !(field = value); }
 
-    /// <summary>Happens between the last frame and the next one. As in a window, the sign that the key writes comes with it.</summary>
+    /// <summary>Presses a key between the last frame and the next one. As in a window, this also types its character.</summary>
     public void Press(KeyCode key)
     {
         held.Add(key);
@@ -57,9 +57,9 @@ public sealed class HeadlessHost : GameHost
     }
 
     public void Write(string text) => Input.Queue(new InputEvent(InputEventKind.Text, Text: text));
-    /// <param name="pixel">From the lower left corner.</param>
+    /// <param name="pixel">Counted from the lower left corner.</param>
     public void MovePointer(Vector2 pixel) => Input.Queue(new InputEvent(InputEventKind.MouseMove, Amount: pixel));
-    /// <param name="steps">Upwards.</param>
+    /// <param name="steps">Positive is up.</param>
     public void TurnWheel(float steps) => Input.Queue(new InputEvent(InputEventKind.Wheel, Amount: new Vector2(0, steps)));
 
     public void PlugPad(int player) => Input.Queue(new InputEvent(InputEventKind.PadConnected, Pad: player));
@@ -69,7 +69,7 @@ public sealed class HeadlessHost : GameHost
     public void Release(int player, PadButton button) =>
         Input.Queue(new InputEvent(InputEventKind.PadButtonUp, Pad: player, Button: button));
 
-    /// <summary>What the player will choose in the next file dialog that has no answer yet; nothing leaves it.</summary>
+    /// <summary>Queues the answer to the next file dialog that has none yet; without paths, the dialog is cancelled.</summary>
     public void AnswerDialog(params string[] paths) => answers.Enqueue(paths);
 
     public override bool RunFrame()
@@ -82,7 +82,7 @@ public sealed class HeadlessHost : GameHost
             widestAspect = Window.WidestAspect;
         }
         while (openDialogs.TryPeek(out var dialog) && Time.RealNow >= dialog.End) openDialogs.Dequeue().Choice.Answer(dialog.Paths);
-        // Frames that take next to no time would leave others none.
+        // Give other threads some time, because the frames themselves can take almost none.
         if (OthersTakeTime) Thread.Sleep(1);
         Drawing.Device = Draws ? device : null;
         GameLoop.RunFrame(FrameSeconds);
@@ -93,7 +93,7 @@ public sealed class HeadlessHost : GameHost
     {
         Wait.TasksTakeNoTime = false;
         FileDialogs.Presenter = null;
-        // Other runs may follow in the same program.
+        // Restore the size for other runs in the same program.
         Window.Room = (Window.Width, Window.Height) = sizeBefore;
         if (device == null) return;
         Drawing.Device = null;

@@ -8,8 +8,8 @@ public static class Links
     private static readonly string[] allowed = [Uri.UriSchemeHttp, Uri.UriSchemeHttps, Uri.UriSchemeMailto];
 
     /// <summary>
-    /// An empty address does nothing. Links come from level files too, and any other kind could start a program, so only
-    /// web and mail addresses pass.
+    /// Does nothing if the address is empty. Only web and mail addresses are opened: links also come from level files, and any
+    /// other kind could start a program.
     /// </summary>
     public static void Open(string? address)
     {

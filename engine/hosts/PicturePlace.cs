@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Where the picture lies in the window, in pixels from the upper left corner: it fills it in its own shape, and what is left stays
-/// black.
+/// Position and size of the picture in the window, in pixels from the upper left corner. The picture is as large as its aspect
+/// ratio allows, and the rest of the window stays black.
 /// </summary>
 internal readonly record struct PicturePlace(Vector2 Corner, Vector2 Size)
 {

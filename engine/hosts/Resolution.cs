@@ -1,4 +1,4 @@
 namespace Tessaroon.Engine;
 
-/// <summary>A size that the display can show full screen.</summary>
+/// <summary>A full-screen resolution that the display supports.</summary>
 public readonly record struct Resolution(int Width, int Height, float RefreshRate);

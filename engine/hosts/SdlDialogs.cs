@@ -8,14 +8,14 @@ using static SDL.SDL3;
 
 namespace Tessaroon.Engine;
 
-/// <summary>Shows <see cref="FileChoice"/>s in the dialogs of the player's system.</summary>
+/// <summary>Shows the system's file dialogs.</summary>
 internal sealed unsafe class SdlDialogs : IDisposable
 {
     private const int MsToAnswer = 500;
 
     private static readonly ConcurrentQueue<FileChoice> failed = [];
     private readonly SdlSurface surface;
-    /// <summary>The latest dialog; null once its window is certainly gone.</summary>
+    /// <summary>The latest dialog; null once it is closed, or was cancelled in the game and can't be closed.</summary>
     private Shown? open;
 
     public SdlDialogs(SdlSurface surface)
@@ -23,7 +23,8 @@ internal sealed unsafe class SdlDialogs : IDisposable
         this.surface = surface;
         FileDialogs.Presenter = Show;
         if (!OperatingSystem.IsLinux() || SessionEncoding.IsUtf8()) return;
-        // The programs that show dialogs would write "?" for letters such as é. The game's own language is read before, from the same.
+        // In another encoding, the programs that show dialogs would write "?" for letters such as é. Read the game's own language
+        // first, because it depends on the same variable.
         _ = CultureInfo.CurrentUICulture;
         SDL_setenv_unsafe("LC_ALL", "C.UTF-8", 1);
     }
@@ -33,11 +34,14 @@ internal sealed unsafe class SdlDialogs : IDisposable
         FileDialogs.Presenter = null;
         if (open is not { IsAnswered: false } left) return;
         left.Choice.Answer([]);
-        // Its answer still needs SDL.
+        // Wait for the dialog's answer, which still needs SDL.
         if (EndZenity()) SpinWait.SpinUntil(() => left.IsAnswered, MsToAnswer);
     }
 
-    /// <summary>Between frames: the system answers on threads of its own.</summary>
+    /// <summary>
+    /// Reports dialogs that the system could not show, and closes cancelled ones. Called between frames, because SDL may report
+    /// failures on other threads.
+    /// </summary>
     public void TellFailures()
     {
         while (failed.TryDequeue(out FileChoice? choice)) FileDialogs.Fail(choice);
@@ -45,8 +49,8 @@ internal sealed unsafe class SdlDialogs : IDisposable
     }
 
     /// <summary>
-    /// A dialog that the player has left in the game may lie behind it, and what he saves there later would go nowhere. It can take a
-    /// moment to appear.
+    /// Closes a dialog that was cancelled in the game, if possible. It may be hidden behind the game's window, and a choice made
+    /// there later would be ignored. The dialog can take a moment to appear.
     /// </summary>
     private void CloseLeft()
     {
@@ -55,8 +59,8 @@ internal sealed unsafe class SdlDialogs : IDisposable
     }
 
     /// <summary>
-    /// The program that shows dialogs on Linux desktops without a service for them; its windows don't stay above the game's. False
-    /// when this game has none open.
+    /// Closes this game's Zenity dialogs; returns false if there are none. Zenity shows the dialogs on Linux desktops without a
+    /// service for them, and its windows don't stay above the game's.
     /// </summary>
     private static bool EndZenity()
     {
@@ -72,7 +76,7 @@ internal sealed unsafe class SdlDialogs : IDisposable
         return hasEnded;
     }
 
-    /// <summary>0 for a process that has just ended.</summary>
+    /// <summary>ID of the parent process; 0 if the process has just ended.</summary>
     private static int ParentOf(int process)
     {
         try
@@ -106,7 +110,7 @@ internal sealed unsafe class SdlDialogs : IDisposable
         SDL_DestroyProperties(wishes);
     }
 
-    /// <summary>Comes on a thread of the system's choice.</summary>
+    /// <summary>Called by SDL, on any thread.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void TakeAnswer(nint handle, byte** files, int filter)
     {
@@ -120,7 +124,7 @@ internal sealed unsafe class SdlDialogs : IDisposable
             for (byte** file = files; *file != null; file++) paths.Add(Marshal.PtrToStringUTF8((nint)(*file))!);
             shown.Choice.Answer(paths);
         }
-        // One that the game has closed fails too.
+        // A dialog that the game has closed also reports a failure.
         else if (!shown.Choice.IsMade)
         {
             Log.Warning($"The system shows no file dialog: {SDL_GetError()}");
@@ -152,9 +156,9 @@ internal sealed unsafe class SdlDialogs : IDisposable
         }
 
         public FileChoice Choice { get; }
-        /// <summary>The system has closed it.</summary>
+        /// <summary>Whether the system has closed the dialog.</summary>
         public bool IsAnswered { get => isAnswered; set => isAnswered = value; }
-        /// <summary>If ever.</summary>
+        /// <summary>Whether the dialog has had enough time to appear, if it ever does.</summary>
         public bool HasAppeared => Environment.TickCount64 - since > MsToAppear;
         public SDL_DialogFileFilter* Filters { get; }
         public int FilterCount { get; }

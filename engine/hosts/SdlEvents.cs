@@ -5,12 +5,13 @@ using static SDL.SDL3;
 
 namespace Tessaroon.Engine;
 
-/// <summary>Turns the window's events into <see cref="InputEvent"/>s, each of them, in their order.</summary>
+/// <summary>Handles SDL's events, and turns those of input devices into <see cref="InputEvent"/>s, in their order.</summary>
 internal sealed unsafe class SdlEvents : IDisposable
 {
     /// <summary>
-    /// Longer than the key that ends a text stays down. Where the next one goes down before it is up, all letters until then are for
-    /// the input method and no commands.
+    /// How long text input may stay on after a text field closes, until the key that closed it is released. Such a key is rarely
+    /// held longer. If the player types on without releasing all keys, letters go to the input method until then instead of being
+    /// commands.
     /// </summary>
     private const ulong MostNsAfterText = 300_000_000;
     private const int MouseButtons = 5;
@@ -27,13 +28,14 @@ internal sealed unsafe class SdlEvents : IDisposable
     {
         this.surface = surface;
         SDL_StopTextInput(surface.Handle);
-        // Windows' messages tell the time in steps as long as a frame; keys read this way get their own.
+        // The timestamps of Windows messages are only as precise as a frame. With raw input, SDL gives each key a time of its
+        // own.
         SDL_SetHint(SDL_HINT_WINDOWS_RAW_KEYBOARD, "1");
         X11PressTimes.Begin();
         Input.KeyAtPlace = SdlKeys.Now;
     }
 
-    /// <summary>When something happened that the window library stamped so, as <see cref="Stopwatch"/> counts.</summary>
+    /// <summary>Converts an SDL timestamp to a <see cref="Stopwatch"/> timestamp.</summary>
     public static long MomentOf(ulong timestamp)
     {
         long ageNs = Math.Max(0, (long)(SDL_GetTicksNS() - timestamp));
@@ -53,7 +55,7 @@ internal sealed unsafe class SdlEvents : IDisposable
     {
         int width, height;
         SDL_GetWindowSizeInPixels(surface.Handle, &width, &height);
-        // A minimised window may report nothing; the picture keeps its size then.
+        // A minimised window may report no size; the picture keeps its own then.
         if (width <= 0 || height <= 0) return;
         if (surface is { IsFullScreen: true, ChosenSize: var (chosenWidth, chosenHeight) }) Window.Fill(chosenWidth, chosenHeight);
         else Window.Fill(width, height);
@@ -68,8 +70,8 @@ internal sealed unsafe class SdlEvents : IDisposable
     }
 
     /// <summary>
-    /// While playing, the click that focuses the window is ignored, because it would count as a press. While editing, it works
-    /// like any other.
+    /// The click that focuses the window is ignored, because it could count as a press. While the player types or edits a level,
+    /// it works like any other.
     /// </summary>
     private void ChooseFirstClick()
     {
@@ -80,8 +82,8 @@ internal sealed unsafe class SdlEvents : IDisposable
     }
 
     /// <summary>
-    /// An input method hands back the release of the key that has ended a text. If nobody takes it, the first letter of the next text
-    /// goes past the method.
+    /// Turns text input on or off. It stays on until the key that ended a text is released, because the input method passes that
+    /// release back. If text input is off by then, the first letter of the next text bypasses the input method.
     /// </summary>
     private void ChooseTextInput()
     {
@@ -137,7 +139,7 @@ internal sealed unsafe class SdlEvents : IDisposable
                 ReadSize();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN or SDL_EventType.SDL_EVENT_WINDOW_LEAVE_FULLSCREEN:
-                // The system's own keys and bars do this too.
+                // The system's own shortcuts and title bars also switch to full screen and back.
                 Window.IsFullScreen = surface.IsFullScreen = happened.Type == SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN;
                 if (!surface.IsFullScreen)
                 {
@@ -151,7 +153,7 @@ internal sealed unsafe class SdlEvents : IDisposable
                 LetGoOfButtons(happened.window.timestamp);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_ENTER:
-                // Before a drag that is over would follow to where the pointer is now.
+                // Release the buttons before the pointer moves, or a drag that has ended would follow it here.
                 LetGoOfButtons(happened.window.timestamp);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
@@ -189,7 +191,7 @@ internal sealed unsafe class SdlEvents : IDisposable
     {
         if (!happened.repeat)
         {
-            // The key goes up by the number it went down with, even if the keyboard's layout changes meanwhile.
+            // The release must report the same key code, even if the keyboard layout changes in between.
             KeyCode key = SdlKeys.Beside(heldKeys, SdlKeys.Of(happened.scancode, happened.key));
             heldKeys[happened.scancode] = key;
             Queue(InputEventKind.KeyDown, key, happened.timestamp, SdlKeys.AtPlace(happened.scancode));
@@ -223,7 +225,10 @@ internal sealed unsafe class SdlEvents : IDisposable
                 Queue(InputEventKind.KeyUp, SdlKeys.OfMouse(button), timestamp);
     }
 
-    /// <summary>Some window managers hand a tap on twice, and its second half would click what the first has uncovered.</summary>
+    /// <summary>
+    /// Whether a press repeats the last one. Some window managers report a tap twice, and the second press would click whatever
+    /// the first one has uncovered.
+    /// </summary>
     private static bool IsSamePress(in SDL_MouseButtonEvent press, in SDL_MouseButtonEvent last)
     {
         const long stepNs = 1_000_000;
@@ -234,10 +239,10 @@ internal sealed unsafe class SdlEvents : IDisposable
     private void TakeMousePosition(float x, float y) =>
         Input.Queue(new InputEvent(InputEventKind.MouseMove, Amount: PlaceOf(new Vector2(x, y))));
 
-    /// <summary>In the picture, of a place in the window.</summary>
+    /// <summary>Converts a position in the window to one in the picture.</summary>
     private Vector2 PlaceOf(Vector2 place) => surface.Picture.ToPicture(place * SDL_GetWindowPixelDensity(surface.Handle));
 
-    /// <summary>Places come as shares of the window, from its upper left corner.</summary>
+    /// <summary>SDL reports fingers as fractions of the window's size, from its upper left corner.</summary>
     private void TakeFinger(InputEventKind kind, in SDL_TouchFingerEvent finger, long moment = 0)
     {
         int width, height;

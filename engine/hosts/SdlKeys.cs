@@ -4,8 +4,8 @@ using static SDL.SDL3;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Gives every physical key a <see cref="KeyCode"/>: the letter or sign it writes where that is plain ASCII, so that
-/// commands follow the keyboard's letters, else its place on a US keyboard.
+/// Gives every physical key a <see cref="KeyCode"/>: the character that it types if that is plain ASCII, so that commands follow
+/// the keyboard's labels; otherwise the key at this position on a US keyboard.
 /// </summary>
 internal static class SdlKeys
 {
@@ -39,22 +39,23 @@ internal static class SdlKeys
     private static readonly string[] asciiTexts = Enumerable.Range(0, 127).Select(static c => ((char)c).ToString()).ToArray();
 
     /// <summary>
-    /// Keys that the player has moved, such as Caps Lock for Control, are what they are now. A sign that no command knows, such as the
-    /// German +, goes by its place too, unless another key does the same already.
+    /// Remapped keys, such as Caps Lock used as Control, count as what they are mapped to. A key whose character has no
+    /// <see cref="KeyCode"/>, such as the German +, also goes by its position, unless another key already types what a US
+    /// keyboard has there.
     /// </summary>
     public static KeyCode Of(SDL_Scancode place, SDL_Keycode written)
     {
         if ((uint)written is > 0 and < 128)
             return Enum.IsDefined((KeyCode)written) || IsWrittenElsewhere(place) ? (KeyCode)written : AtPlace(place);
-        // Where the right Alt key writes further signs it stays what it is.
+        // The right Alt key keeps its code where it types additional characters (AltGr).
         bool isMoved = ((uint)written & SDLK_SCANCODE_MASK) != 0 && written != SDL_Keycode.SDLK_MODE;
         KeyCode key = isMoved ? AtPlace((SDL_Scancode)((uint)written & ~SDLK_SCANCODE_MASK)) : KeyCode.None;
         return key == KeyCode.None ? AtPlace(place) : key;
     }
 
     /// <summary>
-    /// Two keys may have one number, such as the Turkish i and ı. While one is held the other gets a number that is free, since it is
-    /// a press of its own.
+    /// Two keys may have the same code, such as the Turkish i and ı. While one is held, the other gets an unused code, so that it
+    /// counts as a separate press.
     /// </summary>
     public static KeyCode Beside(Dictionary<SDL_Scancode, KeyCode> heldKeys, KeyCode key)
     {
@@ -84,7 +85,7 @@ internal static class SdlKeys
     };
 
     /// <summary>
-    /// The sign a key writes while no text field is open: the system's text input stays off then, because it would
+    /// The ASCII character that a key types while no text field is open. The system's text input is off then, because it would
     /// open candidate windows over the game.
     /// </summary>
     public static string? TypedBy(in SDL_KeyboardEvent happened)
@@ -98,7 +99,7 @@ internal static class SdlKeys
     private static bool IsWrittenElsewhere(SDL_Scancode place)
     {
         KeyCode sign = AtPlace(place);
-        // US keyboards lack the key between Shift and Z, and the brackets of some keypads.
+        // Also true for keys that US keyboards lack, such as the one between Shift and Z, and the brackets of some keypads.
         if (Array.IndexOf(byPlace, sign) != (int)place) return true;
         for (SDL_Scancode other = SDL_Scancode.SDL_SCANCODE_A; other <= SDL_Scancode.SDL_SCANCODE_NONUSBACKSLASH; other++)
             if (other != place && SDL_GetKeyFromScancode(other, SDL_Keymod.SDL_KMOD_NONE, false) == (SDL_Keycode)sign) return true;

@@ -5,18 +5,18 @@ using static SDL.SDL3;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Gives each game pad the first free player's place and keeps it there until it is unplugged. Devices that the window library
-/// knows no places of buttons for, such as dance mats, come to the last one: some keyboards and mice pretend to be such.
+/// Assigns each game pad to the first free player until it is unplugged. Devices whose button layout SDL doesn't know, such as
+/// dance mats, get the last free player instead, because some keyboards and mice pretend to be such devices.
 /// </summary>
 internal sealed unsafe class SdlPads : IDisposable
 {
-    /// <summary>How far a trigger, or an arrow that is an axis, goes to count as pressed, and still counts on its way back.</summary>
+    /// <summary>Positions at which a trigger, or an axis used for direction buttons, counts as pressed and as released.</summary>
     private const float Press = 1 / 2f, Release = 1 / 3f;
     private static readonly PadButton[] hatButtons = [PadButton.Up, PadButton.Right, PadButton.Down, PadButton.Left];
 
     private readonly Device[] devices = new Device[GamePad.Places.Length];
     private readonly Vector2[] sticks = new Vector2[GamePad.Places.Length];
-    /// <summary>What is pressed of axes and hats, which tell places and no presses.</summary>
+    /// <summary>Buttons that are pressed through axes and hats, which report positions instead of presses.</summary>
     private readonly HashSet<(int Place, PadButton Button)> pressed = [];
     /// <summary>Timestamp of the event that is being handled.</summary>
     private long moment;
@@ -46,7 +46,7 @@ internal sealed unsafe class SdlPads : IDisposable
                 Disconnect(PlaceOf(happened.jdevice.which));
                 break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN or SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_UP:
-                // Both number the buttons alike, up to the last direction.
+                // SDL and PadButton use the same numbers, up to the last direction button.
                 if (PlaceOf(happened.gbutton.which) is >= 0 and var pad && happened.gbutton.button <= (int)PadButton.Right)
                     Move(pad, (PadButton)happened.gbutton.button, happened.gbutton.down);
                 break;
@@ -54,7 +54,7 @@ internal sealed unsafe class SdlPads : IDisposable
                 if (PlaceOf(happened.gaxis.which) is >= 0 and var moved) MoveAxis(moved, happened.gaxis);
                 break;
             case >= SDL_EventType.SDL_EVENT_JOYSTICK_AXIS_MOTION and <= SDL_EventType.SDL_EVENT_JOYSTICK_BUTTON_UP:
-                // Known pads send these too, and each press would count twice.
+                // Recognised game pads also send these events; with them, each press would count twice.
                 int other = PlaceOf(happened.jdevice.which);
                 if (other >= 0 && devices[other].Other != 0) TakeOther(other, happened);
                 break;
@@ -108,7 +108,10 @@ internal sealed unsafe class SdlPads : IDisposable
         Input.Queue(new InputEvent(InputEventKind.PadStick, Amount: sticks[place], Pad: place));
     }
 
-    /// <summary>Arrows come as a hat, as two axes or, most often, as buttons like all others.</summary>
+    /// <summary>
+    /// Handles devices with an unknown button layout. They report direction buttons as a hat, as two axes or, most often, as
+    /// ordinary buttons.
+    /// </summary>
     private void TakeOther(int place, in SDL_Event happened)
     {
         switch (happened.Type)

@@ -31,7 +31,7 @@ internal sealed unsafe class SdlSurface : IDisposable
         var surface = new SdlSurface(title, width, height,
             SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         SDL_SetWindowMinimumSize(surface.Handle, Engine.Window.SmallestWidth, Engine.Window.SmallestHeight);
-        // Some systems count windows in pixels, which are tiny on a dense screen.
+        // Some systems measure windows in pixels, which are tiny on a high-density screen.
         float enlargement = SDL_GetWindowDisplayScale(surface.Handle) / SDL_GetWindowPixelDensity(surface.Handle);
         if (enlargement > 1)
         {
@@ -48,7 +48,7 @@ internal sealed unsafe class SdlSurface : IDisposable
         return new SdlSurface("", 16, 16, SDL_WindowFlags.SDL_WINDOW_HIDDEN);
     }
 
-    /// <summary>What stands for the program in the system's bars and lists.</summary>
+    /// <summary>Sets the icon that the system's task bars and window lists show.</summary>
     public void SetIcon(Stream png)
     {
         using SKBitmap bitmap = SKBitmap.Decode(png, new SKImageInfo(128, 128, SKColorType.Rgba8888, SKAlphaType.Unpremul));
@@ -60,13 +60,13 @@ internal sealed unsafe class SdlSurface : IDisposable
 
     public GL LoadGL() => GL.GetApi(static name => SDL_GL_GetProcAddress(name));
 
-    /// <summary>The player's choice: the window's size, and full screen that of the picture.</summary>
+    /// <summary>The size that the player chose: of the window or, in full screen, of the picture.</summary>
     public (int Width, int Height)? ChosenSize { get; private set; }
     public PicturePlace Picture { get; set; }
 
     private bool IsMaximised => (SDL_GetWindowFlags(Handle) & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0;
 
-    /// <summary>As was asked for last, by the player or by the system.</summary>
+    /// <summary>The state that the player or the system requested last.</summary>
     public bool IsFullScreen { get; set; }
 
     public bool IsMinimised => (SDL_GetWindowFlags(Handle) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
@@ -93,7 +93,7 @@ internal sealed unsafe class SdlSurface : IDisposable
         return found;
     }
 
-    /// <summary>Covers the desktop, whose screens keep their modes.</summary>
+    /// <summary>Full screen covers the desktop and keeps the display mode of its screens.</summary>
     public void ShowFullScreen(bool isFullScreen)
     {
         if (IsFullScreen == isFullScreen) return;
@@ -101,7 +101,9 @@ internal sealed unsafe class SdlSurface : IDisposable
         SDL_SetWindowFullscreen(Handle, isFullScreen);
     }
 
-    /// <summary>In pixels. In full screen only the picture takes it yet.</summary>
+    /// <summary>
+    /// Sets the size in pixels. In full screen, only the picture changes; the window follows when full screen ends.
+    /// </summary>
     public void Resize(int width, int height)
     {
         ChosenSize = sizeToTake = (width, height);
@@ -109,8 +111,8 @@ internal sealed unsafe class SdlSurface : IDisposable
     }
 
     /// <summary>
-    /// After full screen. GNOME on Wayland lets programs draw their titles, and the library that does forgets its own in the height of a
-    /// maximised window, which would end below the screen.
+    /// Corrects the height of a maximised window after full screen. GNOME on Wayland lets programs draw their own title bars, and
+    /// the library that does so leaves the title bar out of the height, so the window would extend below the screen.
     /// </summary>
     public void FitTitle()
     {
@@ -122,12 +124,15 @@ internal sealed unsafe class SdlSurface : IDisposable
         SDL_MaximizeWindow(Handle);
     }
 
-    /// <summary>Once a window can have it; one that the player has drawn to another size since keeps that.</summary>
+    /// <summary>
+    /// Gives the window the chosen size once it is not in full screen. Done only once, so that a window that the player has
+    /// resized since keeps its size.
+    /// </summary>
     public void TakeChosenSize()
     {
         if (sizeToTake is not var (width, height)) return;
         sizeToTake = null;
-        // Window managers would give the size from before full screen back after this one.
+        // Wait for full screen to end, or the window manager would restore the earlier size after this one is set.
         SDL_SyncWindow(Handle);
         if (IsMaximised)
         {
@@ -137,7 +142,7 @@ internal sealed unsafe class SdlSurface : IDisposable
         Fit(width, height);
     }
 
-    /// <summary>A window stays within its screen, with its frame and beside the system's bars.</summary>
+    /// <summary>Resizes the window; fits and centres it, with its frame, in the screen's usable area if that is known.</summary>
     private void Fit(int width, int height)
     {
         float density = SDL_GetWindowPixelDensity(Handle);

@@ -2,16 +2,16 @@ using System.Runtime.InteropServices;
 
 namespace Tessaroon.Engine;
 
-/// <summary>How programs of a Linux session write letters. The system's file dialogs name files so.</summary>
+/// <summary>The character encoding of a Linux session, which the system's file dialogs use for file names.</summary>
 internal static partial class SessionEncoding
 {
-    // As the system's headers have them.
+    // LC_CTYPE_MASK and CODESET in the system's headers.
     private const int LettersOnly = 1, NameOfEncoding = 14;
 
     /// <summary>Also false if the session's locale is not installed.</summary>
     public static bool IsUtf8()
     {
-        // Asked beside the program's own locale, which stays as it is.
+        // Open the session's locale separately, so that the program's own stays unchanged.
         nint session = OpenLocale(LettersOnly, "", 0);
         if (session == 0) return false;
         bool isUtf8 = Marshal.PtrToStringUTF8(TellOf(NameOfEncoding, session)) == "UTF-8";

@@ -1,8 +1,8 @@
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// The picture's size and how it is shown, the same for a real window and a run without one. Settings take effect with
-/// the next frame.
+/// The picture's size and how it is shown, the same for a real window and a headless run. Settings take effect with the next
+/// frame.
 /// </summary>
 public static class Window
 {
@@ -12,24 +12,24 @@ public static class Window
     public static int Height { get; internal set; } = 720;
     public static float Aspect => (float)Width / Height;
     public static bool IsFocused { get; internal set; } = true;
-    /// <summary>The game goes on, but draws nothing.</summary>
+    /// <summary>While minimised, the game keeps running but draws nothing.</summary>
     public static bool IsMinimised { get; internal set; }
 
-    /// <summary>The most frames a second; 0 sets no limit.</summary>
+    /// <summary>Maximum number of frames per second; 0 for no limit other than vertical sync.</summary>
     public static int FrameCap { get; set; }
     public static bool HasVerticalSync { get; set; } = true;
     /// <summary>Samples per pixel for anti-aliasing: 1, 2, 4 or 8.</summary>
     public static int SampleCount { get; set; } = 4;
-    /// <summary>Off holds the game while another window has the player's attention.</summary>
+    /// <summary>False pauses the whole game while another window has the focus.</summary>
     public static bool RunsInBackground { get; set; } = true;
     public static bool IsFullScreen { get; set; }
-    /// <summary>Off hides the mouse over the window.</summary>
+    /// <summary>False hides the mouse pointer over the window.</summary>
     public static bool ShowsCursor { get; set; } = true;
 
     /// <summary>What the display offers, largest first; empty without a window.</summary>
     public static IReadOnlyList<Resolution> Resolutions { get; internal set; } = [];
 
-    /// <summary>In a narrower window the picture keeps this shape, between two bars; 0 fills any window.</summary>
+    /// <summary>Minimum aspect ratio of the picture; narrower windows get black bars. 0 for no limit.</summary>
     public static float NarrowestAspect { get; set; }
     /// <summary>Maximum aspect ratio of the picture; wider windows get black bars. 0 for no limit.</summary>
     public static float WidestAspect { get; set; }
@@ -42,7 +42,7 @@ public static class Window
     public static void SetSize(int width, int height) =>
         WantedSize = (Math.Max(width, SmallestWidth), Math.Max(height, SmallestHeight));
 
-    /// <summary>The picture takes the size of the window, as far as its shape allows.</summary>
+    /// <summary>Fits the picture to a window of this size, within the limits for its aspect ratio.</summary>
     internal static void Fill(int width, int height)
     {
         Room = (Width, Height) = (Math.Max(width, SmallestWidth), Math.Max(height, SmallestHeight));

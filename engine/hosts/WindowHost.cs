@@ -5,12 +5,13 @@ using static SDL.SDL3;
 
 namespace Tessaroon.Engine;
 
-/// <summary>Runs the game in a window, on real time.</summary>
+/// <summary>Runs the game in a window, in real time.</summary>
 public sealed unsafe class WindowHost : GameHost
 {
     /// <summary>
-    /// Drivers don't wait for the screen while a window is minimised or the screen is virtual; frames would take all of a
-    /// core then. Enough above one that the cap never gets in the way of a driver that waits.
+    /// Default frame cap with vertical sync, as a multiple of the refresh rate. Drivers don't wait for the screen while a window
+    /// is minimised or the screen is virtual, and frames would take up a whole core. Far enough above 1 not to interfere with a
+    /// driver that waits.
     /// </summary>
     private const double FramesPerRefresh = 1.25;
 
@@ -28,7 +29,8 @@ public sealed unsafe class WindowHost : GameHost
     public WindowHost(string title, string version, Stream icon, int width = 1280, int height = 720)
     {
         SystemFonts.WarmUp();
-        // Task bars, docks and volume lists know the program by this. Linux looks for a .desktop file of the last one's name.
+        // Identifies the program in task bars, docks and volume mixers. On Linux, the last value is the name of its .desktop
+        // file.
         SDL_SetAppMetadata(title, version, title.ToLowerInvariant());
         surface = SdlSurface.Window(title, width, height);
         surface.SetIcon(icon);

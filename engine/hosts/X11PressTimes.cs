@@ -7,8 +7,8 @@ using static SDL.SDL3;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// On X11 the window library stamps a press when it reads it, up to a frame late. The display server noted the time when it happened:
-/// this sees the server's event just before the library makes its own of it, and writes that time into the new one.
+/// Gives presses and releases on X11 their exact time. SDL sets an event's timestamp when it reads the event, up to a frame late.
+/// This class sees the X server's event just before SDL converts it, and writes the server's time to SDL's event.
 /// </summary>
 internal static unsafe class X11PressTimes
 {
@@ -16,11 +16,12 @@ internal static unsafe class X11PressTimes
     private const int FirstButtonOrKey = 2, LastButtonOrKey = 5, ExtensionEvent = 35;
     private const int DisplayAt = 24, ExtensionAt = 32, DataAt = 48, TimeAt = 56, DataTimeAt = 40;
     private const long NanosecondsPerMs = 1_000_000;
-    /// <summary>A greater age means that the server counts from another moment, as one on another machine does.</summary>
+    /// <summary>A greater age means that the server's clock has another starting point, as on another machine.</summary>
     private const uint LongestAgeMs = 1000;
 
     /// <summary>
-    /// Time of the X event that SDL is about to convert, in milliseconds (32 bits); null if the event is not a press or release.
+    /// Time of the X event that SDL is about to convert, in milliseconds (32 bits); null for events that can't be a press or
+    /// release.
     /// </summary>
     private static uint? serverMs;
     private static int inputExtension;
@@ -51,7 +52,7 @@ internal static unsafe class X11PressTimes
         return true;
     }
 
-    /// <summary>Mouse buttons and fingers come as events of the input extension, which has another number on each server.</summary>
+    /// <summary>Whether the event is from the input extension (mouse buttons, fingers). Its number varies by server.</summary>
     private static bool IsInput(byte* fields)
     {
         if (inputExtension == 0)

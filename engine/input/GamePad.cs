@@ -3,29 +3,29 @@ using System.Numerics;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// One player's game pad in this frame. Like keys, its buttons keep everything that happened between two frames.
+/// One player's game pad in this frame. As with keys, a button that went down and up between two frames counts as both.
 /// </summary>
 public sealed class GamePad
 {
     private const int ExtraCount = 20, ButtonCount = (int)PadButton.Extra0 + ExtraCount;
-    /// <summary>How far the stick is tilted to count as pushed to a side, and still counts on its way back.</summary>
+    /// <summary>How far the stick must be tilted to push it in a direction, and how far back to release it.</summary>
     private const float Push = 0.6f, Rest = 0.4f;
     private readonly bool[] held = new bool[ButtonCount], wentDown = new bool[ButtonCount], wentUp = new bool[ButtonCount];
 
-    /// <summary>Buttons whose press was one of a key, which goes up with them.</summary>
+    /// <summary>Buttons whose press was reported as a key, which is released with them.</summary>
     private readonly bool[] pressesKey = new bool[ButtonCount];
 
     internal static readonly GamePad[] Places = [new(), new(), new(), new()];
 
-    /// <summary>A place for each player, whether or not a pad is connected.</summary>
+    /// <summary>One game pad for each player, whether or not it is connected.</summary>
     public static IReadOnlyList<GamePad> All => Places;
 
-    /// <summary>Those that only have a number, as on dance mats.</summary>
+    /// <summary>Buttons that only have a number, as on dance mats.</summary>
     public static readonly PadButton[] ExtraButtons =
         [.. Enumerable.Range((int)PadButton.Extra0, ExtraCount).Select(static number => (PadButton)number)];
 
     public bool IsConnected { get; private set; }
-    /// <summary>The left stick: right and up are positive, 1 at most.</summary>
+    /// <summary>Position of the left stick, -1 to 1; right and up are positive.</summary>
     public Vector2 Stick { get; private set; }
 
     /// <summary>The direction buttons as two axes of -1, 0 or 1.</summary>
@@ -103,7 +103,7 @@ public sealed class GamePad
         _ => KeyCode.None,
     };
 
-    /// <summary>A slanted stick is pushed to one side only, the one that it leans to more.</summary>
+    /// <summary>When the stick is tilted diagonally, only the direction that it leans to more can be pushed.</summary>
     private void Tilt(PadButton side, float along, float across)
     {
         bool isPushed = IsHeld(side) ? along > Rest : along > Push && along > Math.Abs(across);

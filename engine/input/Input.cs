@@ -10,11 +10,14 @@ namespace Tessaroon.Engine;
 public static class Input
 {
     private const int KeyCount = 350;
-    /// <summary>By parts of a notch. With less a short swipe on a touchpad runs past what one wants to see.</summary>
+    /// <summary>
+    /// Minimum time between two steps of <see cref="WheelStep"/> by fractions of a notch. With less, a short swipe on a touchpad
+    /// scrolls past what the player wants to see.
+    /// </summary>
     private const double SecondsBetweenSteps = 0.1;
     /// <summary>
-    /// Presses so close to each other are one double press, which the game punishes, and share a frame at any frame rate. More would
-    /// make two quick taps one.
+    /// Presses within 8 ms are one double press, which the game punishes, and share a frame at any frame rate. With a longer
+    /// time, two quick taps would be merged.
     /// </summary>
     private static readonly long DoublePressTicks = Stopwatch.Frequency * 8 / 1000;
     private static readonly bool[] held = new bool[KeyCount], wentDown = new bool[KeyCount], wentUp = new bool[KeyCount];
@@ -31,41 +34,41 @@ public static class Input
     /// <summary>The keys and mouse buttons that went down, in the order in which they did.</summary>
     public static IReadOnlyList<KeyCode> Pressed => pressed;
     public static bool IsAnyDown => pressed.Count > 0;
-    /// <summary>A key or mouse button went down that does something by itself, unlike Shift.</summary>
+    /// <summary>Whether a key or mouse button went down that isn't just a modifier such as Shift.</summary>
     public static bool HasPress { get; private set; }
-    /// <summary>The latest button to go down was a game pad's, so the player does not have the keyboard at hand.</summary>
+    /// <summary>Whether the last button pressed was a game pad's: the player then doesn't have the keyboard at hand.</summary>
     public static bool IsOnPad => padInUse >= 0;
-    /// <summary>The game pad that made the latest press was unplugged, or its battery has ended.</summary>
+    /// <summary>Whether the game pad that was used last has just been disconnected, or its battery has run out.</summary>
     public static bool HasLostPad { get; private set; }
     /// <summary>
-    /// Set anew in each frame by what has the keyboard for itself, such as a question: pads then press Return, Escape and the
-    /// arrows, and nothing else hears them. Text fields need not ask.
+    /// Set in each frame by whatever uses the keyboard exclusively, such as a question. Game pads then press Return, Escape and
+    /// the arrow keys instead of their own buttons. Text fields don't need to set it.
     /// </summary>
     public static bool PadsAreKeys { get; set; }
-    /// <summary>What was typed since the last frame.</summary>
+    /// <summary>Text typed since the last frame.</summary>
     public static string Typed { get; private set; } = "";
-    /// <summary>What an input method has of a word so far, such as the sounds of a Japanese one.</summary>
+    /// <summary>The unfinished word in an input method, such as the syllables of a Japanese one.</summary>
     public static string Unfinished { get; private set; } = "";
-    /// <summary>Where letters appear, in pixels from the lower left corner: input methods open their windows beside it.</summary>
+    /// <summary>Position of the text cursor, in pixels from the lower left corner. Input methods open windows there.</summary>
     public static Vector2 TextPlace { get; set; }
     /// <summary>
-    /// On while a text field is edited: the system's own text input, with its candidate windows, then writes
+    /// True while a text field is edited. The system's own text input, with its candidate windows, then provides
     /// <see cref="Typed"/>.
     /// </summary>
     public static bool TakesText { get; set; }
-    /// <summary>On while each key and click is a command, as in an editor, and no song runs by which they are judged.</summary>
+    /// <summary>True while each key and click is a command, as in an editor, and no song plays that they are judged by.</summary>
     public static bool TakesCommands { get; set; }
-    /// <summary>Since the start there were clicks or taps, and no key: who plays so has no keyboard at hand.</summary>
+    /// <summary>Whether the player has only clicked or tapped since the start, and so probably has no keyboard.</summary>
     public static bool IsByPointerAlone => hasClicked && !hasPressedKey;
     /// <summary>In pixels from the lower left corner.</summary>
     public static Vector2 MousePosition { get; private set; }
     public static Vector2 Wheel { get; private set; }
     /// <summary>
-    /// 1 or -1 where the wheel has turned by a notch, for what goes on in steps. Touchpads and fine wheels report parts of one, which
-    /// add up.
+    /// 1 or -1 if the wheel was turned by a notch, otherwise 0; for controls that move in steps. Touchpads and high-resolution
+    /// wheels report fractions of a notch, which are added up.
     /// </summary>
     public static int WheelStep { get; private set; }
-    /// <summary>The fingers on the screen; where there are none, the mouse with its left button down is one.</summary>
+    /// <summary>The fingers on the screen. Without any, the mouse counts as a finger while its left button is down.</summary>
     public static IReadOnlyList<Touch> Touches => touches.Now;
     public static bool IsMouseInWindow =>
         MousePosition is { X: >= 0, Y: >= 0 } && MousePosition.X <= Window.Width && MousePosition.Y <= Window.Height;
@@ -74,14 +77,14 @@ public static class Input
     public static bool WentDown(KeyCode key) => IsKey(key) && wentDown[(int)key];
     public static bool WentUp(KeyCode key) => IsKey(key) && wentUp[(int)key];
 
-    /// <summary>For keys whose place counts and not what they write: the one that lies where a US keyboard has this.</summary>
+    /// <summary>Whether the key at this position on a US keyboard is held, whatever character it types.</summary>
     public static bool IsPlaceHeld(KeyCode place) => IsKey(place) && heldPlaces[(int)place];
     public static bool WentDownAtPlace(KeyCode place) => IsKey(place) && wentDownPlaces[(int)place];
 
-    /// <summary>What the key writes that lies where a US keyboard has the given one.</summary>
+    /// <summary>Converts a position, given as a key of a US keyboard, to the key that the player's keyboard has there.</summary>
     public static Func<KeyCode, KeyCode> KeyAtPlace { get; internal set; } = static place => place;
 
-    /// <summary>Went down, or is held so long that the system repeats it: for moving and deleting in texts.</summary>
+    /// <summary>Whether the key went down, or is held so long that the system repeats it; for editing text.</summary>
     public static bool WentDownOrRepeats(KeyCode key) => IsKey(key) && (wentDown[(int)key] || repeats[(int)key]);
 
     public static bool IsShiftHeld => IsHeldWithPress(KeyCode.LeftShift, KeyCode.RightShift);
@@ -89,10 +92,10 @@ public static class Input
     public static bool IsAltHeld => IsHeldWithPress(KeyCode.LeftAlt, KeyCode.RightAlt);
     public static bool IsCommandHeld => IsHeldWithPress(KeyCode.LeftCommand, KeyCode.RightCommand);
 
-    /// <summary>Called by the hosts, and by scripted runs, for everything that happens between frames.</summary>
+    /// <summary>Queues an event that happened between frames. Called by the hosts, and by scripted runs.</summary>
     internal static void Queue(InputEvent happened) => pending.Add(happened);
 
-    /// <summary>When the first press or release that waits for its frame happened; null when none does.</summary>
+    /// <summary>Time of the first queued press or release; null if there is none.</summary>
     internal static long? NextMoment
     {
         get
@@ -103,7 +106,7 @@ public static class Input
         }
     }
 
-    /// <param name="until">What happened later stays for the next frames.</param>
+    /// <param name="until">Later events stay queued for the next frames, except presses that belong to a double press.</param>
     internal static void BeginFrame(long until = long.MaxValue)
     {
         Array.Clear(wentDown);
@@ -149,7 +152,7 @@ public static class Input
         (isDown ? wentDown : wentUp)[(int)key] = true;
         if (!isDown) return;
         if (IsMouse(key)) hasClicked = true;
-        // Tablets show a keyboard for texts alone.
+        // Keys typed into text fields don't count, because tablets show an on-screen keyboard for them.
         else if (!TakesText) hasPressedKey = true;
         pressed.Add(key);
         if (IsModifier(key)) return;
@@ -176,7 +179,8 @@ public static class Input
         for (int i = 0; i < pending.Count; i++)
         {
             InputEvent next = pending[i];
-            // The pointer has moved on only after the click.
+            // Events without a time, such as typed text, belong to the press before them. Pointer movements don't, because they
+            // happened after the click.
             bool belongs = next.Moment == 0 ? i == count && next.Kind != InputEventKind.MouseMove
                 : next.Moment <= until || (hasPress && next.IsPress && next.Moment - until <= DoublePressTicks);
             if (!belongs) continue;
@@ -187,8 +191,8 @@ public static class Input
     }
 
     /// <summary>
-    /// While somebody writes, each key and click has a frame of its own, with the signs that it writes and at its place: the next one
-    /// may take the keyboard from the field, which must have read them by then.
+    /// While the player types or edits a level, each key and click gets its own frame, together with the text that it types and
+    /// its pointer position. The next one may take the focus from a text field, which must have read its text by then.
     /// </summary>
     private static int CountOne()
     {
@@ -247,8 +251,8 @@ public static class Input
     }
 
     /// <summary>
-    /// What was held when this frame's last key or button went down: a quick Ctrl+S may be over before a slow frame begins, and
-    /// would be a plain S.
+    /// Whether a modifier was held when this frame's last key or button went down; if none did, whether it is held now. A quick
+    /// Ctrl+S may be over before a slow frame begins, and would count as a plain S.
     /// </summary>
     private static bool IsHeldWithPress(KeyCode left, KeyCode right)
     {

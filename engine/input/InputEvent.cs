@@ -9,7 +9,7 @@ internal enum InputEventKind
     /// <summary>The system repeats a held key, for text fields.</summary>
     KeyRepeat,
     Text,
-    /// <summary>What an input method has of a word that is not done; empty when it is.</summary>
+    /// <summary>The unfinished word in an input method; empty once the word is finished.</summary>
     UnfinishedText,
     MouseMove,
     Wheel,
@@ -25,9 +25,9 @@ internal enum InputEventKind
 }
 
 /// <summary>One thing the player did between two frames, as a host reports it.</summary>
-/// <param name="Place">What the key would be on a US keyboard; none where keys are just what they say.</param>
-/// <param name="Pad">The player's number of the game pad that it came from.</param>
-/// <param name="Moment">When it happened, as <see cref="System.Diagnostics.Stopwatch"/> counts; 0 goes with what came before.</param>
+/// <param name="Place">The key at the same position on a US keyboard; None means the same as <paramref name="Key"/>.</param>
+/// <param name="Pad">Number of the player whose game pad sent the event.</param>
+/// <param name="Moment">As a <see cref="System.Diagnostics.Stopwatch"/> timestamp; 0 if it belongs to the event before.</param>
 internal readonly record struct InputEvent(
     InputEventKind Kind, KeyCode Key = KeyCode.None, KeyCode Place = KeyCode.None, Vector2 Amount = default,
     string? Text = null, int Pad = 0, PadButton Button = default, long Finger = 0, long Moment = 0)

@@ -1,6 +1,6 @@
 namespace Tessaroon.Engine;
 
-/// <summary>Keys and mouse buttons by the numbers that level files and saved key settings know them by.</summary>
+/// <summary>Keys and mouse buttons, with the numbers that level files and saved key settings use.</summary>
 public enum KeyCode
 {
     None = 0,

@@ -6,6 +6,6 @@ public enum TouchPhase
     Moved,
     Still,
     Ended,
-    /// <summary>The system took the finger away from the game, for a gesture of its own.</summary>
+    /// <summary>The system took over the touch for a gesture of its own.</summary>
     Cancelled,
 }

@@ -3,15 +3,15 @@ using System.Numerics;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Follows the fingers on the screen. Each begins in one frame and ends in a later one, however short the tap, so that
-/// whoever looks once a frame misses none. Without fingers the mouse's left button is one.
+/// Tracks the fingers on the screen. Even the shortest tap begins in one frame and ends in a later one, so that code that checks
+/// once per frame never misses it. Without fingers, the mouse's left button counts as one.
 /// </summary>
 internal sealed class Touches
 {
     public const long MouseFinger = -1;
 
     private readonly List<Touch> now = [];
-    /// <summary>Ended in the frame that they began in: they end in the next one.</summary>
+    /// <summary>Touches that ended in the frame in which they began; they are reported as ended in the next one.</summary>
     private readonly List<(long Finger, TouchPhase Phase)> ending = [];
 
     public IReadOnlyList<Touch> Now => now;
@@ -43,7 +43,10 @@ internal sealed class Touches
         }
     }
 
-    /// <summary>After the frame's events. Fingers move the mouse too, which then is none of its own.</summary>
+    /// <summary>
+    /// Treats the mouse as a finger if there are no others. Called after the frame's events, because fingers move the mouse too
+    /// and must not count twice.
+    /// </summary>
     public void FollowMouse(Vector2 position, bool wentDown, bool isHeld)
     {
         bool isFollowed = IndexOf(MouseFinger) >= 0;

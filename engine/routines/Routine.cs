@@ -22,10 +22,10 @@ public sealed class Routine
 
     public bool IsDone { get; private set; }
 
-    /// <summary>The last value yielded: how a routine answers its caller.</summary>
+    /// <summary>The last yielded value, through which a routine can return a result.</summary>
     public object? Result { get; private set; }
 
-    /// <summary>Ends it where it stands.</summary>
+    /// <summary>Ends the routine where it is.</summary>
     public void Stop()
     {
         if (IsDone) return;
@@ -33,7 +33,7 @@ public sealed class Routine
         while (steps.TryPop(out IEnumerator? step)) (step as IDisposable)?.Dispose();
     }
 
-    /// <summary>Runs to the next wait. A nested iterator is walked as part of this routine.</summary>
+    /// <summary>Runs the routine to its next wait. Nested iterators run as part of it.</summary>
     internal void Advance()
     {
         WaitingFor = null;

@@ -1,6 +1,6 @@
 namespace Tessaroon.Engine;
 
-/// <summary>What a routine may yield. None of them ends in the frame that yielded it.</summary>
+/// <summary>Something that a routine can yield. Only <see cref="EndOfFrame"/> can end in the frame that yielded it.</summary>
 public abstract class Wait
 {
     private protected Wait() { }
@@ -10,10 +10,10 @@ public abstract class Wait
 
     public static Wait NextFrame { get; } = Until(static () => true);
 
-    /// <summary>Until everything of this frame has been drawn.</summary>
+    /// <summary>Waits until the frame has been drawn.</summary>
     public static Wait EndOfFrame { get; } = new Condition(static () => true, atEndOfFrame: true);
 
-    /// <summary>Seconds of game time, which stands still in a pause.</summary>
+    /// <summary>Waits for a number of seconds of game time, which stands still in a pause.</summary>
     public static Wait Seconds(float seconds)
     {
         double end = Time.Now + seconds;
@@ -26,18 +26,18 @@ public abstract class Wait
         return Until(() => Time.RealNow >= end);
     }
 
-    /// <summary>Asks once a frame.</summary>
+    /// <summary>Waits until the condition is true; it is checked once per frame.</summary>
     public static Wait Until(Func<bool> condition) => new Condition(condition);
 
     public static Wait For(Routine routine) => Until(() => routine.IsDone);
 
     /// <summary>
-    /// Set while the clock is virtual: work on other threads then takes none of its time, so that a run does not depend on how
-    /// fast the machine is.
+    /// Whether waiting for work on other threads takes no game time. Set on a virtual clock, so that a run doesn't depend on the
+    /// machine's speed.
     /// </summary>
     internal static bool TasksTakeNoTime { get; set; }
 
-    /// <summary>Work on another thread; an error in it is thrown where the routine goes on.</summary>
+    /// <summary>Waits for work on another thread. If the work fails, its error is logged and the routine stopped.</summary>
     public static Wait For(Task task) => Until(() =>
     {
         if (!task.IsCompleted && !TasksTakeNoTime) return false;

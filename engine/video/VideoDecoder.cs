@@ -5,17 +5,18 @@ using System.Text;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// One run of an ffmpeg program, which decodes a file from some time on and writes bare frames. No library that we use
-/// decodes video; where the program is not installed nothing is decoded.
+/// An ffmpeg process that decodes a video from a given time on and outputs raw frames. None of our libraries decodes video, so
+/// levels play without their videos if ffmpeg is not installed.
 /// </summary>
 internal sealed class VideoDecoder : IDisposable
 {
-    /// <summary>Larger videos are shrunk: a background is not worth the time and memory that more of them cost.</summary>
+    /// <summary>Larger videos are scaled down: for a background, more pixels aren't worth their time and memory.</summary>
     private const int MostRows = 1080, MostColumns = 2560;
-    /// <summary>Before it is shrunk, since the program holds up to twenty such frames: 4096 each way, more than any screen has.</summary>
+    /// <summary>4096 × 4096, more than any screen has. Limited because ffmpeg holds up to twenty unscaled frames.</summary>
     private const string MostPixels = "16777216";
     /// <summary>
-    /// Levels come from strangers: playlists and the like would open other files of the player, or addresses.
+    /// Restricts ffmpeg to local video files. Levels come from strangers, and playlists and similar formats could open the
+    /// player's other files, or web addresses.
     /// </summary>
     private static readonly string[] onlyFilms =
         ["-protocol_whitelist", "file", "-format_whitelist", "mov,matroska,avi,asf,flv,mpeg,mpegts,ogg"];
@@ -31,7 +32,7 @@ internal sealed class VideoDecoder : IDisposable
         output = process.StandardOutput.BaseStream;
     }
 
-    /// <summary>Null when the program is missing.</summary>
+    /// <summary>Null if ffmpeg is missing.</summary>
     public static VideoDecoder? Start(string path, double fromSeconds)
     {
         string share = $"min(1,min({MostRows}/ih,{MostColumns}/iw))";
@@ -41,7 +42,7 @@ internal sealed class VideoDecoder : IDisposable
         return process == null ? null : new VideoDecoder(process);
     }
 
-    /// <summary>0 when it cannot be told.</summary>
+    /// <summary>Length of a video in seconds; 0 if unknown.</summary>
     public static double LengthOf(string path)
     {
         using Process? process = Run("-i", "file:" + path);
@@ -54,7 +55,7 @@ internal sealed class VideoDecoder : IDisposable
         return TimeSpan.TryParse(length, CultureInfo.InvariantCulture, out TimeSpan time) ? time.TotalSeconds : 0;
     }
 
-    /// <summary>Comes before the frames; null when the file holds no video.</summary>
+    /// <summary>Must be read before the frames; null if the file contains no video.</summary>
     public VideoFormat? ReadFormat()
     {
         var line = new StringBuilder();
@@ -62,7 +63,7 @@ internal sealed class VideoDecoder : IDisposable
         return VideoFormat.Parse(line.ToString());
     }
 
-    /// <summary>False after the last frame.</summary>
+    /// <summary>Reads the next frame; false after the last one.</summary>
     public bool Read(VideoFrame frame) =>
         Fill(frameHeader) && Fill(frame.Brightness) && Fill(frame.Blue) && Fill(frame.Red);
 
@@ -72,7 +73,7 @@ internal sealed class VideoDecoder : IDisposable
         {
             process.Kill();
         }
-        catch (InvalidOperationException) { } // It has ended by itself.
+        catch (InvalidOperationException) { } // It has already ended.
         process.Dispose();
     }
 

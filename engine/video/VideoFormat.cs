@@ -1,12 +1,11 @@
 namespace Tessaroon.Engine;
 
-/// <summary>Size and pace of a video.</summary>
 internal sealed record VideoFormat(int Width, int Height, double FramesPerSecond)
 {
     public int ColorWidth => (Width + 1) / 2;
     public int ColorHeight => (Height + 1) / 2;
 
-    /// <summary>Reads a line such as "YUV4MPEG2 W640 H360 F25:1 Ip"; null when it is none.</summary>
+    /// <summary>Reads a line such as "YUV4MPEG2 W640 H360 F25:1 Ip"; null if size or frame rate is missing.</summary>
     public static VideoFormat? Parse(string line)
     {
         int width = 0, height = 0;

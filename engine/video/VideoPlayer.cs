@@ -1,12 +1,13 @@
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Plays a video file, without its sound, on the renderer beside it, whose shader gets the planes of each frame. Where
-/// videos cannot be decoded it is never prepared, and callers go on without. Nothing is decoded while nobody draws.
+/// Plays a video file, without its sound, on the renderer of the same object, whose shader gets the planes of each frame. If the
+/// video can't be decoded, <see cref="IsPrepared"/> stays false and callers continue without it. Without a
+/// <see cref="Drawing.Device"/>, nothing is decoded.
 /// </summary>
 public sealed class VideoPlayer : Component
 {
-    /// <summary>Farther jumps start the decoder anew; below, frames are skipped.</summary>
+    /// <summary>Larger jumps ahead restart the decoder; for smaller ones, frames are skipped.</summary>
     private const double LongestSkip = 2;
     private const double LongestStepBack = 0.1;
     private static readonly int brightness = Shader.PropertyId("_Brightness"), blue = Shader.PropertyId("_Blue"),
@@ -17,9 +18,12 @@ public sealed class VideoPlayer : Component
     [NotCopied] private VideoReader? reader;
     [NotCopied] private VideoFrame? shown;
     [NotCopied] private Texture[]? planes;
-    /// <summary>How far the reader has been read.</summary>
+    /// <summary>The time up to which frames have been taken from the reader.</summary>
     [NotCopied] private double reached;
-    /// <summary>Until it has kept up once, a decoder that lags is slow to begin: the next one would come no sooner.</summary>
+    /// <summary>
+    /// Whether a decoder that lags behind may be restarted. Until it has caught up once, only a large jump of
+    /// <see cref="Seconds"/> allows that: the decoder is just slow to start, and a new one would be no faster.
+    /// </summary>
     [NotCopied] private bool mayBeginAnew;
 
     public string? Path
@@ -34,11 +38,11 @@ public sealed class VideoPlayer : Component
 
     public bool IsPlaying { get; private set; }
     public bool IsPaused { get; private set; }
-    /// <summary>Counts for what is prepared afterwards.</summary>
+    /// <summary>Takes effect when the decoder is started next.</summary>
     public bool IsLooping { get; set; }
     /// <summary>1 is the video's own speed.</summary>
     public float Speed { get; set; } = 1;
-    /// <summary>Since the video's start, on through all its rounds.</summary>
+    /// <summary>Position from the start of the video, including earlier loops.</summary>
     public double Seconds
     {
         get;
@@ -49,7 +53,7 @@ public sealed class VideoPlayer : Component
         }
     }
 
-    /// <summary>On a virtual clock the run waits for the decoder, so that each frame shows what belongs to it.</summary>
+    /// <summary>Whether to wait for the decoder. Done on a virtual clock, so that each frame shows the right picture.</summary>
     private static bool Waits => Wait.TasksTakeNoTime;
 
     public bool IsPrepared
@@ -73,7 +77,7 @@ public sealed class VideoPlayer : Component
 
     public void Pause() => IsPaused = IsPlaying;
 
-    /// <summary>Back to the start, with nothing to see. What was prepared and not used yet stays so.</summary>
+    /// <summary>Returns to the start and hides the video. If it was prepared but not played yet, it stays prepared.</summary>
     public void Stop()
     {
         IsPlaying = IsPaused = false;

@@ -3,7 +3,7 @@ namespace Tessaroon.Engine;
 /// <summary>Reads the frames of a video a little ahead of their time, on a thread of its own.</summary>
 internal sealed class VideoReader : IDisposable
 {
-    /// <summary>Hides the moment that a new round needs to begin; each costs the memory of a picture.</summary>
+    /// <summary>Frames to decode ahead, to bridge the start of a new loop. Each takes the memory of a picture.</summary>
     private const int FramesAhead = 10;
 
     private readonly string path;
@@ -21,7 +21,7 @@ internal sealed class VideoReader : IDisposable
         new Thread(() => Run(fromSeconds)) { IsBackground = true, Name = "Video" }.Start();
     }
 
-    /// <summary>Known with the first frame.</summary>
+    /// <summary>Null until the decoder has reported it.</summary>
     public VideoFormat? Format
     {
         get
@@ -30,7 +30,7 @@ internal sealed class VideoReader : IDisposable
         }
     }
 
-    /// <summary>No frame is left, or none ever came.</summary>
+    /// <summary>Whether no frames are left, or none could be read.</summary>
     public bool IsOver
     {
         get
@@ -39,14 +39,14 @@ internal sealed class VideoReader : IDisposable
         }
     }
 
-    /// <summary>Returns once there is something to show or to know, for runs whose time stands still meanwhile.</summary>
+    /// <summary>Waits for a frame or the end of the video; for runs on a virtual clock, which stands still meanwhile.</summary>
     public void WaitForFrame()
     {
         lock (gate)
             while (ready.Count == 0 && !isOver) Monitor.Wait(gate);
     }
 
-    /// <summary>The frame that belongs to a time, if it is a new one; those before it are skipped.</summary>
+    /// <summary>The frame to show at a given time; null if there is no new one. Earlier frames are skipped.</summary>
     public VideoFrame? Take(double seconds, bool waits)
     {
         VideoFrame? newest = null;
@@ -65,7 +65,7 @@ internal sealed class VideoReader : IDisposable
         }
     }
 
-    /// <summary>A frame that is no longer shown will hold a later one.</summary>
+    /// <summary>Returns a frame that is no longer shown, so that a later one can reuse it.</summary>
     public void GiveBack(VideoFrame frame)
     {
         lock (gate)
@@ -95,7 +95,7 @@ internal sealed class VideoReader : IDisposable
         }
         catch (Exception error) when (error is IOException or ObjectDisposedException or InvalidOperationException)
         {
-            // Closing ends the program under the reader's hands.
+            // Closing the reader ends ffmpeg while it is being read.
             if (!isClosed) Log.Warning($"{path}: the video ended early ({error.Message})");
         }
         lock (gate)
@@ -105,7 +105,7 @@ internal sealed class VideoReader : IDisposable
         }
     }
 
-    /// <summary>From a time to the video's end; false when there was nothing to read or nobody wants more.</summary>
+    /// <summary>Reads from a given time to the end. False if there was nothing to read or the reader was closed.</summary>
     private bool ReadRound(double from, ref double shown)
     {
         using VideoDecoder? opened = VideoDecoder.Start(path, from);

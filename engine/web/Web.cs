@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Asks servers for texts, data and files. Addresses come from players and levels too: only web addresses pass.
+/// Sends requests to web servers. Only http and https addresses are accepted, because players and levels provide some of them.
 /// </summary>
 public static class Web
 {
@@ -14,27 +14,27 @@ public static class Web
         ["libssl.so.3", "libssl.so.1.1", "libssl.so.1.0.2", "libssl.so.1.0.0", "libssl.so.10"];
     private static readonly Lazy<bool> canEncrypt = new(static () => !OperatingSystem.IsLinux() || encryption.Any(Exists));
 
-    /// <summary>Time is limited for each request instead.</summary>
+    /// <summary>Has no timeout of its own, because each request has one.</summary>
     internal static HttpClient Client { get; } = new() { Timeout = Timeout.InfiniteTimeSpan };
 
     public static WebRequest Get(string address, float limitSeconds = UsualSeconds, long limitBytes = UsualBytes) =>
         new(new HttpRequestMessage(HttpMethod.Get, Checked(address)), limitSeconds, limitBytes, path: null);
 
     /// <summary>
-    /// Writes the answer to a file, which appears once it is whole. The limit is how long nothing may come: a large file on a
-    /// slow line takes its time.
+    /// Downloads to a file, which appears once it is complete. The time limit applies to pauses in the transfer, not to the whole
+    /// of it, because a large file can take long on a slow connection.
     /// </summary>
     public static WebRequest Download(string address, string path, float limitSeconds, long limitBytes) =>
         new(new HttpRequestMessage(HttpMethod.Get, Checked(address)), limitSeconds, limitBytes, path);
 
-    /// <summary>Sends the fields of a form, texts and files.</summary>
+    /// <summary>Sends a form with text fields and files.</summary>
     public static WebRequest Post(string address, MultipartFormDataContent form, float limitSeconds = UsualSeconds) =>
         new(new HttpRequestMessage(HttpMethod.Post, Checked(address)) { Content = form }, limitSeconds, UsualBytes, path: null);
 
     public static bool IsWebAddress(string? address) =>
         Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) && uri.Scheme is "http" or "https";
 
-    /// <summary>Where encryption is missing, the framework would end the program at the first address that asks for it.</summary>
+    /// <summary>False for https on Linux without OpenSSL: .NET would end the program at the first such connection.</summary>
     public static bool CanOpen(string address) =>
         !address.StartsWith("https:", StringComparison.OrdinalIgnoreCase) || canEncrypt.Value;
 

@@ -3,8 +3,8 @@ using System.Text;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// A question to a server, made by <see cref="Web"/>. A routine yields it and then looks at <see cref="Error"/> and the
-/// answer. It ends by itself when the answer takes too long or grows too large.
+/// A request to a server, created by <see cref="Web"/>. A routine yields it and then checks <see cref="Error"/> and reads the
+/// answer. The request fails if the answer takes too long or is too large.
 /// </summary>
 public sealed class WebRequest : Wait, IDisposable
 {
@@ -24,16 +24,19 @@ public sealed class WebRequest : Wait, IDisposable
 
     public string Address { get; }
     public bool IsDone => work.IsCompleted;
-    /// <summary>What went wrong; null while it runs and when all went well. An error's page is an answer too.</summary>
+    /// <summary>
+    /// What went wrong; null while running and after a success. If the server reports an error, <see cref="Answer"/> may hold its
+    /// error page.
+    /// </summary>
     public string? Error { get; private set; }
     public bool HasFailed => Error != null;
-    /// <summary>The server's word on it, such as 200 or 404; 0 when there was none.</summary>
+    /// <summary>HTTP status code, such as 200 or 404; 0 if the server hasn't answered.</summary>
     public int Status { get; private set; }
-    /// <summary>Empty for what was written to a file.</summary>
+    /// <summary>The content of the answer; empty if it was written to a file.</summary>
     public byte[] Answer { get; private set; } = [];
     public string Text => Encoding.UTF8.GetString(Answer);
     public long ReceivedBytes => Interlocked.Read(ref received);
-    /// <summary>How much of the answer is there, from 0 to 1; 0 as long as its length is not known.</summary>
+    /// <summary>Fraction of the answer that has arrived, 0 to 1; 0 while its length is unknown.</summary>
     public float Progress => IsDone && !HasFailed ? 1 : expected > 0 ? Math.Min(1, (float)ReceivedBytes / expected) : 0;
 
     internal override bool IsOver
@@ -45,7 +48,7 @@ public sealed class WebRequest : Wait, IDisposable
         }
     }
 
-    /// <summary>Breaks it off; whoever waits for it goes on.</summary>
+    /// <summary>Cancels the request; routines that wait for it continue.</summary>
     public void Abort()
     {
         isBrokenOff = true;
@@ -67,7 +70,7 @@ public sealed class WebRequest : Wait, IDisposable
         }
         catch (Exception error)
         {
-            // Whatever it was: a request that failed must never look like an empty answer.
+            // Catch everything, because a failed request must never look like an empty answer.
             Error = error.Message;
         }
         finally
@@ -95,7 +98,7 @@ public sealed class WebRequest : Wait, IDisposable
         if (!response.IsSuccessStatusCode) Error = $"the server answered {Status} {response.ReasonPhrase}";
     }
 
-    /// <summary>The file appears once it is whole.</summary>
+    /// <summary>Writes the answer under another name first, so that the file only appears once it is complete.</summary>
     private async Task Save(Stream answer, long limitBytes, string path)
     {
         string begun = path + ".part";
@@ -111,7 +114,7 @@ public sealed class WebRequest : Wait, IDisposable
         }
     }
 
-    /// <param name="isPatient">As long as something comes it may take any time.</param>
+    /// <param name="isPatient">Whether the time limit starts again whenever data arrives.</param>
     private async Task Copy(Stream from, Stream to, long limitBytes, bool isPatient = false)
     {
         var buffer = new byte[65536];

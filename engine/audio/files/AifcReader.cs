@@ -5,8 +5,8 @@ using NAudio.Wave;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Reads aiff files. Their samples begin with the highest byte, but macOS writes them in the order of wave files, and editors write
-/// floating ones.
+/// Reads aiff files. Their samples are usually big-endian integers, but macOS writes little-endian ones, and some audio editors
+/// write floating-point ones.
 /// </summary>
 internal sealed class AifcReader : WaveStream
 {
@@ -14,9 +14,11 @@ internal sealed class AifcReader : WaveStream
 
     private readonly Stream file;
     private readonly long start;
-    /// <summary>How many bytes stand in the other order.</summary>
+    /// <summary>Number of bytes per sample if their order must be reversed; otherwise 1.</summary>
     private readonly int swapped;
-    /// <summary>Of one byte, which are the only ones without a sign in wave files.</summary>
+    /// <summary>
+    /// Whether the samples are signed bytes. They must be converted, because samples of one byte are unsigned in wave files.
+    /// </summary>
     private readonly bool isSignedByte;
 
     private AifcReader(Stream file, ReadOnlySpan<byte> format, long start, long end)
@@ -70,7 +72,7 @@ internal sealed class AifcReader : WaveStream
             {
                 file.ReadExactly(head);
                 start = file.Position + BinaryPrimitives.ReadUInt32BigEndian(head);
-                // A recorder that was stopped has not written how long it is.
+                // A recorder that was interrupted hasn't written the length.
                 end = size > ChunkHead ? Math.Min(next + ChunkHead + size, length) : length;
             }
             next += ChunkHead + size + size % 2;

@@ -10,23 +10,23 @@ namespace Tessaroon.Engine;
 public static class AudioFile
 {
     private const int LeastRate = 4000, MostSeconds = 2 * 60 * 60;
-    /// <summary>Beyond these the decoders make loud noise of some sounds.</summary>
+    /// <summary>Beyond these limits, the decoders turn some sounds into loud noise.</summary>
     private const int MostOggChannels = 2, LeastMp3Rate = 11025;
-    /// <summary>Longer songs play while they are read.</summary>
+    /// <summary>Longer ogg and mp3 songs can play while they are being read.</summary>
     private const int MostSecondsAtOnce = 10 * 60;
-    /// <summary>Read at a time by all processors: as much as a long song needs to begin. More would take more memory.</summary>
+    /// <summary>Frames that all processors read together: enough for a long song to start. More would take more memory.</summary>
     private const int FramesOfPiece = 1 << 20;
-    /// <summary>Shorter parts are not worth a decoder.</summary>
+    /// <summary>Minimum number of frames for each processor; fewer aren't worth a decoder of their own.</summary>
     private const int LeastFramesOfPart = 1 << 17;
 
-    /// <summary>Fills a buffer with samples, channels side by side; 0 at the end.</summary>
+    /// <summary>Fills a buffer with interleaved samples and returns their number; 0 at the end.</summary>
     private delegate int SampleReader(float[] buffer);
 
-    /// <summary>The format that the content shows, whatever the file is called; none when it is no sound file.</summary>
+    /// <summary>Detects the format from the file's content, not its name; None if the file is in no supported format.</summary>
     public static AudioFormat FormatOf(string path)
     {
         using SafeFileHandle file = File.OpenHandle(path);
-        // Some programs leave titles or zeros before the sound.
+        // Some programs leave tags or zeros before the sound.
         ReadOnlySpan<byte> head = new FileWindow(file).At(Mp3Frames.EndOfTitles(file), 2048).TrimStart((byte)0);
         if (head.StartsWith("OggS"u8)) return AudioFormat.Ogg;
         if (head.StartsWith("RIFF"u8) || head.StartsWith("RF64"u8)) return AudioFormat.Wav;
@@ -34,7 +34,9 @@ public static class AudioFile
         return Mp3Frames.AreIn(file) ? AudioFormat.Mp3 : AudioFormat.None;
     }
 
-    /// <summary>Which usual kind of sound the file holds that cannot be read here, as "m4a"; null for all others.</summary>
+    /// <summary>
+    /// The file's format if it is a common one that can't be read here, as an extension such as "m4a"; otherwise null.
+    /// </summary>
     public static string? ForeignFormatOf(string? path)
     {
         if (path == null) return null;
@@ -53,12 +55,12 @@ public static class AudioFile
         }
     }
 
-    /// <summary>Throws an <see cref="InvalidDataException"/> that names the file when it holds no sound.</summary>
-    /// <param name="begun">Given the clip of a long song as soon as it can play; the call returns when it is whole.</param>
+    /// <summary>Throws an <see cref="InvalidDataException"/> that names the file if no sound can be read from it.</summary>
+    /// <param name="begun">Called with the clip of a long song once it can play; the method returns when it is complete.</param>
     public static AudioClip Read(
         string path, string? name = null, SoundPart? part = null, Action<AudioClip>? begun = null, CancellationToken stop = default)
     {
-        // On a virtual clock a run would overtake the reading.
+        // On a virtual clock, the game would play faster than the file is read.
         if (Wait.TasksTakeNoTime) begun = null;
         var wish = new Wish(name ?? Path.GetFileNameWithoutExtension(path), part ?? SoundPart.Whole, begun, stop);
         try
@@ -116,7 +118,7 @@ public static class AudioFile
         return writer.Finish();
     }
 
-    /// <summary>Each processor reads a part.</summary>
+    /// <summary>Reads a piece of the song, with each processor decoding a part of it.</summary>
     private static void ReadPiece(PacketSong song, long first, Memory<float> samples, CancellationToken stop)
     {
         int frames = samples.Length / song.Channels, parts = Math.Clamp(frames / LeastFramesOfPart, 1, Environment.ProcessorCount);
@@ -127,7 +129,7 @@ public static class AudioFile
         });
     }
 
-    /// <param name="file">Given for a format that may hold mp3 frames in place of samples.</param>
+    /// <param name="file">Passed for wave files, which may contain mp3 frames instead of samples.</param>
     private static AudioClip ReadWaves(WaveStream waves, Wish wish, SafeFileHandle? file = null)
     {
         WaveFormat format = waves.WaveFormat;
@@ -145,7 +147,9 @@ public static class AudioFile
         return Collect(buffer => samples.Read(buffer), frames, format.Channels, format.SampleRate, wish);
     }
 
-    /// <summary>Before any memory is taken: a file of a few bytes can claim days of sound.</summary>
+    /// <summary>
+    /// Checks rate and length before memory for the sound is allocated: a file of a few bytes can claim days of sound.
+    /// </summary>
     private static void Check(long frames, int rate)
     {
         if (rate < LeastRate)
@@ -154,7 +158,7 @@ public static class AudioFile
             throw new InvalidDataException($"it is {frames / rate / 60} minutes long, and {MostSeconds / 60} can be played");
     }
 
-    /// <param name="frames">Files that were cut short or joined tell a wrong number.</param>
+    /// <param name="frames">Expected number of frames; wrong for files that were cut short or joined.</param>
     private static AudioClip Collect(SampleReader read, long frames, int channels, int rate, Wish wish)
     {
         (long first, long left) = wish.Part.In(frames, rate);
@@ -173,6 +177,6 @@ public static class AudioFile
         return writer.Finish();
     }
 
-    /// <summary>What the caller wants, whatever the format.</summary>
+    /// <summary>The caller's options, which are the same for all formats.</summary>
     private sealed record Wish(string Name, SoundPart Part, Action<AudioClip>? Begun, CancellationToken Stop);
 }

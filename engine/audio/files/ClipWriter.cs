@@ -1,16 +1,16 @@
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Makes a clip of the mixer's rate from a file's samples as they come, so that a long song takes no more memory than it has in the
-/// end. Whoever asks for it gets the clip with its first seconds, and it is filled while it plays.
+/// Converts a file's samples to a clip at the mixer's rate while they are being read, so that a long song takes no more memory
+/// than the finished clip. On request, the clip is handed over once its first seconds are there, and filled while it plays.
 /// </summary>
-/// <param name="begun">Told once, from the thread that writes.</param>
+/// <param name="begun">Receives the clip once it can play. Called at most once, on the thread that writes.</param>
 internal sealed class ClipWriter(string name, long expectedFrames, int channels, int rate, Action<AudioClip>? begun, CancellationToken stop)
     : IDisposable
 {
-    /// <summary>Converted at a time, on all processors.</summary>
+    /// <summary>Number of frames to convert at a time, on all processors.</summary>
     private const int WindowFrames = 1 << 17;
-    /// <summary>The reader is many times as fast as the song, and this far ahead from the start.</summary>
+    /// <summary>Frames to convert before the clip can play. Reading is many times faster than playing and stays ahead.</summary>
     private const int FramesBeforePlay = 20 * AudioMixer.SampleRate;
 
     private readonly int kept = Math.Min(channels, 2);
@@ -20,11 +20,11 @@ internal sealed class ClipWriter(string name, long expectedFrames, int channels,
     private float[] samples =
         new float[(long)Math.Ceiling(expectedFrames * (double)AudioMixer.SampleRate / rate) * Math.Min(channels, 2)];
     private AudioClip? clip;
-    /// <summary>Where the window stands in the file, how much of it is filled, and how much of the clip is written.</summary>
+    /// <summary>Position of the window in the file, number of frames in it, and number of frames written to the clip.</summary>
     private long windowStart;
     private int filled, written;
 
-    /// <summary>Channels side by side.</summary>
+    /// <summary>Adds interleaved samples.</summary>
     public void Write(ReadOnlySpan<float> read)
     {
         for (int at = 0; at + channels <= read.Length; at += channels)
@@ -41,15 +41,15 @@ internal sealed class ClipWriter(string name, long expectedFrames, int channels,
         Array.Clear(window.Samples, filled * kept, window.Samples.Length - filled * kept);
         Convert(windowStart + filled);
         if (clip != null) return clip;
-        // Files that were cut short tell a wrong length.
+        // The expected length is wrong for files that were cut short.
         if (written * kept != samples.Length) Array.Resize(ref samples, written * kept);
         return new AudioClip(name, samples, kept, AudioMixer.SampleRate);
     }
 
-    /// <summary>What plays already ends here, also where the file turned out to be damaged.</summary>
+    /// <summary>Ends a clip that already plays where its conversion stopped, even if the file turned out to be damaged.</summary>
     public void Dispose() => clip?.EndAt(written);
 
-    /// <summary>As far as a place of the file.</summary>
+    /// <summary>Converts the samples up to a position in the file.</summary>
     private void Convert(long end)
     {
         stop.ThrowIfCancellationRequested();

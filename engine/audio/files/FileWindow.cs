@@ -3,8 +3,8 @@ using Microsoft.Win32.SafeHandles;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Shows any stretch of a file, and reads it in large steps as long as one follows the other. The song's readers share the file,
-/// each through a window of its own.
+/// Buffered access to any part of a file, fastest if the parts are read in order. The readers of a song share the file, but each
+/// has its own buffer.
 /// </summary>
 internal sealed class FileWindow(SafeFileHandle file)
 {
@@ -14,7 +14,7 @@ internal sealed class FileWindow(SafeFileHandle file)
     private long start;
     private int filled;
 
-    /// <summary>Fewer bytes where the file ends. They hold until the next call.</summary>
+    /// <summary>Returns the bytes at an offset, or fewer at the end of the file. They are valid until the next call.</summary>
     public ReadOnlySpan<byte> At(long offset, int count)
     {
         if (offset < start || offset + count > start + filled) Move(offset, count);

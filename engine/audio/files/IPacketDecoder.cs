@@ -1,11 +1,11 @@
 namespace Tessaroon.Engine;
 
-/// <summary>Turns the packets of a <see cref="PacketSong"/> into sound, fastest in their order.</summary>
+/// <summary>Decodes the packets of a <see cref="PacketSong"/>, fastest in their order.</summary>
 internal interface IPacketDecoder
 {
-    /// <summary>Channels side by side; holds until the next call. Nothing where too much is missing.</summary>
+    /// <summary>Returns interleaved samples, valid until the next call; none if too much data is missing.</summary>
     ReadOnlySpan<float> Decode(int packet);
 
-    /// <summary>Behind a packet that was too much for it.</summary>
+    /// <summary>Resets the decoder after a packet that it failed to decode.</summary>
     void BeginAnew();
 }

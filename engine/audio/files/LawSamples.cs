@@ -3,7 +3,7 @@ using NAudio.Wave;
 
 namespace Tessaroon.Engine;
 
-/// <summary>Reads the two codes of telephones, which have a byte for each sample. Some recorders and editors still write them.</summary>
+/// <summary>Decodes the telephone formats A-law and mu-law, with one byte per sample. Some recorders still write them.</summary>
 internal sealed class LawSamples(WaveStream waves) : ISampleProvider
 {
     private readonly bool isMuLaw = waves.WaveFormat.Encoding == WaveFormatEncoding.MuLaw;

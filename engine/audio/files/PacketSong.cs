@@ -4,29 +4,30 @@ using Microsoft.Win32.SafeHandles;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// A song of many packets, each with some milliseconds of sound. All their places are known before the first is decoded, so several
-/// threads may read different parts at once, and what cannot be decoded is silent and moves nothing behind it.
+/// A song made of packets with some milliseconds of sound each. All their positions are known before the first one is decoded, so
+/// several threads can read different parts at once. A packet that can't be decoded is silent and doesn't shift the sound after
+/// it.
 /// </summary>
 internal abstract class PacketSong(SafeFileHandle file) : IDisposable
 {
-    /// <summary>Far beyond any song: what is louder is damaged.</summary>
+    /// <summary>Maximum sample value, far beyond any song; louder packets are damaged.</summary>
     private const float Loudest = 50;
 
-    /// <summary>They take some milliseconds to make, so whoever has read a part leaves his to the next.</summary>
+    /// <summary>Decoders that are free to be reused, because creating one takes some milliseconds.</summary>
     private readonly ConcurrentBag<IPacketDecoder> idle = [];
 
     public int Channels { get; protected init; }
     public int SampleRate { get; protected init; }
     public long FrameCount { get; protected init; }
 
-    /// <summary>Where the sound of each packet begins.</summary>
+    /// <summary>The frame at which the sound of each packet begins.</summary>
     protected List<long> Starts { get; } = [];
     protected SafeFileHandle File => file;
 
     public void Dispose() => file.Dispose();
 
-    /// <param name="first">In frames.</param>
-    /// <param name="samples">Filled to its end, channels side by side.</param>
+    /// <param name="first">The frame to begin with.</param>
+    /// <param name="samples">Filled completely, with interleaved samples.</param>
     public void Read(long first, Span<float> samples, CancellationToken stop)
     {
         samples.Clear();
@@ -47,13 +48,13 @@ internal abstract class PacketSong(SafeFileHandle file) : IDisposable
     protected abstract IPacketDecoder MakeDecoder();
     protected void Keep(IPacketDecoder decoder) => idle.Add(decoder);
 
-    /// <summary>Files from anywhere make the libraries throw anything.</summary>
+    /// <summary>Returns nothing if the packet is damaged, which can make the libraries throw any exception.</summary>
     private static ReadOnlySpan<float> Decode(IPacketDecoder decoder, int packet)
     {
         try
         {
             ReadOnlySpan<float> sound = decoder.Decode(packet);
-            // Not a number is no sound either.
+            // Written as a negation, so that NaN is rejected too.
             foreach (float sample in sound)
                 if (!(MathF.Abs(sample) < Loudest)) return [];
             return sound;

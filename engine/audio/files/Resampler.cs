@@ -1,13 +1,13 @@
 namespace Tessaroon.Engine;
 
-/// <summary>Turns a clip into another rate, with more care than there is time for while it plays.</summary>
+/// <summary>Converts a clip to another sample rate, at a higher quality than there is time for during playback.</summary>
 internal static class Resampler
 {
     private const int Stretch = 1024;
-    /// <summary>The third of its filters is just for twice the rate, as many recordings have it, and keeps their treble.</summary>
+    /// <summary>With this ratio, one filter exactly fits recordings at twice the mixer's rate, and keeps their treble.</summary>
     private static readonly Sinc sinc = new(taps: 64, speedPerFilter: Math.Cbrt(2));
 
-    /// <summary>So many frames before and behind a place have a say in its value.</summary>
+    /// <summary>Number of frames before and after a position that can affect its value.</summary>
     public static int Reach => sinc.Taps;
 
     public static AudioClip Convert(AudioClip clip, int rate, string name, CancellationToken stop)
@@ -20,7 +20,7 @@ internal static class Resampler
         return new AudioClip(name, samples, clip.Channels, rate);
     }
 
-    /// <summary>Reads a clip from a position on and writes a number of frames.</summary>
+    /// <summary>Converts part of a clip: reads from a position on, and writes the given number of frames into an array.</summary>
     public static void Convert(
         AudioClip clip, double position, double step, float[] samples, int firstFrame, int frames, CancellationToken stop)
     {

@@ -1,11 +1,11 @@
 namespace Tessaroon.Engine;
 
-/// <summary>A section of a sound file, for who needs no more of it.</summary>
+/// <summary>A section of a sound file, for callers that don't need all of it.</summary>
 public readonly record struct SoundPart(double StartSeconds, double Seconds)
 {
     public static SoundPart Whole { get; } = new(0, double.PositiveInfinity);
 
-    /// <summary>In frames of the file; one that begins behind its end begins at its start.</summary>
+    /// <summary>The section in frames of the file. If it doesn't begin within the file, it begins at the file's start.</summary>
     internal (long First, long Count) In(long frames, int rate)
     {
         double first = StartSeconds * rate;

@@ -1,8 +1,8 @@
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Songs in surround sound are heard in two channels: what comes from the middle on both sides, the rest on its own, and nothing of the
-/// deep channel, which only repeats. Files have left, right, middle and deep, then left and right by turns.
+/// Mixes surround sound down to stereo: the centre channel goes to both sides and the others to their own, without the bass
+/// channel, which only repeats them. Files have left, right, centre and bass, then left and right alternately.
 /// </summary>
 internal sealed class SurroundMix
 {
@@ -18,12 +18,12 @@ internal sealed class SurroundMix
         left[0] = right[1] = 1;
         if (hasMiddle) left[2] = right[2] = Beside;
         for (int i = others; i < channels; i++) ((i - others) % 2 == 0 ? left : right)[i] = Beside;
-        // Nothing is cut off even where all of them are at their loudest.
+        // Scale the mix so that it doesn't clip even if all channels are at their loudest.
         float most = Math.Max(left.Sum(), right.Sum());
         for (int i = 0; i < channels; i++) (left[i], right[i]) = (left[i] / most, right[i] / most);
     }
 
-    /// <param name="frame">A sample of each channel.</param>
+    /// <param name="frame">One sample per channel.</param>
     public void Mix(ReadOnlySpan<float> frame, Span<float> both)
     {
         both[0] = both[1] = 0;

@@ -3,7 +3,7 @@ using NAudio.Wave;
 
 namespace Tessaroon.Engine;
 
-/// <summary>Opens wave files, also those whose recorder was stopped before it could write how long they are.</summary>
+/// <summary>Opens wave files, including those whose recorder was interrupted before it could write their length.</summary>
 internal static class WaveFiles
 {
     private const int FirstChunk = 12, ChunkHead = 8;
@@ -12,7 +12,10 @@ internal static class WaveFiles
         ? new RawSourceWaveStream(file, format)
         : new WaveFileReader(file);
 
-    /// <summary>The format of such a file, which is then left where its sound begins. All others are left at their beginning.</summary>
+    /// <summary>
+    /// The format of such an interrupted recording, with the file left at the start of its sound. For all others null, with the
+    /// file left at its beginning.
+    /// </summary>
     private static WaveFormat? FindUnfinished(Stream file)
     {
         using var reader = new BinaryReader(file, Encoding.Latin1, leaveOpen: true);

@@ -6,9 +6,11 @@ namespace Tessaroon.Engine;
 /// </summary>
 internal sealed class AudioMixer
 {
-    /// <summary>The output converts for devices that run at another rate, so that the clock's unit never changes.</summary>
+    /// <summary>Fixed, so that the clock's unit never changes. The output converts for devices with another rate.</summary>
     public const int SampleRate = 48000;
-    /// <summary>Sounds heard at a time. More cost time and are no longer told apart; the least important go on unheard.</summary>
+    /// <summary>
+    /// Maximum number of audible sounds. More would take time and could not be told apart, so the least important are muted.
+    /// </summary>
     public const int MostHeard = 128;
     private const int Priorities = 256;
 
@@ -30,20 +32,20 @@ internal sealed class AudioMixer
     /// <summary>Samples played since the start; stands still in a pause.</summary>
     public long ClockFrame => Volatile.Read(ref clockFrame);
     public double Clock => (double)ClockFrame / SampleRate;
-    /// <summary>What the output has played in pauses, while the clock stood still.</summary>
+    /// <summary>Seconds that the output has played during pauses, while the clock stood still.</summary>
     public double PausedSeconds => (double)Volatile.Read(ref pausedFrames) / SampleRate;
     public bool IsPaused { get => isPaused; set => isPaused = value; }
-    /// <summary>The pause has come into force: the last sound before it has faded.</summary>
+    /// <summary>Whether a pause has taken effect: the last sound before it has faded out.</summary>
     public bool IsFrozen => isFrozen;
     public float Volume { get; set; } = 1;
-    /// <summary>For the output: the last buffer had some sound in it.</summary>
+    /// <summary>Whether any sound was playing in the last buffer.</summary>
     public bool IsHeard => heardCount > 0;
     public bool HasFilters => filters.Length > 0;
 
     public void Add(AudioFilter filter) => filters = [.. filters, filter];
     public void Remove(AudioFilter filter) => filters = [.. filters.Where(other => other != filter)];
 
-    /// <summary>By the game: a voice to fill in.</summary>
+    /// <summary>Returns a voice to prepare. Called by the game.</summary>
     public Voice Take()
     {
         while (finished.TryRead(out Voice over))
@@ -54,25 +56,23 @@ internal sealed class AudioMixer
         return free.TryPop(out Voice? voice) ? voice : new Voice();
     }
 
-    /// <summary>By the game: what the mixer is to do before its next buffer.</summary>
+    /// <summary>Queues a command, which the mixer carries out before its next buffer. Called by the game.</summary>
     public void Send(VoiceAction action, Voice voice, double? atSeconds = null)
     {
         unsent.Enqueue(new VoiceCommand(action, voice, voice.Use, atSeconds));
         SendWaiting();
     }
 
-    /// <summary>By the game, once a frame: what did not fit into the queue.</summary>
+    /// <summary>Queues the commands for which there was no room before. Called by the game once per frame.</summary>
     public void SendWaiting()
     {
         while (unsent.TryPeek(out VoiceCommand next) && commands.TryWrite(next)) unsent.Dequeue();
     }
 
-    /// <summary>
-    /// By the output: mixes the next frames as pairs of left and right. An empty buffer lets the time pass unheard.
-    /// </summary>
+    /// <summary>Mixes the next frames, left and right interleaved, for the output. An empty buffer only lets time pass.</summary>
     public void Render(Span<float> output, int frames)
     {
-        // A device that comes back while the game stands in for it gets silence, not half a mix.
+        // A device may resume while the game mixes in its place. It gets silence then, not half of the mix.
         if (Interlocked.Exchange(ref busy, 1) == 1)
         {
             output.Clear();
@@ -84,7 +84,7 @@ internal sealed class AudioMixer
         }
         catch (Exception error)
         {
-            // An error here would take the whole program with it; so it only takes what sounds now.
+            // An error here would end the whole program, so drop only the current sounds and the filters.
             Log.Exception(error);
             output.Clear();
             filters = [];
@@ -141,7 +141,7 @@ internal sealed class AudioMixer
         }
     }
 
-    /// <summary>What goes on in a pause counts the device's own samples, from the clock time at which it was asked for.</summary>
+    /// <summary>Converts a clock time to a voice's own count, which includes pauses if the voice ignores them.</summary>
     private long FrameAt(double? seconds, Voice voice) => seconds is { } time
         ? (long)Math.Round(time * SampleRate) + (voice.IgnoresPause ? pausedFrames : 0)
         : Voice.AtOnce;
@@ -206,7 +206,7 @@ internal sealed class AudioMixer
     private static int PriorityOf(VoiceSettings settings) => Math.Clamp(settings.Priority, 0, Priorities - 1);
 
     /// <summary>
-    /// The least important priority that is still heard, and how many of its sounds, the oldest first, are not.
+    /// The least important priority that is still audible, and how many of its sounds, the oldest first, are muted.
     /// </summary>
     private record struct Limit(int Priority, int Surplus)
     {

@@ -1,9 +1,9 @@
 namespace Tessaroon.Engine;
 
-/// <summary>Reads a stretch of a clip at any speed. Has its own working memory: one for each thread.</summary>
+/// <summary>Reads parts of a clip at any speed. Each thread needs its own reader, because of the buffers.</summary>
 internal sealed class ClipReader(Sinc sinc, int longestStretch)
 {
-    /// <summary>Beyond this a sound is only a chirp, and the working memory has its end.</summary>
+    /// <summary>Maximum speed. Faster sounds are only a chirp, and the buffers have a fixed size.</summary>
     public const double GreatestStep = 8;
 
     private readonly float[] aroundLeft = new float[(int)(longestStretch * GreatestStep) + sinc.Taps + 8];
@@ -11,8 +11,8 @@ internal sealed class ClipReader(Sinc sinc, int longestStretch)
     private readonly float[] left = new float[longestStretch], right = new float[longestStretch];
 
     /// <summary>
-    /// One value for each ear every <paramref name="step"/> frames from a position on. Beyond its ends a clip is silent, or
-    /// goes round. The stretch holds until the next reading.
+    /// Returns one value per ear for every <paramref name="step"/> frames, starting at a position. Beyond its ends, a clip is
+    /// silent or loops. The result is valid until the next call.
     /// </summary>
     public StereoStretch Read(AudioClip clip, double position, double step, bool loops, int frames)
     {
@@ -25,7 +25,7 @@ internal sealed class ClipReader(Sinc sinc, int longestStretch)
         return new StereoStretch(readLeft, readRight);
     }
 
-    /// <summary>Takes the channels apart; what lies side by side already is not copied.</summary>
+    /// <summary>Separates the channels. Mono sound is not copied unless the requested part extends beyond the clip.</summary>
     private StereoStretch Gather(AudioClip clip, long first, bool loops, int frames)
     {
         ReadOnlySpan<float> samples = clip.Samples;

@@ -1,6 +1,6 @@
 namespace Tessaroon.Engine;
 
-/// <summary>Where the sounds of a few milliseconds are added up.</summary>
+/// <summary>Adds up sounds, a few milliseconds at a time.</summary>
 internal sealed class MixBuffer
 {
     public const int Frames = Voice.FadeFrames;

@@ -5,20 +5,21 @@ using System.Runtime.Intrinsics;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Reads between samples: a windowed sinc of so many taps (a multiple of 8). More taps keep more of the treble and cost
-/// more time; played faster, a sound passes a lower filter, so that what no longer fits does not come back as a hiss.
+/// Interpolates between samples with a windowed sinc filter. More taps (a multiple of 8) keep more of the treble, but take more
+/// time. Sounds that play faster get a filter with a lower cutoff, so that frequencies that have become too high don't return as
+/// a hiss (aliasing).
 /// </summary>
 internal sealed class Sinc
 {
     private const int Phases = 128, PhaseBits = 7;
     private const int FilterCount = 8;
-    /// <summary>The Kaiser window's shape: 70 dB of what lies beyond the edge is gone.</summary>
+    /// <summary>Shape of the Kaiser window, which attenuates frequencies beyond the cutoff by 70 dB.</summary>
     private const double Beta = 7;
 
     private readonly float[][] filters = new float[FilterCount][];
     private readonly double speedPerFilter;
 
-    /// <param name="speedPerFilter">How much faster each further filter is for.</param>
+    /// <param name="speedPerFilter">Ratio between the playback speeds of two neighbouring filters.</param>
     public Sinc(int taps, double speedPerFilter = 1.25)
     {
         (Taps, this.speedPerFilter) = (taps, speedPerFilter);
@@ -26,13 +27,13 @@ internal sealed class Sinc
     }
 
     public int Taps { get; }
-    /// <summary>How many samples before the one at a position a reading of it needs.</summary>
+    /// <summary>Number of samples that are needed before the one at a position.</summary>
     public int Before => Taps / 2 - 1;
 
     /// <summary>
-    /// Fills the outputs with a reading every <paramref name="step"/> samples; without a right side only the left one. The
-    /// samples begin <see cref="Before"/> ahead of the first position, of which <paramref name="fraction"/> is the part
-    /// after the point.
+    /// Fills the outputs with one value for every <paramref name="step"/> samples; without a right input, only the left output.
+    /// The inputs must begin <see cref="Before"/> samples before the first position, whose fractional part is
+    /// <paramref name="fraction"/>.
     /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Read(ReadOnlySpan<float> left, ReadOnlySpan<float> right, double fraction, double step, Span<float> leftOutput,
@@ -72,10 +73,12 @@ internal sealed class Sinc
             ? filters[0]
             : filters[Math.Min(FilterCount - 1, (int)Math.Ceiling(Math.Log(step) / Math.Log(speedPerFilter) - 0.001))];
 
-    /// <summary>The edge lies half a transition below the highest tone, so that nothing folds back.</summary>
+    /// <summary>The cutoff is half a transition band below the highest frequency, to prevent aliasing.</summary>
     private static double PassBand(int taps) => 1 - 1.6 / taps;
 
-    /// <summary>A row of weights for each place between two samples, and one more for the place at the next.</summary>
+    /// <summary>
+    /// Creates a row of weights for each position between two samples, and one more for the position of the next sample.
+    /// </summary>
     private static float[] MakeFilter(int taps, double passBand)
     {
         float[] weights = new float[(Phases + 1) * taps];

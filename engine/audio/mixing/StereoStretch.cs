@@ -3,12 +3,12 @@ using System.Runtime.InteropServices;
 
 namespace Tessaroon.Engine;
 
-/// <summary>A short piece of sound, each ear for itself: in this form many sounds are added up fastest.</summary>
+/// <summary>A short piece of sound with separate channels, which is the fastest form for mixing many sounds.</summary>
 internal readonly ref struct StereoStretch(ReadOnlySpan<float> left, ReadOnlySpan<float> right)
 {
     public readonly ReadOnlySpan<float> Left = left, Right = right;
 
-    /// <summary>Adds it to a mix while its loudness goes evenly from one value to another.</summary>
+    /// <summary>Adds the sound to a mix, while its volume changes evenly from one value to another.</summary>
     public void AddTo(Span<float> mixLeft, Span<float> mixRight, Loudness from, Loudness to)
     {
         Add(Left, mixLeft, from.Left, to.Left);

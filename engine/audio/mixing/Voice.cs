@@ -1,12 +1,12 @@
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// One sound that plays or waits for its start. The game fills it in and hands it over with a command; from then on it is
-/// the mixer's, and the game only reads <see cref="Frame"/> and <see cref="IsOver"/>. Voices are used again.
+/// A sound that plays or waits for its start. The game prepares it and hands it over with a command. From then on it belongs to
+/// the mixer, and the game mostly reads <see cref="Frame"/> and <see cref="IsOver"/>. Voices are reused.
 /// </summary>
 internal sealed class Voice
 {
-    /// <summary>A start without a time: with the next buffer.</summary>
+    /// <summary>Start time of sounds that begin with the next buffer.</summary>
     public const long AtOnce = long.MinValue;
     /// <summary>5 ms: long enough not to click, short enough not to be heard as a fade.</summary>
     public const int FadeFrames = 256;
@@ -27,17 +27,17 @@ internal sealed class Voice
     public bool KeepsTime { get; private set; }
     public bool HasBegun { get; private set; }
     public bool IsHeld { get; set; }
-    /// <summary>In samples of the clock that it goes by.</summary>
+    /// <summary>In samples of the clock, or of the device if the voice ignores pauses.</summary>
     public long Start { get; set; }
     public long End { set => end = value; }
 
-    /// <summary>The place in the clip; the game may read it at any time.</summary>
+    /// <summary>Position in the clip; the game may read it at any time.</summary>
     public double Frame { get => Volatile.Read(ref frame); set => Volatile.Write(ref frame, value); }
     public bool IsOver => isOver;
     public VoiceSettings Settings => followed is { } source ? VoiceSettings.Of(source) : settings;
     public bool IsSilent => last.IsSilence;
 
-    /// <summary>By the game, before the voice is handed over.</summary>
+    /// <summary>Called by the game before it hands the voice over.</summary>
     public void Prepare(AudioClip clip, AudioSource source, double atFrame)
     {
         Use++;
@@ -53,7 +53,7 @@ internal sealed class Voice
         Next = null;
     }
 
-    /// <summary>Keeps the settings of this moment: the source goes on to something else.</summary>
+    /// <summary>Keeps the source's current settings, because the source will no longer control this sound.</summary>
     public void LeaveSource()
     {
         if (followed is not { } source) return;
@@ -70,7 +70,7 @@ internal sealed class Voice
 
     public void Finish() => isOver = true;
 
-    /// <summary>By the game, when the voice has come back: lets go of the clip.</summary>
+    /// <summary>Releases the clip. Called by the game when the mixer has returned the voice.</summary>
     public void Forget()
     {
         Clip = null!;
@@ -85,7 +85,7 @@ internal sealed class Voice
     }
 
     /// <summary>
-    /// Adds the next frames to the mix, unless nobody listens. False when the sound is over.
+    /// Adds the next frames to the mix, unless nothing is output. False when the sound is over.
     /// </summary>
     public bool Play(MixBuffer mix, bool isHeard, int frames, long now, in VoiceSettings asked, Loudness loudness)
     {
@@ -97,7 +97,7 @@ internal sealed class Voice
         if (!asked.IsLooping && step > 0) until = (int)Math.Min(until, from + Math.Ceiling((Clip.FrameCount - at) / step));
         if (until <= from) return false;
 
-        // A sound that stands still is none.
+        // At speed 0, there is nothing to hear.
         Loudness next = step > 0 ? loudness * Envelope(now + until) : Loudness.Silence;
         if (!fadesIn && now + from == began) last = loudness * Envelope(began);
         if (isHeard && !(last.IsSilence && next.IsSilence))
@@ -110,7 +110,7 @@ internal sealed class Voice
         return until == frames && (asked.IsLooping || at < Clip.FrameCount);
     }
 
-    /// <summary>Returns where in this stretch the sound begins.</summary>
+    /// <summary>Starts the sound, and returns the frame of this buffer at which it begins.</summary>
     private int Begin(long now, float pitch)
     {
         HasBegun = true;
@@ -122,7 +122,7 @@ internal sealed class Voice
         return from;
     }
 
-    /// <summary>1 but for the short fades at a start in mid-sound and at an early end.</summary>
+    /// <summary>Volume factor: 1, except during the short fades at a start within the clip and at an early end.</summary>
     private float Envelope(long at)
     {
         float rise = fadesIn ? Math.Min(1, (at - began) / (float)FadeFrames) : 1;

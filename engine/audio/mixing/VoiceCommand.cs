@@ -1,7 +1,7 @@
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// What the game asks of a voice, for a time of the clock or for now; carried out before the next buffer. It counts only for
-/// the use of the voice that was meant: meanwhile the sound may have ended and another have taken its place.
+/// A command from the game to a voice, for a time of the clock or for now; carried out before the next buffer. It is ignored if
+/// the voice has been reused for another sound in the meantime.
 /// </summary>
 internal readonly record struct VoiceCommand(VoiceAction Action, Voice Voice, int Use, double? AtSeconds);

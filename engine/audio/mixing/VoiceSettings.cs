@@ -1,6 +1,6 @@
 namespace Tessaroon.Engine;
 
-/// <summary>What a source asks of the sound it plays, read anew while it plays.</summary>
+/// <summary>The settings of a source, which are read again and again while its sound plays.</summary>
 internal readonly record struct VoiceSettings(
     float Volume, float Pitch, float Pan, int Priority, bool IsLooping, AudioGroup? Group)
 {

@@ -6,14 +6,14 @@ using static SDL.SDL3;
 namespace Tessaroon.Engine.Sdl;
 
 /// <summary>
-/// The window library's sound part, which knows the system's devices. When the sound server ends it keeps the dead ones, and
-/// lets them be opened as if they played; only begun anew does it find the server again.
+/// SDL's audio subsystem, which knows the system's devices. After the sound server has ended, SDL keeps the dead devices and
+/// opens them as if they worked; it only finds the server again when it is restarted.
 /// </summary>
 internal static class DeviceLibrary
 {
     /// <summary>
-    /// A server that ends is mostly back at once. For so long its driver is asked for again: another one would take the card for
-    /// itself, and the server would never get it back.
+    /// How long to ask for the same driver after its sound server has ended. The server is usually back at once, but another
+    /// driver would take over the sound card, and the server would never get it back.
     /// </summary>
     private const double LoyalSeconds = 10;
 
@@ -40,7 +40,7 @@ internal static class DeviceLibrary
         return false;
     }
 
-    /// <summary>The server has just ended, and may be back in a moment.</summary>
+    /// <summary>Whether the sound server has just ended, and may be back in a moment.</summary>
     public static bool AwaitsServer => lostDriver != null && Stopwatch.GetElapsedTime(lostAt).TotalSeconds < LoyalSeconds;
 
     public static bool Begin()
@@ -57,12 +57,13 @@ internal static class DeviceLibrary
         lostAt = Stopwatch.GetTimestamp();
     }
 
-    /// <summary>Only while no stream is open.</summary>
+    /// <summary>Restarts the subsystem. Must not be called while a stream is open.</summary>
     public static bool BeginAnew()
     {
         if (isReady)
         {
-            // Once ended, it would still tell of a device that has gone, and look at what it has freed.
+            // Handle pending events first. After the end of the subsystem, SDL would still report a removed device and access
+            // memory that it has freed.
             SDL_PumpEvents();
             SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         }
@@ -73,8 +74,9 @@ internal static class DeviceLibrary
     }
 
     /// <summary>
-    /// The library talks to the sound server on two threads that share a lock, one of them of the lowest priority. What its device's
-    /// thread has mixed waits for both, on a busy machine for up to a second: so they get the priority of that one.
+    /// Raises the priority of the two threads on which SDL talks to the sound server. They share a lock, and one of them has the
+    /// lowest priority, so mixed sound could wait for up to a second on a busy machine. They get the same priority as the
+    /// device's thread.
     /// </summary>
     [SupportedOSPlatform("linux")]
     private static void HurryServerThreads()
@@ -94,7 +96,7 @@ internal static class DeviceLibrary
         }
         catch (IOException)
         {
-            // It has just ended.
+            // The thread has just ended.
             return "";
         }
     }

@@ -7,16 +7,16 @@ using static SDL.SDL3;
 namespace Tessaroon.Engine.Sdl;
 
 /// <summary>
-/// The player's sound device. It follows the system's choice of device by itself; when the device falls silent, the frames'
-/// own time stands in for it, so that the game never waits for sound.
+/// Plays the sound on the system's default device, also when that changes. If the device stalls, the frames' own time replaces
+/// it, so that the game never waits for sound.
 /// </summary>
 internal sealed unsafe class DeviceOutput : IAudioOutput
 {
     private const int LargestRequest = 4096;
-    /// <summary>A device that plays is closed within a few of its buffers.</summary>
+    /// <summary>How long the game waits for a device to close. One that plays needs only a few of its buffers.</summary>
     private const int MsToClose = 250;
 
-    /// <summary>Closes the device before this one.</summary>
+    /// <summary>The thread that closes the previous device.</summary>
     private static Thread? closer;
 
     private readonly AudioMixer mixer;
@@ -40,10 +40,10 @@ internal sealed unsafe class DeviceOutput : IAudioOutput
         stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, GCHandle.ToIntPtr(self));
     }
 
-    /// <summary>The device before has not gone on yet, and the library can neither open one nor begin anew.</summary>
+    /// <summary>Whether the previous device is still closing. Until then, SDL can't open another one or be restarted.</summary>
     public static bool IsClosing => closer is { IsAlive: true };
 
-    /// <summary>Null when there is no device to open.</summary>
+    /// <summary>Null if no device can be opened.</summary>
     public static DeviceOutput? TryOpen(AudioMixer mixer, int bufferFrames)
     {
         if (IsClosing || !DeviceLibrary.Begin()) return null;
@@ -57,10 +57,9 @@ internal sealed unsafe class DeviceOutput : IAudioOutput
 
     public bool IsStalled { get; private set; }
 
-    /// <summary>Holes in the sound.</summary>
     public int GapCount => watch.GapCount;
 
-    /// <summary>Holes have come again and again.</summary>
+    /// <summary>Whether there were repeated dropouts.</summary>
     public bool IsTorn => watch.IsTorn;
 
     /// <inheritdoc cref="DeviceWatch.MissedSeconds"/>
@@ -68,7 +67,10 @@ internal sealed unsafe class DeviceOutput : IAudioOutput
 
     public string DeviceName => SDL_GetAudioDeviceName(SDL_GetAudioStreamDevice(stream)) ?? "*";
 
-    /// <summary>The mixer's clock can tell how far ahead this may be, but only of now: a press in a long stall is older.</summary>
+    /// <summary>
+    /// The device's clock now, clamped to within a few buffers of the mixer's. The time since a press is subtracted only after
+    /// clamping, because a press can be older than that after a long stall.
+    /// </summary>
     private double ClockNow =>
         Math.Clamp(clock.Seconds - mixer.PausedSeconds, mixer.Clock - watch.BufferSeconds, mixer.Clock + 2 * watch.BufferSeconds);
 
@@ -96,7 +98,10 @@ internal sealed unsafe class DeviceOutput : IAudioOutput
         else SDL_ResumeAudioStreamDevice(stream);
     }
 
-    /// <summary>Whoever closes a device that the sound server has suspended waits until it goes on: that must not be the game.</summary>
+    /// <summary>
+    /// Closes the device on another thread. If the sound server has suspended the device, closing it blocks until it resumes, and
+    /// the game must not wait for that.
+    /// </summary>
     public void Dispose()
     {
         isClosed = true;
@@ -117,7 +122,7 @@ internal sealed unsafe class DeviceOutput : IAudioOutput
 
     private void Fill(SDL_AudioStream* into, int frames)
     {
-        // Should it go on later, another output asks the mixer by then.
+        // If the device resumes later, another output is using the mixer by then.
         if (isClosed) return;
         watch.Note(frames, mixer.IsHeard);
         for (int left = frames; left > 0; left -= LargestRequest)
@@ -126,7 +131,7 @@ internal sealed unsafe class DeviceOutput : IAudioOutput
             mixer.Render(buffer.AsSpan(0, 2 * count), count);
             fixed (float* samples = buffer) SDL_PutAudioStreamData(into, (IntPtr)samples, count * 2 * sizeof(float));
         }
-        // The device plays on in a pause: it needs no time to get in step again after it.
+        // Include pauses, because the device plays on during them. So the clock is still in step afterwards.
         clock.Step(mixer.Clock + mixer.PausedSeconds);
     }
 }

@@ -2,22 +2,22 @@ using System.Diagnostics;
 
 namespace Tessaroon.Engine.Sdl;
 
-/// <summary>Judges by a device's requests whether it plays on without holes, and whether it plays at all.</summary>
+/// <summary>Detects dropouts and stalls of a device from the times of its requests for sound.</summary>
 internal sealed class DeviceWatch
 {
-    /// <summary>A device that has played all it had and asks for nothing for so long is stuck.</summary>
+    /// <summary>A device that requests nothing for this long after playing all of its buffered sound has stalled.</summary>
     public const double StallSeconds = 0.5;
-    /// <summary>A frame counts for so long at most: when the whole program stood still, the device may well be fine.</summary>
+    /// <summary>Maximum time counted per frame. If the whole program stood still for longer, the device may be fine.</summary>
     private const double LongestFrame = 0.1;
-    /// <summary>After so long a device has taken all that it takes ahead, and the mixing code is compiled.</summary>
+    /// <summary>Time after which a device has filled its own buffers, and the mixing code is compiled.</summary>
     private const double FillingSeconds = 1;
-    /// <summary>Some request in such a stretch comes on time, even on a busy machine.</summary>
+    /// <summary>Length of the intervals checked for dropouts. Some request in each is on time, even on a busy machine.</summary>
     private const double StretchSeconds = 0.5;
-    /// <summary>Less is unevenness, or a device whose second is not quite ours.</summary>
+    /// <summary>Minimum length of a dropout. Smaller delays are jitter, or due to a device's slightly different clock.</summary>
     private const double HoleSeconds = 0.002;
-    /// <summary>By how much a device's second may be shorter than ours.</summary>
+    /// <summary>How much faster a device's clock may run than ours, as a fraction.</summary>
     private const double ClockStray = 0.0001;
-    /// <summary>So many holes with less than <see cref="ForgivingSeconds"/> for each are no accident.</summary>
+    /// <summary>Number of dropouts that are no accident. One is forgiven every <see cref="ForgivingSeconds"/>.</summary>
     private const double MostHoles = 3, ForgivingSeconds = 30;
 
     private readonly long opened = Stopwatch.GetTimestamp();
@@ -29,19 +29,19 @@ internal sealed class DeviceWatch
     private volatile bool isTorn;
     private volatile int requestCount;
     private int seenRequests;
-    /// <summary>Below 0 at first: a device may take its time to begin.</summary>
+    /// <summary>Time without a request. Begins below 0, because a device may take a while to start.</summary>
     private double quietSeconds = -1;
 
-    /// <summary>Stretches of half a second in which sound was missing.</summary>
+    /// <summary>Number of half-second intervals in which sound was missing.</summary>
     public int GapCount { get; private set; }
-    /// <summary>Holes have come again and again.</summary>
+    /// <summary>Whether there were repeated dropouts.</summary>
     public bool IsTorn => isTorn;
-    /// <summary>So much more sound ahead would have been enough.</summary>
+    /// <summary>How much more buffered sound would have prevented the longest dropout.</summary>
     public double MissedSeconds { get; private set; }
     public double BufferSeconds { get; private set; }
 
-    /// <summary>By the device's thread.</summary>
-    /// <param name="isHeard">Something sounds: nobody hears a hole in silence, and while a game starts there are many.</param>
+    /// <summary>Records a request for sound. Called on the device's thread.</summary>
+    /// <param name="isHeard">Whether any sound plays. Dropouts in silence don't count: many occur while a game starts.</param>
     public void Note(int frames, bool isHeard) => Note(frames, isHeard, Stopwatch.GetElapsedTime(opened).TotalSeconds);
 
     /// <param name="age">Seconds since the device was opened.</param>
@@ -57,7 +57,7 @@ internal sealed class DeviceWatch
         requestCount++;
     }
 
-    /// <summary>By the game, once a frame.</summary>
+    /// <summary>Called by the game once per frame.</summary>
     public bool HasStopped(double frameSeconds)
     {
         quietSeconds = requestCount == seenRequests ? quietSeconds + Math.Min(frameSeconds, LongestFrame) : 0;
@@ -66,8 +66,9 @@ internal sealed class DeviceWatch
     }
 
     /// <summary>
-    /// A device that has run dry goes on where it stopped, so from then on all its requests come later by the length of the hole.
-    /// A late request alone means nothing: the device may have had enough.
+    /// Checks the last interval for a dropout. A device that ran out of sound continues where it stopped, so all of its later
+    /// requests are delayed by the length of the dropout. A single late request means nothing, because the device may have had
+    /// enough sound.
     /// </summary>
     private void EndStretch(double age)
     {
@@ -78,7 +79,7 @@ internal sealed class DeviceWatch
             MissedSeconds = Math.Max(MissedSeconds, leastLate - usuallyLate);
             isTorn |= ++freshHoles >= MostHoles;
         }
-        // Now and then a device asks for more ahead of time; what it gives back later is no hole.
+        // Sometimes a device requests more sound ahead of time. When it returns to its usual pace, that is not a dropout.
         usuallyLate = double.IsFinite(usuallyLate) ? Math.Max(leastLate, usuallyLate - ClockStray * StretchSeconds) : leastLate;
         leastLate = double.PositiveInfinity;
         wasHeard = false;

@@ -1,15 +1,15 @@
 namespace Tessaroon.Engine;
 
-/// <summary>What asks the mixer for sound: a device, or nobody but the passing time.</summary>
+/// <summary>Requests sound from the mixer: for a device, or just as time passes.</summary>
 internal interface IAudioOutput : IDisposable
 {
     /// <summary>The mixer's clock at the moment that the frame shows, moving evenly between the buffers.</summary>
     double SmoothClock { get; }
 
-    /// <summary>Once a frame, with the time since the last one.</summary>
+    /// <summary>Called once per frame, with the time since the last one.</summary>
     /// <param name="moment">See <see cref="GameLoop.RunFrame"/>.</param>
     void Advance(double realSeconds, long moment);
 
-    /// <summary>While the program sleeps in the background, its sound does too.</summary>
+    /// <summary>Pauses the sound while the program sleeps in the background.</summary>
     void Sleep(bool sleeps);
 }

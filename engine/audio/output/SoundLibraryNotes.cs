@@ -3,8 +3,10 @@ using static SDL.SDL3;
 
 namespace Tessaroon.Engine;
 
-/// <summary>Linux' sound libraries tell the terminal what they miss each time a device is looked for; players can do nothing
-/// with it. The window's host stops that before it starts them.</summary>
+/// <summary>
+/// Keeps Linux sound libraries from writing errors to the terminal each time the game looks for a device. Players can't do
+/// anything about them. Must be called before the libraries are started.
+/// </summary>
 internal static unsafe class SoundLibraryNotes
 {
     public static void Silence()
@@ -16,7 +18,7 @@ internal static unsafe class SoundLibraryNotes
             ((delegate* unmanaged<delegate* unmanaged<void>, int>)setHandler)(&Ignore);
     }
 
-    /// <summary>Is called with a file, a line and words, and looks at none of them.</summary>
+    /// <summary>Called with a file, a line and a message, all of which are ignored.</summary>
     [UnmanagedCallersOnly]
     private static void Ignore() { }
 }

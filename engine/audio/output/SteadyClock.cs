@@ -3,14 +3,15 @@ using System.Diagnostics;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Follows a device that asks for sound in uneven steps: from when it asked for how much, it learns at which moment the
-/// clock stood at 0, and reads the clock off the time since. The device leads in the long run, so nothing drifts.
+/// Moves evenly although the device requests sound in uneven steps. Each request shows at which moment the device's clock must
+/// have been at 0, and this clock is the time since the average of these moments. It follows the device in the long run, so
+/// nothing drifts.
 /// </summary>
 internal sealed class SteadyClock
 {
-    /// <summary>The share of each step's error that is taken over: less is smoother, more is sooner in step.</summary>
+    /// <summary>Fraction of each step's error that is corrected. Less is smoother, more is sooner in step.</summary>
     private const double Pull = 0.05;
-    /// <summary>An error beyond this is no unevenness but a pause or a stall.</summary>
+    /// <summary>A larger error is not jitter, but a pause or a stall.</summary>
     private const double JumpSeconds = 0.05;
 
     private double zero = double.NaN;
@@ -18,7 +19,7 @@ internal sealed class SteadyClock
 
     public double Seconds => (Stopwatch.GetTimestamp() - Volatile.Read(ref publishedZero)) / (double)Stopwatch.Frequency;
 
-    /// <summary>By the output's thread, whenever the clock has moved on.</summary>
+    /// <summary>Called on the output's thread, whenever the device's clock has advanced.</summary>
     public void Step(double clockSeconds)
     {
         double error = Stopwatch.GetTimestamp() - clockSeconds * Stopwatch.Frequency - zero;

@@ -1,14 +1,14 @@
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Lets the clock run without a device, on the frames' own time: for runs without a window, and for players without a sound
-/// device. It asks for whole buffers like a device would, and mixes only when somebody listens in.
+/// Runs the clock without a device, on the frames' own time; for headless runs, and for players without a sound device. Requests
+/// whole buffers as a device would, but mixes sound only if there are filters to receive it.
 /// </summary>
-/// <param name="owedSeconds">By how much the even clock is ahead of the mixer's.</param>
+/// <param name="owedSeconds">How far the smooth clock is ahead of the mixer's.</param>
 internal sealed class TimedOutput(AudioMixer mixer, double owedSeconds = 0) : IAudioOutput
 {
     private const int BufferFrames = 512;
-    /// <summary>In a longer frame the whole program stood still, and its song with it.</summary>
+    /// <summary>Longer frames don't advance the clock: the whole program stood still, and its song with it.</summary>
     private const double LongestFrame = 2;
 
     private readonly float[] buffer = new float[2 * BufferFrames];

@@ -198,7 +198,7 @@ public sealed partial class scnEditor
 
     /// <summary>
     /// Moves the camera to the tile where the player stopped playing. If Shift is held, the tile is also selected, as after a
-    /// test run.
+    /// playtest.
     /// </summary>
     private void GoToTileOfPlay()
     {

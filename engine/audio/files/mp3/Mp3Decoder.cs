@@ -3,10 +3,10 @@ using NLayer;
 
 namespace Tessaroon.Engine;
 
-/// <summary>Has the mp3 library decode one frame after the other.</summary>
+/// <summary>Decodes the frames of a song with the mp3 library.</summary>
 internal sealed class Mp3Decoder : IPacketDecoder
 {
-    /// <summary>A frame also sounds into the next two.</summary>
+    /// <summary>Number of earlier frames to decode as well, because each frame also affects the sound of the next two.</summary>
     private const int Lead = 2;
     private const int MostSamples = 2 * 1152;
     private const int None = -1;
@@ -36,7 +36,7 @@ internal sealed class Mp3Decoder : IPacketDecoder
 
     public void BeginAnew() => next = None;
 
-    /// <summary>Only reads what the first frame needs of those before it.</summary>
+    /// <summary>Prepares the decoder for a frame, and reads the data that this needs from earlier ones.</summary>
     private void Begin(int index)
     {
         frame.ForgetBefore();

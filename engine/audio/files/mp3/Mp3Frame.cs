@@ -3,19 +3,20 @@ using NLayer;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// A frame as the mp3 library reads it, some bits at a time. Much of its sound stands at the ends of the frames before it (bit
-/// reservoir). It is put together here, since the library, begun within a song, would lose frames or make loud noise.
+/// A frame as the mp3 library reads it, a few bits at a time. Much of a frame's data is stored at the ends of the frames before
+/// it (bit reservoir). The data is put together here because the library, when started in the middle of a song, would lose frames
+/// or produce loud noise.
 /// </summary>
 internal sealed class Mp3Frame : IMpegFrame
 {
     public const int MostBytesBefore = 511;
-    /// <summary>Longer ones are no frames of any encoder.</summary>
+    /// <summary>Maximum length of a frame; no encoder writes longer ones.</summary>
     private const int MostBytes = 1 << 13;
-    /// <summary>For each channel.</summary>
+    /// <summary>Bits of side information per channel in each half of a frame.</summary>
     private const int InfoBitsOfHalf = 59;
 
     private readonly byte[] content = new byte[MostBytes + MostBytesBefore];
-    /// <summary>The ends of the frames so far.</summary>
+    /// <summary>The last bytes of the previous frames.</summary>
     private readonly byte[] before = new byte[MostBytesBefore];
     private Mp3Header header;
     private int bytesBefore, end, bit;
@@ -34,8 +35,8 @@ internal sealed class Mp3Frame : IMpegFrame
     public bool HasCrc => header.HasChecksum;
     public bool IsCorrupted => false;
 
-    /// <summary>False when a part of its sound is missing; the next frames may need it all the same.</summary>
-    /// <param name="bytes">Too few where the file ends.</param>
+    /// <summary>Loads a frame. False if too much of its data is missing to play it; the next frames may still need it.</summary>
+    /// <param name="bytes">The bytes of the frame; fewer at the end of the file.</param>
     public bool Load(Mp3Header next, ReadOnlySpan<byte> bytes)
     {
         header = next;
@@ -47,7 +48,7 @@ internal sealed class Mp3Frame : IMpegFrame
         return header.Layer != MpegLayer.LayerIII || PutTogether(header.InfoAt + header.InfoLength);
     }
 
-    /// <summary>Behind a gap in the file.</summary>
+    /// <summary>Forgets the previous frames, after a gap in the file.</summary>
     public void ForgetBefore() => bytesBefore = 0;
 
     public void Reset() => bit = header.InfoAt * 8;
@@ -80,8 +81,11 @@ internal sealed class Mp3Frame : IMpegFrame
         return isHeard;
     }
 
-    /// <summary>Where a recording begins, only the second half of a frame may be whole, and other players play that.</summary>
-    /// <param name="missing">So many bytes at the beginning of its sound.</param>
+    /// <summary>
+    /// Silences the first half of a frame that lacks data. False if the second half isn't complete either, or if the frame has no
+    /// halves (MPEG-2). A recording may start with such a frame, and other players play its second half.
+    /// </summary>
+    /// <param name="missing">Number of bytes missing at the start of the frame's data.</param>
     private bool SilenceFirstHalf(int missing)
     {
         if (!header.IsFirstVersion) return false;
@@ -90,7 +94,7 @@ internal sealed class Mp3Frame : IMpegFrame
         {
             bit = header.InfoAt * 8 + (header.Channels == 1 ? 18 : 20) + channel * InfoBitsOfHalf;
             length += ReadBits(12);
-            // How many values it has, and how loud they are.
+            // Clear the number of values in the first half, and their volume.
             for (int last = bit + 17; bit < last; bit++) content[bit >> 3] &= (byte)~(0x80 >> (bit & 7));
         }
         Reset();
@@ -106,7 +110,7 @@ internal sealed class Mp3Frame : IMpegFrame
         bytesBefore = kept + own.Length;
     }
 
-    /// <summary>The first thing that the frame says. The library is told that it needs none.</summary>
+    /// <summary>Reads how many bytes the frame needs from previous ones, and tells the library that it needs none.</summary>
     private int TakeBytesWanted()
     {
         Span<byte> info = content.AsSpan(header.InfoAt);

@@ -4,14 +4,14 @@ using Microsoft.Win32.SafeHandles;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Finds the frames of an mp3 file behind and between whatever else is in it: titles, covers, zeros, the rest of a frame that was
-/// cut, the head of a wave file.
+/// Finds the frames of an mp3 file among everything else that it may contain: tags, covers, zeros, the rest of a frame that was
+/// cut, or the header of a wave file.
 /// </summary>
 internal sealed class Mp3Frames(SafeFileHandle file)
 {
-    /// <summary>The mark of a frame is short, and only others behind it prove that it is one.</summary>
+    /// <summary>Consecutive frames that prove the first one to be real: a frame's short marker can occur by chance.</summary>
     private const int FramesToBeSure = 3;
-    /// <summary>Before the first one. What has more is no sound file.</summary>
+    /// <summary>Maximum number of bytes, besides tags, before the first frame. Files with more are not sound files.</summary>
     private const int MostJunk = 1 << 17;
     private const int TitlesHead = 10, ApeHead = 32, OldTitles = 128;
 
@@ -20,7 +20,7 @@ internal sealed class Mp3Frames(SafeFileHandle file)
 
     public static bool AreIn(SafeFileHandle file) => new Mp3Frames(file).Find(default).Any();
 
-    /// <summary>Some programs put theirs before those of others.</summary>
+    /// <summary>Offset after all tags at the start. There may be several: some programs put theirs before others.</summary>
     public static long EndOfTitles(SafeFileHandle file)
     {
         var frames = new Mp3Frames(file);
@@ -48,7 +48,7 @@ internal sealed class Mp3Frames(SafeFileHandle file)
         }
     }
 
-    /// <summary>How long they are; 0 when none begin here.</summary>
+    /// <summary>Length of the tags that begin at an offset; 0 if none do.</summary>
     private long TitlesAt(long at)
     {
         ReadOnlySpan<byte> head = window.At(at, ApeHead);
@@ -61,11 +61,11 @@ internal sealed class Mp3Frames(SafeFileHandle file)
         }
         else if (head.StartsWith("APETAGEX"u8) && head.Length == ApeHead)
             titles = ApeHead + BinaryPrimitives.ReadUInt32LittleEndian(head[12..]);
-        // Some claim more than there is.
+        // Some tags claim to be longer than the file.
         return at + titles <= length ? titles : 0;
     }
 
-    /// <summary>None when there is no frame, or one that belongs to another song.</summary>
+    /// <summary>Null if there is no frame, or only one in another format than the song's.</summary>
     private Mp3Header? HeaderAt(long at, Mp3Header? song) =>
         Mp3Header.TryRead(window.At(at, Mp3Header.Length), out Mp3Header header) && (song == null || header.IsOfSameSong(song.Value))
             ? header

@@ -7,7 +7,7 @@ namespace Tessaroon.Engine;
 internal readonly record struct Mp3Header(uint Bits)
 {
     public const int Length = 4;
-    /// <summary>Mark, version, layer and rate, which are the same in all frames of a song.</summary>
+    /// <summary>Bits for marker, version, layer and sample rate, which are the same in all frames of a song.</summary>
     private const uint OfSong = 0xFFFE0C00;
 
     /// <summary>In kbit a second, by version (1, or 2 and 2.5) and layer.</summary>
@@ -52,11 +52,11 @@ internal readonly record struct Mp3Header(uint Bits)
     public bool IsCopyrighted => (Bits >> 3 & 1) != 0;
     public int Channels => ChannelMode == MpegChannelMode.Mono ? 1 : 2;
     public bool IsFirstVersion => Version == MpegVersion.Version1;
-    /// <summary>Where a frame goes on behind header and checksum: in layer III with how its sound is coded (side information).</summary>
+    /// <summary>Offset after header and checksum, where frames of layer III have their side information.</summary>
     public int InfoAt => HasChecksum ? 6 : 4;
     public int InfoLength => IsFirstVersion ? Channels == 1 ? 17 : 32 : Channels == 1 ? 9 : 17;
 
-    /// <summary>For each channel.</summary>
+    /// <summary>Samples per channel.</summary>
     public int SampleCount => Layer switch
     {
         MpegLayer.LayerI => 384,
@@ -64,7 +64,9 @@ internal readonly record struct Mp3Header(uint Bits)
         _ => 1152,
     };
 
-    /// <summary>In bytes, with this header; none where the frame does not say.</summary>
+    /// <summary>
+    /// In bytes, including this header. Only valid if the header states a bit rate, which <see cref="TryRead"/> requires.
+    /// </summary>
     public int FrameLength
     {
         get

@@ -4,8 +4,8 @@ using NLayer;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Drum strokes are coded in short blocks, three to a window. For the highest of their bands the mp3 library takes the loudness of
-/// the first for all three, and strokes crackle. It looks that up in a table, of which it leaves this part empty.
+/// Prevents drum hits from crackling. They are coded in short blocks, three to a window. In the highest band, the mp3 library
+/// uses the volume of the first block for all three, because it leaves that part of a lookup table empty.
 /// </summary>
 internal static class Mp3ShortBlocks
 {
@@ -14,7 +14,10 @@ internal static class Mp3ShortBlocks
     private static readonly FieldInfo? decoder = FieldOf(typeof(MpegFrameDecoder), "_layerIIIDecoder");
     private static readonly FieldInfo? blocks = FieldOf(decoder?.FieldType, "_cbwLookupS");
 
-    /// <summary>Before the first frame is decoded. A version of the library without these fields stays as it is.</summary>
+    /// <summary>
+    /// Fills in the missing part of the table. Must be called before the first frame is decoded. Does nothing if the library's
+    /// version doesn't have these fields.
+    /// </summary>
     public static void Mend(MpegFrameDecoder owner, int sampleRate)
     {
         if (blocks == null) return;

@@ -15,7 +15,8 @@ internal sealed class Mp3Song : PacketSong
         Mp3Header first = frames[0].Header;
         Mp3Notes? notes = FindNotes(frames[0]);
         if (notes != null) frames.RemoveAt(0);
-        // Other players begin where two frames agree on their channels. Some encoders change their mind behind the first.
+        // Like other players, begin where two frames in a row have the same channel mode. Some encoders change it after the first
+        // frame.
         int start = Enumerable.Range(1, Math.Max(0, frames.Count - 1)).FirstOrDefault(i => ModeOf(i) == ModeOf(i - 1), 1) - 1;
         frames.RemoveRange(0, start);
         FindLost(notes?.Frames ?? 0);
@@ -39,7 +40,10 @@ internal sealed class Mp3Song : PacketSong
 
     protected override IPacketDecoder MakeDecoder() => new Mp3Decoder(this, File);
 
-    /// <summary>No player looks for them in wave files, which say themselves how long their sound is.</summary>
+    /// <summary>
+    /// The encoder's information in the first frame; null if there is none. Like other players, ignores it in wave files, which
+    /// state the length of their sound themselves.
+    /// </summary>
     private Mp3Notes? FindNotes(Mp3FramePlace first)
     {
         var window = new FileWindow(File);
@@ -47,14 +51,16 @@ internal sealed class Mp3Song : PacketSong
         return Mp3Notes.In(window.At(first.At, Mp3Notes.Length), first.Header, RandomAccess.GetLength(File) - first.At);
     }
 
-    /// <summary>Damaged frames leave bytes behind that belong to none, and what follows must stay in step.</summary>
-    /// <param name="noted">How many there should be; 0 when nobody says.</param>
+    /// <summary>
+    /// Estimates where damaged frames are missing, from the bytes that belong to no frame, so that the rest stays in step.
+    /// </summary>
+    /// <param name="noted">Number of frames that the file states; 0 if unknown.</param>
     private void FindLost(long noted)
     {
         double junk = frames.Skip(1).Sum(static frame => (double)frame.Junk);
         if (junk == 0) return;
         double lost = junk / frames.Average(static frame => frame.Length);
-        // A file that is also cut short has far fewer.
+        // Ignore the file's own number if it is much higher: the file was also cut short then.
         if (noted > 0 && noted - frames.Count <= 2 * lost + 1) lost = Math.Max(0, noted - frames.Count);
         double passed = 0;
         for (int i = 1; i < frames.Count; i++)

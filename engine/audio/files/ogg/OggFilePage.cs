@@ -2,13 +2,11 @@ using System.Buffers.Binary;
 
 namespace Tessaroon.Engine;
 
-/// <summary>
-/// One page of an ogg file, of up to 64 KB: pieces of one stream's packets, and a sum that tells whether it is damaged.
-/// </summary>
+/// <summary>One page of an ogg file, up to 64 KB: parts of one stream's packets, and a checksum.</summary>
 internal readonly ref struct OggFilePage
 {
     public const int MostBytes = HeadBytes + byte.MaxValue + byte.MaxValue * FullSegment;
-    /// <summary>A packet goes on behind a segment of this length (lacing value), also on the next page.</summary>
+    /// <summary>Length of a segment (lacing value) after which the packet continues, possibly on the next page.</summary>
     public const int FullSegment = 255;
     private const int HeadBytes = 27, ChecksumAt = 22;
 
@@ -20,7 +18,7 @@ internal readonly ref struct OggFilePage
     public bool ContinuesPacket => (Bytes[5] & 1) != 0;
     public bool BeginsStream => (Bytes[5] & 2) != 0;
     public bool EndsStream => (Bytes[5] & 4) != 0;
-    /// <summary>Where the last packet that ends here ends, in frames (granule position); below 0 when none does.</summary>
+    /// <summary>End of the last packet that ends on this page, in frames (granule position); negative if none does.</summary>
     public long Time => BinaryPrimitives.ReadInt64LittleEndian(Bytes[6..]);
     public int Stream => BinaryPrimitives.ReadInt32LittleEndian(Bytes[14..]);
     public int Number => BinaryPrimitives.ReadInt32LittleEndian(Bytes[18..]);
@@ -28,7 +26,7 @@ internal readonly ref struct OggFilePage
     public int BodyAt => HeadBytes + Segments.Length;
     public ReadOnlySpan<byte> Body => Bytes[BodyAt..];
 
-    /// <summary>Whether a whole page begins here.</summary>
+    /// <summary>Reads a page; false if no complete and undamaged page begins here.</summary>
     public static bool TryRead(ReadOnlySpan<byte> file, out OggFilePage page)
     {
         page = default;
@@ -40,11 +38,11 @@ internal readonly ref struct OggFilePage
         return Checksum(page.Bytes) == BinaryPrimitives.ReadUInt32LittleEndian(file[ChecksumAt..]);
     }
 
-    /// <summary>Its own place counts as zeros.</summary>
+    /// <summary>Checksum of a page, whose own checksum field counts as zeros.</summary>
     private static uint Checksum(ReadOnlySpan<byte> page) =>
         Checksum(Checksum(Checksum(0, page[..ChecksumAt]), stackalloc byte[4]), page[(ChecksumAt + 4)..]);
 
-    /// <summary>Eight bytes at a time, since every song is read to its end before it begins.</summary>
+    /// <summary>Processes eight bytes at a time, because a song's whole file is checked before it can play.</summary>
     private static uint Checksum(uint sum, ReadOnlySpan<byte> part)
     {
         uint[][] of = checksums;
@@ -58,7 +56,7 @@ internal readonly ref struct OggFilePage
         return sum;
     }
 
-    /// <summary>For each byte, and for the same followed by up to seven zeros.</summary>
+    /// <summary>Creates eight tables with the checksum of each byte value, followed by zero to seven zero bytes.</summary>
     private static uint[][] MakeChecksums()
     {
         const uint polynomial = 0x04C11DB7;

@@ -3,12 +3,12 @@ using Microsoft.Win32.SafeHandles;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Finds the packets of an ogg file's first Vorbis stream. Others beside it, as pictures, are passed over; songs that are joined
-/// to it follow when they have the same channels and rate.
+/// Finds the packets of an ogg file's first Vorbis stream. Parallel streams, such as video, are skipped. Songs that are joined to
+/// the first one are included if they have the same channels and sample rate.
 /// </summary>
 internal sealed class OggPackets(SafeFileHandle file)
 {
-    /// <summary>Mark, version, channels and rate stand at the beginning of a stream.</summary>
+    /// <summary>Offset and length of channels and sample rate in the first packet of a stream.</summary>
     private const int FormatAt = 11, FormatBytes = 5;
 
     private readonly FileWindow window = new(file);
@@ -19,7 +19,6 @@ internal sealed class OggPackets(SafeFileHandle file)
     private int nextPage, packetsOfStream;
     private bool isLossPossible, isBehindDamage;
 
-    /// <summary>In their order, with what is told of them.</summary>
     public IEnumerable<OggPacketPlace> Find(CancellationToken stop)
     {
         var found = new List<OggPacketPlace>();
@@ -35,7 +34,7 @@ internal sealed class OggPackets(SafeFileHandle file)
             }
             else
             {
-                // Behind damage the next page may begin anywhere.
+                // After damaged data, the next page may begin anywhere.
                 isBehindDamage = true;
                 int next = rest[1..].IndexOf("OggS"u8);
                 at += next >= 0 ? 1 + next : Math.Max(1, rest.Length - 3);
@@ -49,11 +48,12 @@ internal sealed class OggPackets(SafeFileHandle file)
     {
         if (page.BeginsStream) Begin(page);
         if (page.Stream != stream) return;
-        // Who joins a radio stream late gets its head, and then its pages from there on: nothing of that song is lost.
+        // A recording of a radio stream has the header of the current song, followed by the pages from the start of the recording
+        // on. Nothing is lost then, although page numbers are skipped.
         bool mayBeJoined = packetsOfStream == VorbisHead.Packets && !isBehindDamage;
         isLossPossible |= !mayBeJoined && (page.Number != nextPage || page.ContinuesPacket != begun.Count > 0);
         (nextPage, isBehindDamage) = (page.Number + 1, false);
-        // The rest of a packet whose beginning is lost is no packet.
+        // Ignore the rest of a packet whose beginning is missing.
         bool isRest = page.ContinuesPacket && begun.Count == 0;
         if (!page.ContinuesPacket) begun.Clear();
 
@@ -73,7 +73,7 @@ internal sealed class OggPackets(SafeFileHandle file)
     {
         bool isVorbis = page.Body.StartsWith("\u0001vorbis"u8) && page.Body.Length >= FormatAt + FormatBytes;
         if (stream == page.Stream) stream = null;
-        // Of two that begin together the second is another voice or language.
+        // If two streams begin together, ignore the second one: it is another voice or language.
         if (!isVorbis || stream != null && packetsOfStream <= VorbisHead.Packets) return;
         ReadOnlySpan<byte> its = page.Body.Slice(FormatAt, FormatBytes);
         format ??= its.ToArray();

@@ -1,4 +1,4 @@
 namespace Tessaroon.Engine;
 
-/// <summary>Bytes of a packet that stand together in an ogg file.</summary>
+/// <summary>A contiguous part of a packet in an ogg file.</summary>
 internal readonly record struct OggPiece(long At, int Length);

@@ -3,22 +3,23 @@ using Microsoft.Win32.SafeHandles;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// A song in an ogg file, or several that are joined. The places of its packets are reckoned from their own lengths. What the pages
-/// say of times is wrong in many files; it only tells how much of the last packet belongs to the song, and how much a lost page held.
+/// A song in an ogg file, or several joined ones. The positions of packets are calculated from their own lengths, because the
+/// times in the pages are wrong in many files. These times only tell how much of the last packet belongs to the song, and how
+/// much sound a lost page contained.
 /// </summary>
 internal sealed class OggSong : PacketSong
 {
-    /// <summary>A file of so many bytes could hold no more at 32 kbit a second, so no more can be lost of it.</summary>
+    /// <summary>Limits how much sound can have been lost: even at 32 kbit/s, a file of this size couldn't contain more.</summary>
     private const int MostFramesPerByte = 12;
 
     private readonly List<Packet> packets = [];
     private VorbisHead? head;
     private int[] blocks = [];
-    /// <summary>How far the song goes with the packets so far, which is to the middle of the last one.</summary>
+    /// <summary>Length of the song so far, in frames: up to the middle of the last packet.</summary>
     private long end;
     private int lastBlock;
     private bool hasLead;
-    /// <summary>Where the last page ended, and what it said itself.</summary>
+    /// <summary>Calculated end of the last page, and the time that the page states.</summary>
     private long pageEnd, pageTime;
     private long mostLost;
     private int? firstSinceLoss;
@@ -39,7 +40,7 @@ internal sealed class OggSong : PacketSong
                 }
                 catch (Exception error) when (packets.Count > 0 && error is not OutOfMemoryException)
                 {
-                    // A damaged song that is joined to a whole one does not keep that from playing.
+                    // If a joined song is damaged, still play the ones before it.
                     break;
                 }
             }
@@ -52,9 +53,9 @@ internal sealed class OggSong : PacketSong
 
     public VorbisHead HeadOf(int packet) => packets[packet].Head;
     public OggPiece[] PiecesOf(int packet) => packets[packet].Pieces;
-    /// <summary>A packet sounds from the middle of the one before it to its own, if there is one.</summary>
+    /// <summary>Whether the previous packet is there, too. This packet's sound then begins at the middle of that one.</summary>
     public bool HasLead(int packet) => packets[packet].HasLead;
-    /// <summary>Of a packet without lead.</summary>
+    /// <summary>For a packet without lead: number of frames from its middle to the start of the next packet's sound.</summary>
     public int FramesBehindMiddle(int packet) =>
         packet + 1 < packets.Count && HasLead(packet + 1) ? (int)(Starts[packet + 1] - Starts[packet]) : 0;
 
@@ -63,7 +64,7 @@ internal sealed class OggSong : PacketSong
     private void Begin(VorbisHead next, VorbisDecoder decoder)
     {
         (head, blocks, hasLead, firstSinceLoss) = (next, decoder.BlocksOf(next), false, null);
-        // A joined song begins as if a short packet were before it, and so it does in other players.
+        // As in other players, a joined song begins as if a short packet came before it.
         lastBlock = packets.Count > 0 ? next.ShortBlock : 0;
     }
 
@@ -76,7 +77,8 @@ internal sealed class OggSong : PacketSong
         {
             if (lastBlock > 0) end += (lastBlock + block) / 4;
             if (!hasLead) (pageEnd, pageTime) = (end, 0);
-            // The library gives of each packet all that the next one has no share in, which may go on behind its middle.
+            // For each packet, the library returns all sound that doesn't overlap with the next one. This may extend beyond the
+            // packet's middle.
             Starts.Add(hasLead ? end - (block + Math.Min(lastBlock, block)) / 4 : end);
             packets.Add(new Packet(packet.Pieces, head!, end, hasLead));
             (lastBlock, hasLead) = (block, true);
@@ -92,7 +94,7 @@ internal sealed class OggSong : PacketSong
         (pageEnd, pageTime, firstSinceLoss) = (end, packet.Time, null);
     }
 
-    /// <summary>Silence stands where something is missing.</summary>
+    /// <summary>Inserts silence for lost packets.</summary>
     private void Lose(int first, long frames)
     {
         packets[first] = packets[first] with { HasLead = false };
@@ -102,7 +104,7 @@ internal sealed class OggSong : PacketSong
         end += frames;
     }
 
-    /// <param name="Middle">How far the song goes with it.</param>
-    /// <param name="HasLead">The packet before it is there as well.</param>
+    /// <param name="Middle">Length of the song up to the middle of this packet, in frames.</param>
+    /// <param name="HasLead">Whether the previous packet is there, too.</param>
     private readonly record struct Packet(OggPiece[] Pieces, VorbisHead Head, long Middle, bool HasLead);
 }

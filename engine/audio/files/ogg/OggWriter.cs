@@ -2,32 +2,34 @@ using OggVorbisEncoder;
 
 namespace Tessaroon.Engine;
 
-/// <summary>Writes clips as Ogg Vorbis files. Takes its time: call it on a worker thread.</summary>
+/// <summary>Writes clips as Ogg Vorbis files. This is slow: call it on a worker thread.</summary>
 public static class OggWriter
 {
     private const int BlockFrames = 512;
     private const float Quality = 0.5f;
-    /// <summary>Players that end a song a little early still play all of it.</summary>
+    /// <summary>Added so that players that stop a little early still play the whole song.</summary>
     private const double SilenceAtEndSeconds = 0.3;
 
-    /// <summary>Reports its progress from 0 to 100. The file appears under its name only when it is whole.</summary>
+    /// <summary>Reports its progress from 0 to 100. The file appears under its name only when it is complete.</summary>
     public static void Write(
         AudioClip clip, string path, Action<float>? progress = null, CancellationToken stop = default) =>
         Write(clip, path, progress, goesRound: false, stop);
 
-    /// <summary>For a clip whose end leads into its beginning: the file is exactly as long.</summary>
+    /// <summary>
+    /// Writes a clip that loops: its end leads back to its beginning, and the file is exactly as long as the clip.
+    /// </summary>
     public static void WriteRound(AudioClip clip, string path) => Write(clip, path, null, goesRound: true, default);
 
     private static void Write(
         AudioClip clip, string path, Action<float>? progress, bool goesRound, CancellationToken stop)
     {
-        // In memory first: a program that is ended meanwhile leaves no half song behind.
+        // Encode in memory first, so that no partial file is left if the program ends meanwhile.
         using var whole = new MemoryStream();
         Write(clip, whole, progress, goesRound, stop);
         string unfinished = path + ".part";
         try
         {
-            // A link of that name, in a folder from elsewhere, must not lead to another file.
+            // Delete a link of that name, which could lead to another file if the folder comes from elsewhere.
             File.Delete(unfinished);
             using (var file = new FileStream(unfinished, FileMode.CreateNew)) whole.WriteTo(file);
             File.Move(unfinished, path, overwrite: true);
@@ -53,7 +55,7 @@ public static class OggWriter
         float[][] block = new float[clip.Channels][];
         for (int channel = 0; channel < block.Length; channel++) block[channel] = new float[BlockFrames];
         long frames = clip.FrameCount + (goesRound ? 0 : (long)(SilenceAtEndSeconds * clip.SampleRate));
-        // The encoder swallows the first half of a long window: without this the song would start early.
+        // The encoder drops the first half of a long window, so begin earlier by as much.
         long swallowed = info.CodecSetup.BlockSizes[1] / 2;
         for (long first = -swallowed; first < frames; first += BlockFrames)
         {

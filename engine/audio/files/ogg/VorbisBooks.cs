@@ -1,12 +1,11 @@
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Looks over the tables (codebooks) of a Vorbis stream before the library makes memory for them: a few bytes can claim a thousand
-/// megabytes.
+/// Checks the codebooks of a Vorbis stream before the library allocates memory for them: a few bytes can claim a gigabyte.
 /// </summary>
 internal static class VorbisBooks
 {
-    /// <summary>In all books of a song together; usual ones have some ten thousand.</summary>
+    /// <summary>Maximum number of entries in all codebooks of a song together; usually there are some ten thousand.</summary>
     private const long MostEntries = 1 << 20;
     private const int TypeAndMark = 56, BookMark = 0x564342;
 
@@ -29,7 +28,7 @@ internal static class VorbisBooks
     {
         if (tables.ReadBits(1) != 0)
         {
-            // So many entries have the shortest code, so many the next one.
+            // The lengths are sorted: only the number of entries of each length is stored, beginning with the shortest.
             tables.SkipBits(5);
             for (int known = 0; known < count && !tables.IsShort;) known += (int)tables.ReadBits(BitsOf(count - known));
             return;

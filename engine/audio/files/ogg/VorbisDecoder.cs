@@ -6,12 +6,12 @@ using IPacketProvider = NVorbis.Contracts.IPacketProvider;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Has the Vorbis library decode one packet after the other. It fetches them itself, so it is asked for just as many frames as the
-/// next one holds, and gets no other.
+/// Decodes single packets with the Vorbis library. The library fetches packets by itself, so it is asked for exactly as many
+/// frames as the next packet contains, and doesn't get any other.
 /// </summary>
 internal sealed class VorbisDecoder(OggSong song, SafeFileHandle file) : IPacketDecoder, IPacketProvider
 {
-    /// <summary>Packets without any sound, which lead the library from the head of a stream to any place in it.</summary>
+    /// <summary>Packets without sound that follow the header, so that the library can continue anywhere in the stream.</summary>
     private const int SilentPackets = 2;
     private const int None = -1;
     private static readonly byte[] silence = [0, 0];
@@ -22,9 +22,9 @@ internal sealed class VorbisDecoder(OggSong song, SafeFileHandle file) : IPacket
     private StreamDecoder? decoder;
     private GetPacketGranuleCount? count;
     private float[] sound = [];
-    /// <summary>Of the packets before those of the song.</summary>
+    /// <summary>Number of header packets and silent packets that the library has fetched.</summary>
     private int opened;
-    /// <summary>Of the song's packets: the next one, and the last that the library may have now.</summary>
+    /// <summary>The song's next packet, and the last one that the library may fetch now.</summary>
     private int next, last;
 
     public bool CanSeek => true;
@@ -43,14 +43,14 @@ internal sealed class VorbisDecoder(OggSong song, SafeFileHandle file) : IPacket
         int samples = count!(counted.Load(window, song.PiecesOf(index))) * song.Channels;
         if (sound.Length < samples) sound = new float[samples];
         if (decoder!.Read(sound, 0, samples) < samples) throw new InvalidDataException("a packet is damaged");
-        // What comes before its middle would need the packet before it.
+        // Without the previous packet, only the sound after the packet's middle is right.
         int kept = hasLead ? samples : Math.Min(samples, song.FramesBehindMiddle(index) * song.Channels);
         return sound.AsSpan(samples - kept, kept);
     }
 
     public void BeginAnew() => next = None;
 
-    /// <summary>How long the block is in which a packet is coded, by its first byte; 0 for what is no sound.</summary>
+    /// <summary>Length of the block in which a packet is coded, by the packet's first byte; 0 if it contains no sound.</summary>
     public int[] BlocksOf(VorbisHead wanted)
     {
         Open(wanted);
@@ -63,7 +63,10 @@ internal sealed class VorbisDecoder(OggSong song, SafeFileHandle file) : IPacket
         return blocks;
     }
 
-    /// <summary>The library tells how it counts only when it is sent somewhere.</summary>
+    /// <summary>
+    /// Starts a decoder if the header is another one. Seeks as well, because only then does the library pass its function for
+    /// counting the frames of a packet.
+    /// </summary>
     private void Open(VorbisHead wanted)
     {
         if (head == wanted) return;

@@ -1,15 +1,14 @@
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// The packets at the beginning of a Vorbis stream, without which none of the others can be read: what its sound is, and the tables
-/// of its coder.
+/// The header packets of a Vorbis stream, which are needed to decode all others: the format of the sound, and the codebooks.
 /// </summary>
 internal sealed class VorbisHead(FileWindow file, OggPacketPlace format, OggPacketPlace tables)
 {
-    /// <summary>So many packets of a stream hold no sound. The one between these two has titles and covers.</summary>
+    /// <summary>Number of header packets in a stream. The one between format and codebooks contains titles and covers.</summary>
     public const int Packets = 3;
 
-    /// <summary>Those in the file may claim any length, and nobody here reads them.</summary>
+    /// <summary>Replaces the titles in the file, which may claim any length and aren't needed.</summary>
     private static readonly byte[] noTitles = [3, .. "vorbis"u8, 0, 0, 0, 0, 0, 0, 0, 0, 1];
 
     private readonly byte[] formatBytes = new VorbisPacket().Load(file, format.Pieces).Content.ToArray();
@@ -17,7 +16,7 @@ internal sealed class VorbisHead(FileWindow file, OggPacketPlace format, OggPack
 
     public int Channels => formatBytes[11];
     public int SampleRate => BitConverter.ToInt32(formatBytes, 12);
-    /// <summary>In frames. Each packet is coded in a block of one of them.</summary>
+    /// <summary>In frames. Each packet is coded in either a short or a long block.</summary>
     public int ShortBlock => 1 << (formatBytes[28] & 15);
     public int LongBlock => 1 << (formatBytes[28] >> 4);
 

@@ -4,14 +4,14 @@ using NVorbis.Contracts;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// A packet as the Vorbis library reads it, some bits at a time. It is told no times, since it would read on for ever where they
-/// are wrong.
+/// A packet as the Vorbis library reads it, a few bits at a time. It states no times, because the library would read forever if
+/// they were wrong.
 /// </summary>
 internal sealed class VorbisPacket : IPacket
 {
-    /// <summary>The first byte of one that holds none.</summary>
+    /// <summary>First byte of a packet that contains no sound.</summary>
     public const byte NoSound = 1;
-    /// <summary>So that eight bytes can be read from any place.</summary>
+    /// <summary>Extra bytes at the end, so that eight bytes can be read from any position.</summary>
     private const int Spare = 8;
 
     private byte[] content = new byte[Spare];
@@ -26,7 +26,7 @@ internal sealed class VorbisPacket : IPacket
     public long? GranulePosition => null;
     public int ContainerOverheadBits => 0;
 
-    /// <summary>Takes another content in place of the one before.</summary>
+    /// <summary>Replaces the packet's content.</summary>
     public VorbisPacket Load(ReadOnlySpan<byte> bytes)
     {
         Begin(bytes.Length);
