@@ -17,7 +17,7 @@ public static class Log
     public static void Warning(string text) => Write(new LogEntry(LogLevel.Warning, text));
     public static void Error(string text) => Write(new LogEntry(LogLevel.Error, text));
 
-    /// <param name="where">The object in which the exception was thrown; the entry includes its text.</param>
+    /// <param name="where">What was affected, usually an object of the scene; the entry includes its text.</param>
     public static void Exception(Exception error, object? where = null)
     {
         string place = where == null ? "" : $" in {where}";

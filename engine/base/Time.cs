@@ -16,7 +16,9 @@ public static class Time
     /// <summary>Seconds of game time since the last frame.</summary>
     public static float Delta { get; private set; }
     public static float RealDelta { get; private set; }
-    /// <summary>Game time between the last two drawn frames; the undrawn frames for presses in between are shorter.</summary>
+    /// <summary>
+    /// Game time between the last two drawn frames. Unlike <see cref="Delta"/>, it isn't shortened by undrawn frames for presses.
+    /// </summary>
     public static float PictureDelta { get; private set; }
     public static double Now { get; private set; }
     public static double RealNow { get; private set; }

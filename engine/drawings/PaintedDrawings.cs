@@ -34,8 +34,8 @@ public static class PaintedDrawings
     }
 
     /// <summary>
-    /// Paints the drawings of a scene that is about to be built, in parallel on other threads, while the game continues. Already
-    /// completed if all of them are cached.
+    /// Paints the drawings of a scene that is about to be built, in parallel on other threads, while the game continues. The task
+    /// is already completed if all of them are cached, or if there is no <see cref="Folder"/>.
     /// </summary>
     /// <param name="pictures">Names of pictures, as for <see cref="Content.FindSprite"/>.</param>
     public static Task PaintMeanwhile(IEnumerable<string> pictures)

@@ -61,7 +61,10 @@ public abstract class Component : EngineObject
     public T? Get<T>() where T : class => Object.Get<T>();
     public T Add<T>() where T : Component, new() => Object.Add<T>();
 
-    /// <summary>Runs the first step inside this call, the others in later frames. The routine ends with the component.</summary>
+    /// <summary>
+    /// Runs the routine up to its first wait inside this call, and continues it when the wait is over. It ends with the
+    /// component.
+    /// </summary>
     public Routine StartRoutine(IEnumerator steps) => World.Routines.Start(this, steps);
 
     /// <summary>Removes the component from its object, at the end of the frame or immediately.</summary>

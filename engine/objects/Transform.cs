@@ -85,7 +85,10 @@ public class Transform : Component
         set => Rotation = Rotations.FromEulerDeg(value);
     }
 
-    /// <summary>The scale including that of all ancestors; only exact if no ancestor is both rotated and stretched.</summary>
+    /// <summary>
+    /// The scale including that of all ancestors. Not exact if this object or an ancestor is rotated within an unevenly scaled
+    /// one.
+    /// </summary>
     public Vector3 WorldScale => parent == null ? localScale : localScale * parent.WorldScale;
 
     public Matrix4x4 LocalToWorld

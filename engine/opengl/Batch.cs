@@ -3,7 +3,9 @@ namespace Tessaroon.Engine.OpenGL;
 /// <summary>Consecutive things in drawing order that are drawn by one call.</summary>
 /// <param name="Record">Offset of the first record; meshes find theirs by their number.</param>
 /// <param name="First">Index of the first mesh or quad.</param>
-/// <param name="LooksBehind">Whether the shader mixes with the picture drawn so far, which must be copied again.</param>
+/// <param name="LooksBehind">
+/// Whether the picture drawn so far must be copied first: the shader mixes with it, and it has changed since the last copy.
+/// </param>
 internal readonly record struct Batch(
     BatchKind Kind, Shader Shader, MaterialValues Values, Texture? Picture, bool IsRepeated, int Record, int First, int Count,
     MaskUse Mask, bool LooksBehind = false)

@@ -1,6 +1,9 @@
 namespace Tessaroon.Engine;
 
-/// <summary>Where particles take their colours from: one colour, a gradient, or a random pick between two of them.</summary>
+/// <summary>
+/// Where particles take their colours from: one colour, a gradient, a random mix of two colours or gradients, or a random colour
+/// of one gradient.
+/// </summary>
 public readonly record struct MinMaxGradient(
     MinMaxGradientMode Mode, Color ColorMin, Color ColorMax, Gradient? GradientMin = null, Gradient? GradientMax = null)
 {

@@ -1,6 +1,6 @@
 namespace Tessaroon.Engine;
 
-/// <summary>In which order particles are born along an arc. Level files name these values.</summary>
+/// <summary>The order in which particles are born along an arc. Level files name these values.</summary>
 public enum ParticleArcMode
 {
     Random,

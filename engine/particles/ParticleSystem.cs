@@ -26,7 +26,7 @@ public sealed class ParticleSystem : Renderer, IQuadSource
     public MinMaxCurve StartSize { get; set; } = 0.1f;
     public MinMaxCurve StartSeconds { get; set; } = 1;
     public MinMaxCurve StartTurnDeg { get; set; }
-    /// <summary>World units per second: upwards from a rectangle, away from the centre of a circle or point.</summary>
+    /// <summary>World units per second: upwards from a rectangle, otherwise outwards from the centre.</summary>
     public MinMaxCurve StartSpeed { get; set; }
 
     public MinMaxCurve PerSecond { get; set; } = 10;

@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Reads a scene's plan. Each line describes one thing: name, picture ("-" for none; with a layer, a script can draw it) and
+/// Reads a scene's plan. Each line describes one thing: name, picture ("-" for none; with a layer, a script can set one) and
 /// position, then options that differ from the defaults. Indented things are children of the one above them and share its camera
 /// and mask unless they name their own; "#" begins a comment.
 /// <code>
@@ -14,7 +14,10 @@ namespace Tessaroon.Engine;
 /// </summary>
 internal static class PlanReader
 {
-    /// <summary>Lines with mistakes are logged. Their object stays as it was before, or is left out if it is new.</summary>
+    /// <summary>
+    /// Lines with mistakes are logged. Their object stays as it was before; a new one, or a second one of the same name, is left
+    /// out.
+    /// </summary>
     public static List<PlannedThing> Read(string text, string path, List<PlannedThing> before)
     {
         var things = new List<PlannedThing>();

@@ -93,7 +93,9 @@ public sealed class ScenePlan : Component
         field.SetValue(script, PartOf(things[name], type));
     }
 
-    /// <summary>Replaces a missing object by an empty one: its line may be added to the plan while the scene runs.</summary>
+    /// <summary>
+    /// Creates an empty object in place of a missing one, whose line may still be added to the plan while the scene runs.
+    /// </summary>
     private void AddEmpty(string name, bool isPicture)
     {
         SceneObject empty = things[name] = new SceneObject(name, Transform);

@@ -7,7 +7,7 @@ public static class Shapes
 {
     private static readonly ShapeGrid grid = new();
     /// <summary>
-    /// Objects whose shapes must be added to the grid again before the next query; in the editor, that may take hours.
+    /// Objects whose shapes must be added to the grid again before the next query, which in the editor may not come for hours.
     /// </summary>
     private static readonly HashSet<Transform> moved = [];
     private static readonly Comparison<Shape> byAge = static (a, b) => a.Id.CompareTo(b.Id);

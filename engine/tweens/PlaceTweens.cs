@@ -37,7 +37,7 @@ public static class PlaceTweens
         Tweens.To(() => place.LocalPosition.Y, y => place.LocalPosition = place.LocalPosition with { Y = y }, end, seconds)
             .WithEase(ease).WithTarget(place);
 
-    /// <summary>Moves through positions in the world at constant speed.</summary>
+    /// <summary>Moves through positions in the world, by default at constant speed.</summary>
     public static Tween MoveAlong(
         this Transform place, IReadOnlyList<Vector3> points, float seconds, Ease ease = Ease.Linear, bool isCurved = true) =>
         Tweens.Along(() => place.Position, value => place.Position = value, points, seconds, isCurved)

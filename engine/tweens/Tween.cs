@@ -36,7 +36,7 @@ public abstract class Tween
     public bool IsComplete => hasFinished;
 
     internal bool IsInGroup { get; set; }
-    /// <summary>Whether the loop doesn't advance this tween; see <see cref="ByHand"/>.</summary>
+    /// <summary>Whether only <see cref="ManualUpdate"/> advances this tween, not the loop.</summary>
     internal bool IsMovedByHand { get; private set; }
     /// <summary>Whether the loop has advanced this tween before: time counts from the first pass on.</summary>
     internal bool HasJoined { get; set; }

@@ -139,7 +139,9 @@ public static class Tweens
         }
     }
 
-    /// <summary>Advances the tweens from an index on, and then those that they have started by the time that was left.</summary>
+    /// <summary>
+    /// Advances the tweens from an index on. Those that a tween starts at its end are advanced by the rest of the time.
+    /// </summary>
     private static void Age(int first, double seconds)
     {
         for (int i = first, count = running.Count; i < count; i++)
@@ -174,7 +176,8 @@ public static class Tweens
     }
 
     /// <summary>
-    /// Removes dead tweens first: thousands of effects may replace each other's by the million before the next pass.
+    /// Removes dead tweens before the list grows: thousands of effects may replace each other's tweens by the million before the
+    /// next pass.
     /// </summary>
     private static void MakeRoom()
     {

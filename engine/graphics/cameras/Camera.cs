@@ -75,7 +75,9 @@ public class Camera : Component
         return slope == 0 ? place : eye + way * (Vector3.Dot(thing.Position - eye, across) / slope);
     }
 
-    /// <summary>How many times smaller things look there than at <see cref="FocusDistance"/>; 1 without perspective.</summary>
+    /// <summary>
+    /// How many times smaller things look at a position than at <see cref="FocusDistance"/>; 1 without perspective.
+    /// </summary>
     internal float WidthAt(Vector3 place)
     {
         if (!HasPerspective) return 1;

@@ -132,7 +132,8 @@ internal sealed class RendererTable : IComparer<int>
     int IComparer<int>.Compare(int a, int b) => keys[a].CompareTo(keys[b]);
 
     /// <summary>
-    /// Finds renderers whose mesh or material has changed. Those don't know their users; such changes are rare.
+    /// Marks renderers whose shared mesh or material has changed. Meshes and materials don't know their users, so all renderers
+    /// are checked; such changes are rare.
     /// </summary>
     private void MarkUsersOfChangedParts()
     {
@@ -176,7 +177,10 @@ internal sealed class RendererTable : IComparer<int>
         return (layer << 48 | place << 16 | (ushort)renderer.RenderQueue, (ulong)nearness << 32 | (uint)renderer.Id);
     }
 
-    /// <summary>Removes what has left or moved from the order and inserts what is new: usually few among many.</summary>
+    /// <summary>
+    /// Updates the order: removes renderers that have left or moved, and inserts new and moved ones. These are usually few among
+    /// many.
+    /// </summary>
     private void Reorder()
     {
         int kept = KeepInOrder();

@@ -31,7 +31,7 @@ public sealed class Material(Shader shader) : ICopiedWithOwner
     }
 
     /// <summary>
-    /// Drawing order within the same sorting layer and order, lowest first: 2000 for opaque materials, usually 3000.
+    /// Drawing order within the same sorting layer and order, lowest first. The default is the shader's, usually 3000.
     /// </summary>
     public int RenderQueue
     {

@@ -6,9 +6,9 @@ internal enum QuadKind
     /// <summary>Texture times colour.</summary>
     Picture,
     /// <summary>
-    /// The texture's opacity is the distance to the glyph's edge: 0.5 on the edge, more inside. Shape: distance at which the
-    /// glyph begins, softness of its edge, then the same distance of a glyph to be drawn over this one, and how much to leave out
-    /// below that.
+    /// The texture's opacity is the distance to the glyph's edge: 0.5 on the edge, more inside. Shape: the distance at which the
+    /// glyph begins, the softness of its edge, the distance at which another glyph drawn over this one begins, and how much of
+    /// this one to leave out below that.
     /// </summary>
     Glyph,
     /// <summary>

@@ -44,8 +44,8 @@ internal sealed class QuadList
     }
 
     /// <summary>
-    /// Adds a quad to the last run if it fits. Quads without a texture always do, so plain boxes don't split the text around
-    /// them.
+    /// Adds a quad to the last run if texture and material are the same. A quad without a texture fits any texture, so plain
+    /// boxes don't split the text around them.
     /// </summary>
     private void Extend(Texture? texture, Material? material)
     {

@@ -18,7 +18,7 @@ public sealed class Mesh(string name = "") : EngineObject
     public int[] Triangles { get; set; } = [];
 
     /// <summary>
-    /// The only renderer of a mesh that changes often. Without this, all renderers are checked for each change.
+    /// The mesh's only renderer. Set this if the bounds change often: otherwise, all renderers are checked after each change.
     /// </summary>
     public MeshRenderer? OnlyUser { get; init; }
 

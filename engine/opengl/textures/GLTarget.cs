@@ -60,7 +60,7 @@ internal sealed class GLTarget : IDisposable
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, plain);
     }
 
-    /// <summary>Copies what cameras have drawn into the texture.</summary>
+    /// <summary>Copies what cameras have drawn from the multisampled copy to the texture.</summary>
     public void Merge()
     {
         if (!isSampledNewer) return;

@@ -15,7 +15,7 @@ internal static class PixelRows
         }
     }
 
-    /// <summary>Halves width and height by averaging each four pixels. The result may overwrite the picture.</summary>
+    /// <summary>Halves width and height: each new pixel is the average of four. The result may overwrite the picture.</summary>
     public static void Halve(ReadOnlySpan<uint> pixels, int width, int height, Span<uint> results)
     {
         int right = width > 1 ? 1 : 0, above = height > 1 ? width : 0, place = 0;

@@ -11,7 +11,9 @@ internal sealed unsafe class TextureStore : IDisposable
     private readonly GL gl;
     private readonly List<GLTexture> textures = [];
     private readonly uint[] samplers = new uint[16];
-    /// <summary>Whether textures can be allocated in one call (OpenGL 4.2). Otherwise some drivers keep them twice.</summary>
+    /// <summary>
+    /// Whether all of a texture can be allocated in a single call (OpenGL 4.2). Without that, drivers may keep it twice.
+    /// </summary>
     private readonly bool hasStorage;
     private readonly Dictionary<string, Texture> plain = new()
     {
@@ -54,7 +56,7 @@ internal sealed unsafe class TextureStore : IDisposable
         (texture.IsSmooth ? 1 : 0) | (texture.HasMipmaps ? 2 : 0)
         | (isRepeated || texture.WrapX == WrapMode.Repeat ? 4 : 0) | (isRepeated || texture.WrapY == WrapMode.Repeat ? 8 : 0)];
 
-    /// <summary>Frees all destroyed textures at once, because effects may drop that many large ones in each frame.</summary>
+    /// <summary>Frees all destroyed textures at once, because effects may drop several large ones in each frame.</summary>
     public void Sweep()
     {
         if (destroyedBefore == Texture.DestroyedCount) return;
