@@ -3,7 +3,9 @@ using System.Runtime.InteropServices;
 
 namespace Tessaroon.Engine;
 
-/// <summary>For work that makes much at once: what then stays, such as a long level, and what is soon let go, such as its pictures.</summary>
+/// <summary>
+/// Controls garbage collection around work that allocates a lot at once, such as building a long level or loading its pictures.
+/// </summary>
 public static class Garbage
 {
     private const long LeastWorthIt = 4_000_000, MostAllowed = 200_000_000, MostLetGo = 64_000_000;
@@ -11,8 +13,8 @@ public static class Garbage
     private static long letGo;
 
     /// <summary>
-    /// Runs the work without collecting garbage meanwhile: there would be none, only everything new to look through and to
-    /// move. More than expected is no harm.
+    /// Runs work without collecting garbage meanwhile, if it is expected to allocate a lot: there would be nothing to free, only
+    /// new objects to scan and move. Allocating more than expected does no harm.
     /// </summary>
     public static void HoldBackDuring(Action work, long expectedBytes)
     {
@@ -29,7 +31,7 @@ public static class Garbage
     }
 
     /// <summary>
-    /// Tells of a large piece that nobody needs any more. Left to itself the collector lets hundreds of megabytes of them pile up.
+    /// Reports a large buffer that is no longer needed. On its own, the collector lets hundreds of megabytes of them pile up.
     /// </summary>
     public static void LetGo(long bytes)
     {
@@ -39,11 +41,11 @@ public static class Garbage
         GC.Collect();
     }
 
-    /// <summary>Everything at once, which takes a tenth of a second.</summary>
+    /// <summary>Frees all garbage at once, which takes a tenth of a second.</summary>
     public static unsafe void ClearAway()
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
-        // Linux' usual library keeps what threads have given back, for later ones. Others have no such call.
+        // On Linux, the usual C library keeps memory that threads have freed. Others don't have this function.
         if (OperatingSystem.IsLinux() && NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), "malloc_trim", out nint trim))
             ((delegate* unmanaged<nuint, int>)trim)(0);
     }

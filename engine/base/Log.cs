@@ -1,14 +1,14 @@
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Where every part reports to. Errors say what was wrong, where, and what happens now. Receivers are called on the
-/// thread that logs. Errors are shown to the player: what a level or its files get wrong is a warning.
+/// The log of the whole program. Errors say what was wrong, where, and what happens now. They are shown to the player, so
+/// mistakes in levels and their files are only warnings. Receivers are called on the thread that logs.
 /// </summary>
 public static class Log
 {
     private static readonly HashSet<string> writtenStacks = [];
 
-    /// <summary>Receives each entry. The console is the first of them: it shows what went wrong, the log file all.</summary>
+    /// <summary>Raised for each entry. By default, the console shows warnings and errors; the log file gets everything.</summary>
     public static event Action<LogEntry>? Written = WriteToConsole;
 
     public static int ErrorCount { get; private set; }
@@ -17,7 +17,7 @@ public static class Log
     public static void Warning(string text) => Write(new LogEntry(LogLevel.Warning, text));
     public static void Error(string text) => Write(new LogEntry(LogLevel.Error, text));
 
-    /// <param name="where">What it happened to; its text is the place.</param>
+    /// <param name="where">What was affected, usually an object of the scene; the entry includes its text.</param>
     public static void Exception(Exception error, object? where = null)
     {
         string place = where == null ? "" : $" in {where}";
@@ -35,7 +35,7 @@ public static class Log
     private static void WriteToConsole(LogEntry entry)
     {
         if (entry.Level == LogLevel.Message) return;
-        // What fails in every frame would bury everything else.
+        // Write each exception once: one that is thrown in every frame would bury everything else.
         if (entry.Stack is { } stack)
             lock (writtenStacks)
                 if (!writtenStacks.Add(stack)) return;

@@ -2,6 +2,6 @@ namespace Tessaroon.Engine;
 
 public readonly record struct LogEntry(LogLevel Level, string Text, string? Stack = null)
 {
-    /// <summary>The stack alone does not know in which thing of the scene it happened.</summary>
+    /// <summary>The text and the stack trace, which alone doesn't tell which object of the scene was affected.</summary>
     public string Whole => Stack == null ? Text : $"{Text}\n{Stack}";
 }

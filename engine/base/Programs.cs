@@ -4,16 +4,16 @@ using System.Diagnostics;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Starts other programs, by their full paths. The system itself would look in the current folder too, where a stranger's level
-/// may have brought a program of that name.
+/// Starts other programs by their full paths. The system would search the current folder too, where someone else's level may
+/// contain a program of that name.
 /// </summary>
 public static class Programs
 {
     /// <summary>Programs that are started from the desktop on a Mac don't have these in their PATH.</summary>
     private static readonly string[] macFolders = ["/opt/homebrew/bin", "/usr/local/bin"];
 
-    /// <summary>Where a program lies; null when it is not installed.</summary>
-    /// <param name="name">Without an ending.</param>
+    /// <summary>The path of a program; null if it isn't installed.</summary>
+    /// <param name="name">The program's name without a file extension.</param>
     public static string? Find(string name)
     {
         string file = OperatingSystem.IsWindows() ? name + ".exe" : name;
@@ -22,13 +22,13 @@ public static class Programs
             .Where(Path.IsPathFullyQualified).Select(folder => Path.Combine(folder, file)).FirstOrDefault(CanRun);
     }
 
-    /// <summary>Null when it is missing or the system refuses it.</summary>
-    /// <param name="start">All but the program's path.</param>
+    /// <summary>Null if the program is missing or the system refuses to start it.</summary>
+    /// <param name="start">Everything except the program's path.</param>
     public static Process? Start(string name, ProcessStartInfo start)
     {
         if (Find(name) is not { } path) return null;
         start.FileName = path;
-        // The game has no console, and one that opens by itself would cover it.
+        // The game has no console, and a new console window would cover it.
         start.CreateNoWindow = true;
         try
         {

@@ -1,11 +1,11 @@
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// The clocks of the frame, written once at its start. Game time obeys <see cref="Scale"/>, real time does not.
+/// The time of the current frame, updated once at its start. Game time follows <see cref="Scale"/>, real time doesn't.
 /// </summary>
 public static class Time
 {
-    /// <summary>The longest step of game time a single frame may take, so that a hitch does not throw things about.</summary>
+    /// <summary>The longest step of game time in a single frame, so that things don't jump after a hitch.</summary>
     private const float LongestDelta = 1f / 3;
 
     private static double sceneLoadedAt;
@@ -16,7 +16,9 @@ public static class Time
     /// <summary>Seconds of game time since the last frame.</summary>
     public static float Delta { get; private set; }
     public static float RealDelta { get; private set; }
-    /// <summary>Game time between the last two pictures; a frame that a press has cut is shorter.</summary>
+    /// <summary>
+    /// Game time between the last two drawn frames. Unlike <see cref="Delta"/>, it isn't shortened by undrawn frames for presses.
+    /// </summary>
     public static float PictureDelta { get; private set; }
     public static double Now { get; private set; }
     public static double RealNow { get; private set; }
@@ -39,7 +41,7 @@ public static class Time
 
     internal static void MarkSceneLoaded() => sceneLoadedAt = Now;
 
-    /// <summary>Frames are counted on: whoever has noted the number of one must not meet it again.</summary>
+    /// <summary>Keeps <see cref="Frame"/>: a frame number that was stored somewhere must not occur again.</summary>
     internal static void Reset()
     {
         Delta = RealDelta = PictureDelta = sincePicture = 0;

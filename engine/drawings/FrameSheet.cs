@@ -1,6 +1,6 @@
 namespace Tessaroon.Engine;
 
-/// <summary>The frames of one drawing as sprites of one texture, each standing on the drawing's origin.</summary>
+/// <summary>The frames of one drawing, as sprites that share a texture. Their pivot is the drawing's origin.</summary>
 public sealed class FrameSheet
 {
     private readonly Dictionary<string, Sprite> byName = [];
@@ -12,16 +12,16 @@ public sealed class FrameSheet
     }
 
     public string Name { get; }
-    /// <summary>What the drawing shows by itself.</summary>
+    /// <summary>The drawing itself, as an SVG viewer shows it.</summary>
     public Sprite Whole { get; }
     public IReadOnlyList<string> Names { get; }
-    /// <summary>In the order of the drawing.</summary>
+    /// <summary>The frames in the order of the drawing's file.</summary>
     public IReadOnlyList<Sprite> Frames { get; }
 
     /// <summary>Null when the drawing has no such frame.</summary>
     public Sprite? Find(string frame) => byName.GetValueOrDefault(frame);
 
-    /// <summary>The frames of one movement: "run" takes "run-0", "run-1" and so on.</summary>
+    /// <summary>The frames of one movement: "run" returns "run-0", "run-1" and so on.</summary>
     public List<Sprite> Row(string movement)
     {
         var row = new List<Sprite>();

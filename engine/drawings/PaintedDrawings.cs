@@ -4,22 +4,24 @@ using System.Xml;
 
 namespace Tessaroon.Engine;
 
-/// <summary>Paints the drawings that ship with the game, and keeps them on the disk between runs, since painting takes long.</summary>
+/// <summary>Paints the drawings that ship with the game and caches them on disk, because painting takes long.</summary>
 public static class PaintedDrawings
 {
-    /// <summary>One for each drawing: who needs one that is being painted waits for that one only.</summary>
+    /// <summary>A lock for each drawing, so that threads only wait for the drawing that they need.</summary>
     private static readonly ConcurrentDictionary<string, Lock> painting = [];
-    /// <summary>Painting ahead has left hundreds of megabytes, which the first session would keep to its end.</summary>
+    /// <summary>
+    /// Whether painting ahead has left garbage: hundreds of megabytes, which would otherwise stay until the program ends.
+    /// </summary>
     private static volatile bool hasGarbage;
-    /// <summary>Found out by writing: nothing more is kept in this run.</summary>
+    /// <summary>Set when writing fails because the disk is full. Nothing more is cached in this run.</summary>
     private static volatile bool isDiskFull;
 
-    /// <summary>Without one they are kept in memory only.</summary>
+    /// <summary>Folder of the cache; null to keep drawings in memory only.</summary>
     public static string? Folder { get; set; }
 
     /// <summary>
-    /// Paints what some folders hold on another thread, once after each change, so that no scene waits for it. One by one, since each
-    /// may take some hundred megabytes; what a scene needs sooner it paints itself.
+    /// Paints the drawings in some folders on another thread if they aren't cached yet, so that no scene has to wait for them.
+    /// Paints one at a time, since each may take hundreds of megabytes. If a scene needs a drawing sooner, it paints it itself.
     /// </summary>
     public static void PaintAhead(params string[] folders)
     {
@@ -32,10 +34,10 @@ public static class PaintedDrawings
     }
 
     /// <summary>
-    /// Paints the drawings of a scene that is about to be built while frames go on, each on a thread of its own. Done at once when
-    /// all of them are painted already.
+    /// Paints the drawings of a scene that is about to be built, in parallel on other threads, while the game continues. The task
+    /// is already completed if all of them are cached, or if there is no <see cref="Folder"/>.
     /// </summary>
-    /// <param name="pictures">As <see cref="Content.FindSprite"/> takes them.</param>
+    /// <param name="pictures">Names of pictures, as for <see cref="Content.FindSprite"/>.</param>
     public static Task PaintMeanwhile(IEnumerable<string> pictures)
     {
         if (Folder == null) return Task.CompletedTask;
@@ -43,7 +45,7 @@ public static class PaintedDrawings
             .Select(static name => Task.Run(() => PaintForLater(name))));
     }
 
-    /// <summary>Null for what is no drawing.</summary>
+    /// <summary>The drawing that a picture belongs to; null if it isn't part of a drawing.</summary>
     private static string? DrawingOf(string picture)
     {
         if (Content.Exists(picture + ".svg")) return picture;
@@ -62,11 +64,13 @@ public static class PaintedDrawings
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or XmlException or FormatException)
         {
-            // Whoever needs the drawing says what is wrong with it.
+            // Content.LoadDrawing reports the problem when the drawing is needed.
         }
     }
 
-    /// <summary>By a change of scene, when no song plays: it takes a tenth of a second, and the sound stands still with all else.</summary>
+    /// <summary>
+    /// Called between two scenes, when no song plays, because the program and its sound stop for a tenth of a second.
+    /// </summary>
     internal static void ClearAwayGarbage()
     {
         if (!hasGarbage) return;
@@ -94,14 +98,14 @@ public static class PaintedDrawings
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
-                // It is painted again next time.
+                // The drawing is painted again next time.
                 if (DiskSpace.IsUsedUp(error)) GiveRoomBack(Folder);
             }
             return painted;
         }
     }
 
-    /// <summary>The saves lie beside these, and their room comes first.</summary>
+    /// <summary>Whether the disk has enough space. The saves are on the same disk and more important than this cache.</summary>
     private static bool CanKeep() => !isDiskFull && DiskSpace.IsAmple(Path.GetDirectoryName(Folder)!);
 
     private static void Keep(PaintedSheet painted, string path)
@@ -112,7 +116,7 @@ public static class PaintedDrawings
         painted.Save(path);
     }
 
-    /// <summary>Somebody may keep files of his own there: those stay.</summary>
+    /// <summary>Deletes the cached drawings. Other files, which players may keep in this folder, stay.</summary>
     private static void GiveRoomBack(string folder)
     {
         isDiskFull = true;
@@ -126,7 +130,7 @@ public static class PaintedDrawings
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
-                // Another thread reads it just now.
+                // Another thread is reading the file.
             }
         }
     }

@@ -3,10 +3,10 @@ using System.Numerics;
 
 namespace Tessaroon.Engine;
 
-/// <summary>A drawing turned into pixels, as a file keeps it between runs: painting takes much longer than reading.</summary>
+/// <summary>A painted drawing, as it is cached on disk. Reading it takes much less time than painting.</summary>
 internal sealed record PaintedSheet(int Width, int Height, PaintedFrame[] Frames, byte[] PackedPixels)
 {
-    /// <summary>Raise it when sheets are painted differently.</summary>
+    /// <summary>Increase this when sheets are painted differently, so that cached ones are painted again.</summary>
     public const int Version = 2;
 
     public byte[] ReadPixels()
@@ -59,7 +59,7 @@ internal sealed record PaintedSheet(int Width, int Height, PaintedFrame[] Frames
         file.Write(PackedPixels);
     }
 
-    /// <summary>Null when there is none, or a broken one.</summary>
+    /// <summary>Null if the file is missing, broken or of another version.</summary>
     public static PaintedSheet? Read(string path)
     {
         if (!File.Exists(path)) return null;

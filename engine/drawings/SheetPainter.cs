@@ -7,30 +7,30 @@ using Svg.Skia;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Paints an SVG drawing and its frames side by side. Frames are the named groups of the element called "frames"; what the
-/// drawing shows by itself comes first, without a name.
+/// Paints an SVG drawing and its frames side by side. Frames are the named groups of the element called "frames". The drawing
+/// itself comes first, with an empty name.
 /// </summary>
 internal static class SheetPainter
 {
-    /// <summary>Pixels for each step of a drawing: sharp where a figure fills a third of a large screen.</summary>
+    /// <summary>Pixels per unit of the SVG drawing: sharp enough for a figure that fills a third of a large screen.</summary>
     public const float Scale = 2;
     private const int UsualWidth = 2048;
-    /// <summary>Older graphics chips take no higher or wider picture.</summary>
+    /// <summary>Older graphics chips don't support larger textures.</summary>
     private const int MostSide = 8192;
-    /// <summary>Room between frames, so that a shrunk one takes nothing of its neighbours.</summary>
+    /// <summary>Space between frames, so that pixels of the neighbours don't show when a frame is drawn smaller.</summary>
     private const int Gap = 4;
 
     /// <summary>Throws a <see cref="FormatException"/> that says what is wrong.</summary>
     public static PaintedSheet Paint(string svg) => Pack(PaintFrames(svg, static _ => true));
 
-    /// <summary>Those that are wanted by their names, each without the empty room around it; the caller disposes of their pixels.</summary>
+    /// <summary>Paints the frames whose names are wanted, each cropped to its content. The caller disposes of them.</summary>
     public static List<(SKBitmap Pixels, PaintedFrame Frame)> PaintFrames(string svg, Predicate<string> isWanted)
     {
         XDocument drawing = XDocument.Parse(svg);
         XElement root = drawing.Root!;
         CheckNames(root);
         SKRect view = ViewOf(root);
-        // What reaches out of the view belongs to its frame too.
+        // Frames get a margin of half the view on each side, because drawings may extend beyond it.
         SKRect cell = SKRect.Inflate(view, view.Width / 2, view.Height / 2);
         List<string> names = SetSideBySide(root, cell);
 
@@ -51,7 +51,7 @@ internal static class SheetPainter
         throw new FormatException($"its \"viewBox\" needs four numbers: left, top, width and height, at most {most} each");
     }
 
-    /// <summary>A name that nothing has, or two things have, would show a wrong picture and say nothing.</summary>
+    /// <summary>Throws if a name is missing or used twice: the picture would be wrong without any message.</summary>
     private static void CheckNames(XElement root)
     {
         var names = new HashSet<string>();
@@ -63,7 +63,7 @@ internal static class SheetPainter
                 && !names.Contains(used)) throw new FormatException($"nothing in it is called \"{used}\"");
     }
 
-    /// <summary>Adds all frames in a row beside what the drawing shows.</summary>
+    /// <summary>Adds all frames in a row beside the drawing itself, and returns their names in this order.</summary>
     private static List<string> SetSideBySide(XElement root, SKRect cell)
     {
         XNamespace svg = root.Name.Namespace;
@@ -80,7 +80,7 @@ internal static class SheetPainter
         return names;
     }
 
-    /// <summary>One frame without the empty room around it.</summary>
+    /// <summary>Paints one frame, cropped to its content.</summary>
     private static (SKBitmap, PaintedFrame) Cut(SKPicture whole, SKRect cell, int index, string name)
     {
         using var pixels = new SKBitmap(
@@ -92,7 +92,8 @@ internal static class SheetPainter
             canvas.DrawPicture(whole);
         }
         SKRectI used = UsedPart(pixels);
-        // Copies that the graphics library makes itself leave as much again to the garbage collector, which takes it for next to nothing.
+        // Copy the pixels here. The graphics library's own copies leave another buffer of this size to the garbage collector,
+        // which doesn't know how large it is.
         var part = new SKBitmap(used.Width, used.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
         using (SKPixmap all = pixels.PeekPixels()) all.ReadPixels(part.Info, part.GetPixels(), part.RowBytes, used.Left, used.Top);
         var origin = new Vector2(-cell.Left * Scale - used.Left, used.Bottom + cell.Top * Scale);
@@ -131,7 +132,8 @@ internal static class SheetPainter
         using (var canvas = new SKCanvas(sheet))
             for (int i = 0; i < frames.Count; i++)
                 canvas.DrawBitmap(frames[i].Pixels, corners[i].X, corners[i].Y, SKSamplingOptions.Default);
-        // In its own memory, which is free at once: several sheets are painted side by side, and each takes up to 256 megabytes.
+        // Convert the pixels in the bitmap's own memory, which is freed immediately: several sheets are painted at the same time,
+        // and each takes up to 256 megabytes.
         Span<byte> pixels = sheet.GetPixelSpan();
         Pictures.Straighten(pixels);
         Pictures.Flip(pixels, sheetWidth * 4);
@@ -143,7 +145,7 @@ internal static class SheetPainter
         return new PaintedSheet(sheetWidth, sheetHeight, placed, PaintedSheet.Pack(pixels));
     }
 
-    /// <summary>As in a book, but the highest first, so that each row has neighbours of its height.</summary>
+    /// <summary>Arranges the frames in rows, the tallest first, so that each row has frames of similar height.</summary>
     private static (SKPointI[] Corners, int Width, int Height) SetInRows(SKSizeI[] sizes, int rowWidth)
     {
         var corners = new SKPointI[sizes.Length];

@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Tessaroon.Engine;
 
-/// <summary>A box along the axes, given by two corners.</summary>
+/// <summary>An axis-aligned box, given by two corners.</summary>
 public readonly record struct Bounds(Vector3 Min, Vector3 Max)
 {
     public Vector3 Centre => (Min + Max) / 2;
     public Vector3 Size => Max - Min;
 
-    /// <summary>Seen from the front; touching counts.</summary>
+    /// <summary>Whether the boxes overlap as seen from the front; touching counts.</summary>
     public bool Overlaps(in Bounds other) =>
         Min.X <= other.Max.X && other.Min.X <= Max.X && Min.Y <= other.Max.Y && other.Min.Y <= Max.Y;
 
-    /// <summary>The box around this one after a turn, a stretch and a move.</summary>
+    /// <summary>The axis-aligned box around this one after it has been transformed.</summary>
     public Bounds MovedBy(in Matrix4x4 matrix)
     {
         Vector3 centre = Vector3.Transform(Centre, matrix), half = Size / 2;

@@ -1,27 +1,29 @@
 namespace Tessaroon.Engine;
 
-/// <summary>What game code may ask of the drawing device. Without one (a run without pictures) the calls do nothing.</summary>
+/// <summary>Drawing functions for game code. Without a drawing device, in a run without pictures, they draw nothing.</summary>
 public static class Drawing
 {
     internal static IDrawingDevice? Device { get; set; }
 
-    /// <summary>False in a run without pictures, which may spare itself what only prepares them.</summary>
+    /// <summary>Whether there is a drawing device. Without one, work that only prepares pictures can be skipped.</summary>
     public static bool IsPossible => Device != null;
 
-    /// <summary>What the last frame cost the device; all 0 without one.</summary>
+    /// <summary>Draw calls and state changes of the last frame; all 0 without a device.</summary>
     public static DrawingCounts LastFrame { get; internal set; }
 
-    /// <summary>Sends a picture to the device now, so that the first frame that shows it need not.</summary>
+    /// <summary>Uploads a texture to the device now, so that the first frame that shows it doesn't have to.</summary>
     public static void Prepare(Texture texture) => Device?.Take(texture);
 
-    /// <summary>Draws one picture through a material into another; without a material it is copied.</summary>
+    /// <summary>Draws a texture into another one through a material; without a material, copies it.</summary>
     public static void Blit(Texture source, RenderTexture destination, Material? material = null, int pass = 0) =>
         Device?.Blit(source, destination, material, pass);
 
-    /// <summary>What the player sees, interface included, as of the last frame; the texture may be smaller.</summary>
+    /// <summary>
+    /// Copies the last frame as the player sees it, interface included; scaled if the texture has another size.
+    /// </summary>
     public static void CopyScreen(RenderTexture destination) => Device?.CopyScreen(destination);
 
-    /// <summary>A texture for a moment; give it back with <see cref="Return"/>.</summary>
+    /// <summary>Borrows a texture for a short time; give it back with <see cref="Return"/>.</summary>
     public static RenderTexture Rent(int width, int height, bool isHalfFloat = false) =>
         Device?.Rent(width, height, isHalfFloat) ?? new RenderTexture(width, height, isHalfFloat: isHalfFloat);
 
@@ -32,6 +34,8 @@ public static class Drawing
     /// <summary>Draws a camera now, whether or not it is enabled.</summary>
     public static void Render(Camera camera) => Device?.Render(camera);
 
-    /// <summary>The pixels of a drawn texture, or of the screen, rows from the bottom; null without a device.</summary>
+    /// <summary>
+    /// The pixels of a texture, or of the screen if none is given, from the bottom row up; null without a device.
+    /// </summary>
     public static byte[]? ReadPixels(RenderTexture? texture = null) => Device?.ReadPixels(texture);
 }

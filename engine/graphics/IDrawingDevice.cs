@@ -1,6 +1,6 @@
 namespace Tessaroon.Engine;
 
-/// <summary>What draws the world. The loop calls <see cref="DrawFrame"/> once a frame, after the late steps.</summary>
+/// <summary>Draws the world. The loop calls <see cref="DrawFrame"/> in each frame that is shown, after the late steps.</summary>
 internal interface IDrawingDevice
 {
     void DrawFrame();

@@ -1,6 +1,6 @@
 namespace Tessaroon.Engine;
 
-/// <summary>The game's one random generator. Tests seed it, so that the same run comes out again.</summary>
+/// <summary>The game's shared random generator. Tests seed it to make a run repeatable.</summary>
 public static class Chance
 {
     private static Random random = new();

@@ -16,7 +16,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public static Color Mix(Color from, Color to, float share) => from + (to - from) * share;
 
-    /// <summary>Equal for the eye: what saves and level files compare with.</summary>
+    /// <summary>Whether the colours are equal except for rounding errors.</summary>
     public bool IsNear(Color other) => (ToVector4() - other.ToVector4()).LengthSquared() < 1e-10f;
 
     /// <summary>Reads 3, 4, 6 or 8 hexadecimal digits, with or without "#".</summary>

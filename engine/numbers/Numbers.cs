@@ -2,23 +2,23 @@ using System.Numerics;
 
 namespace Tessaroon.Engine;
 
-/// <summary>Comparisons and steps that the whole game must do alike.</summary>
+/// <summary>Calculations that must be the same everywhere in the game.</summary>
 public static class Numbers
 {
-    /// <summary>Equal but for rounding, at any size.</summary>
+    /// <summary>Whether two numbers of any magnitude are equal except for rounding errors.</summary>
     public static bool IsNear(float a, float b) =>
         MathF.Abs(b - a) < MathF.Max(1e-6f * MathF.Max(MathF.Abs(a), MathF.Abs(b)), 8 * float.Epsilon);
 
     public static bool IsNear(Vector2 a, Vector2 b) => (a - b).LengthSquared() < 1e-10f;
     public static bool IsNear(Vector3 a, Vector3 b) => (a - b).LengthSquared() < 1e-10f;
 
-    /// <summary>Accepts limits in the wrong order, as level files have them: the upper one wins.</summary>
+    /// <summary>Level files may have the limits in the wrong order: the result is then always the given maximum.</summary>
     public static float Clamp(float value, float min, float max) =>
         value < min ? (min > max ? max : min) : value > max ? max : value;
     public static int Clamp(int value, int min, int max) => value < min ? (min > max ? max : min) : value > max ? max : value;
     public static float Clamp01(float value) => Clamp(value, 0, 1);
 
-    /// <summary>A factor per frame at 60 frames a second, for a frame of any length.</summary>
+    /// <summary>Converts a factor per frame at 60 frames a second to a frame of any length.</summary>
     public static float FactorPerFrame60(float factor, float deltaSeconds) => MathF.Pow(factor, 60 * deltaSeconds);
     public static float StepPerFrame60(float step, float deltaSeconds) => step * 60 * deltaSeconds;
 }

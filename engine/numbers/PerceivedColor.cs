@@ -3,8 +3,7 @@ using System.Numerics;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Colours by how the eye sees them: lightness and two axes of hue. Between two of them lie no muddy greys. The numbers
-/// are those of the Oklab colour space.
+/// Mixes colours in the Oklab colour space, which describes how the eye sees them. This avoids muddy greys in between.
 /// </summary>
 internal static class PerceivedColor
 {

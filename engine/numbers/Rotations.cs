@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tessaroon.Engine;
 
-/// <summary>Turns between degrees about the three axes (applied z, then x, then y) and quaternions.</summary>
+/// <summary>Converts between quaternions and Euler angles in degrees (applied z, then x, then y).</summary>
 public static class Rotations
 {
     public const float DegToRad = MathF.PI / 180;

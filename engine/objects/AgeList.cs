@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Tessaroon.Engine;
 
-/// <summary>Living things in order of creation, for the indexes of the world.</summary>
+/// <summary>Existing objects in order of creation, for the world's indexes.</summary>
 internal sealed class AgeList<T> where T : EngineObject
 {
     private readonly List<T> things = [];
@@ -22,7 +22,7 @@ internal sealed class AgeList<T> where T : EngineObject
         if (place < things.Count && things[place] == thing) things.RemoveAt(place);
     }
 
-    /// <summary>Where it stands or belongs. Most that come and go are the youngest.</summary>
+    /// <summary>Where an object is or belongs. Checks the end first, because most that come and go are the youngest.</summary>
     private int PlaceOf(int id)
     {
         int low = 0, high = things.Count;

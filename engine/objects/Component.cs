@@ -3,13 +3,13 @@ using System.Collections;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// A part of a scene object. Scripts override the callbacks below; the loop calls them in a fixed order
-/// (see <see cref="GameLoop"/>). Only what a class overrides is ever called.
+/// A part of a scene object. Scripts override the callbacks below; the loop calls them in a fixed order (see
+/// <see cref="GameLoop"/>). Steps of the frame that a class doesn't override cost nothing.
 /// </summary>
 public abstract class Component : EngineObject
 {
     [NotCopied] private SceneObject? owner;
-    /// <summary>A number takes less room than a reference, and there are many components.</summary>
+    /// <summary>Number of the class's traits. It takes less memory than a reference, and there are many components.</summary>
     [NotCopied] private readonly ushort traitsNumber;
     [NotCopied] internal int UpdateSlot = -1;
     [NotCopied] internal int LateUpdateSlot = -1;
@@ -26,7 +26,7 @@ public abstract class Component : EngineObject
     public Transform Transform => Object.Transform;
     public string Name => Object.Name;
 
-    /// <summary>Off stops only the frame steps; calls, tweens, delayed calls and routines go on.</summary>
+    /// <summary>Disabling stops the frame steps and hides renderers. Tweens, delayed calls and routines continue.</summary>
     public bool Enabled
     {
         get => enabled;
@@ -38,10 +38,13 @@ public abstract class Component : EngineObject
         }
     }
 
-    /// <summary>Created, enabled, and on an object that is active together with all its ancestors.</summary>
+    /// <summary>Whether the component has been created and enabled, and its object and all ancestors are active.</summary>
     public bool IsAwake => isAwake;
 
-    /// <summary>Runs inside the call that adds or instantiates, before the caller can set anything.</summary>
+    /// <summary>
+    /// Runs inside the call that adds the component, before the caller can set anything; later if the object is inactive or
+    /// within <see cref="World.Construct"/>.
+    /// </summary>
     public virtual void OnCreate() { }
     public virtual void OnEnable() { }
     /// <summary>Runs once, before the first frame step, while active and enabled.</summary>
@@ -49,7 +52,7 @@ public abstract class Component : EngineObject
     public virtual void Update() { }
     /// <summary>Runs after all frame steps, routines and tweens, before drawing.</summary>
     public virtual void LateUpdate() { }
-    /// <summary>A renderer of this object came into some camera's view.</summary>
+    /// <summary>Called when a renderer of this object comes into a camera's view.</summary>
     public virtual void OnVisible() { }
     public virtual void OnInvisible() { }
     public virtual void OnDisable() { }
@@ -58,10 +61,13 @@ public abstract class Component : EngineObject
     public T? Get<T>() where T : class => Object.Get<T>();
     public T Add<T>() where T : Component, new() => Object.Add<T>();
 
-    /// <summary>Runs the first step inside this call, the others once a frame. The routine ends with its owner.</summary>
+    /// <summary>
+    /// Runs the routine up to its first wait inside this call, and continues it when the wait is over. It ends with the
+    /// component.
+    /// </summary>
     public Routine StartRoutine(IEnumerator steps) => World.Routines.Start(this, steps);
 
-    /// <summary>Takes the component off its object, at the end of the frame or at once.</summary>
+    /// <summary>Removes the component from its object, at the end of the frame or immediately.</summary>
     public void Remove(bool atOnce = false) => World.Destroy(this, atOnce);
 
     public override string ToString() => owner == null ? GetType().Name : $"{GetType().Name} of \"{Name}\"";
@@ -87,7 +93,7 @@ public abstract class Component : EngineObject
         else World.Guarded(this, static component => component.OnDisable());
     }
 
-    /// <summary>For the engine's own kinds of components, which lists must know while they are awake.</summary>
+    /// <summary>Overridden by the engine's own components that are registered somewhere while they are awake.</summary>
     internal virtual void AwakeChanged() { }
 
     internal void MarkDestroyed()

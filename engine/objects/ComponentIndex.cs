@@ -1,6 +1,6 @@
 namespace Tessaroon.Engine;
 
-/// <summary>Finds living components by type without walking the scenes; lists stay in order of creation.</summary>
+/// <summary>Finds existing components by type without searching the scenes. Results are in order of creation.</summary>
 internal sealed class ComponentIndex
 {
     private readonly Dictionary<Type, AgeList<Component>> byClass = [];
@@ -23,7 +23,7 @@ internal sealed class ComponentIndex
 
     public void Remove(SceneObject sceneObject)
     {
-        // The youngest first: they stand at the end of their lists, where taking out costs nothing.
+        // Remove the youngest first: they are at the end of their lists, where removing costs nothing.
         for (int i = sceneObject.Transform.Children.Count - 1; i >= 0; i--) Remove(sceneObject.Transform.Children[i].Object);
         foreach (Component component in sceneObject.Components) Remove(component);
     }

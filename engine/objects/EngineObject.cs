@@ -1,14 +1,15 @@
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// What can be destroyed: scene objects, components, textures, meshes. References outlive the thing they point to, so
-/// callers ask <see cref="Existence.Exists"/> (or <see cref="Existence.OrNull"/>) and never compare a kept reference with null.
+/// Base class of everything that can be destroyed: scene objects, components, textures, meshes. References may outlive their
+/// object, so check stored ones with <see cref="Existence.Exists"/> or <see cref="Existence.OrNull"/>, never by comparing with
+/// null.
 /// </summary>
 public abstract class EngineObject
 {
     private static int lastId;
 
-    /// <summary>Grows with every object made, so it also tells which of two is the older one.</summary>
+    /// <summary>Increases with every object created, so it also tells which of two objects is older.</summary>
     [NotCopied] public readonly int Id = Interlocked.Increment(ref lastId);
 
     [field: NotCopied] public bool IsDestroyed { get; private protected set; }

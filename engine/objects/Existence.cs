@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Tessaroon.Engine;
 
-/// <summary>The one rule for kept references: anything destroyed counts as missing.</summary>
+/// <summary>Checks for stored references: destroyed objects count as missing.</summary>
 public static class Existence
 {
     public static bool Exists([NotNullWhen(true)] this EngineObject? thing) => thing is { IsDestroyed: false };

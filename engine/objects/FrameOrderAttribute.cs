@@ -1,6 +1,6 @@
 namespace Tessaroon.Engine;
 
-/// <summary>Where a script's <see cref="Component.Update"/> stands in the frame: lower runs earlier, 0 is the rest.</summary>
+/// <summary>When a script's <see cref="Component.Update"/> runs within the frame: lower is earlier, 0 is the default.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class FrameOrderAttribute(int order) : Attribute
 {

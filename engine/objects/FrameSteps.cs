@@ -1,6 +1,6 @@
 namespace Tessaroon.Engine;
 
-/// <summary>Calls the scripts' start, frame and late steps; the loop runs each pass once a frame.</summary>
+/// <summary>Calls the scripts' Start, Update and LateUpdate. The loop runs each pass once a frame.</summary>
 internal sealed class FrameSteps
 {
     private readonly StepList updates = new(isLate: false);
@@ -35,7 +35,7 @@ internal sealed class FrameSteps
         toStart.Clear();
     }
 
-    /// <summary>Starts may make objects that want to start too; those still begin before the pass.</summary>
+    /// <summary>Start may create objects that must be started too; this also happens before the pass.</summary>
     private void RunStarts()
     {
         while (toStart.Count > 0)

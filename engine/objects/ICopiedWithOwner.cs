@@ -1,6 +1,6 @@
 namespace Tessaroon.Engine;
 
-/// <summary>A part of a component that each copy needs for itself, such as its private material.</summary>
+/// <summary>Part of a component that is copied with it instead of being shared, such as a material.</summary>
 public interface ICopiedWithOwner
 {
     object Copy();

@@ -1,6 +1,8 @@
 namespace Tessaroon.Engine;
 
-/// <summary>Where a script's <see cref="Component.LateUpdate"/> stands among the late steps: lower runs earlier.</summary>
+/// <summary>
+/// When a script's <see cref="Component.LateUpdate"/> runs among the late steps: lower is earlier, 0 is the default.
+/// </summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class LateOrderAttribute(int order) : Attribute
 {

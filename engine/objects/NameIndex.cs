@@ -1,9 +1,9 @@
 namespace Tessaroon.Engine;
 
-/// <summary>Finds living objects by a text that many may share, such as their name; in order of creation.</summary>
+/// <summary>Finds existing objects by a text that several may share, such as their name, in order of creation.</summary>
 internal sealed class NameIndex
 {
-    /// <summary>Most names have a single object, which stands here itself; only the others take a list.</summary>
+    /// <summary>The object with a name, or a list if there are several. Most names are unique and need no list.</summary>
     private readonly Dictionary<string, object> byName = [];
 
     public void Add(string name, SceneObject sceneObject)
@@ -24,7 +24,7 @@ internal sealed class NameIndex
     {
         if (!byName.TryGetValue(name, out object? known)) return;
         if (known is AgeList<SceneObject> living) living.Remove(sceneObject);
-        // Names with numbers in them would pile up for ever.
+        // Otherwise unused names would pile up, since many contain numbers.
         if (known == sceneObject || known is AgeList<SceneObject> { Things.Length: 0 }) byName.Remove(name);
     }
 

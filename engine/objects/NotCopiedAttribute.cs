@@ -1,5 +1,5 @@
 namespace Tessaroon.Engine;
 
-/// <summary>Marks a field that a copy of the object starts without: run-time state such as a place in a list.</summary>
+/// <summary>Marks a field that isn't copied with its object: run-time state, such as an index in a list.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class NotCopiedAttribute : Attribute;

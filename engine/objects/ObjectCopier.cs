@@ -5,9 +5,10 @@ using System.Reflection;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Copies an object with all below it. Fields are copied by value; references to objects inside the original point
-/// into the copy, lists and arrays are copied with it, everything else (materials, sprites) is shared. Fields marked
-/// <see cref="NotCopiedAttribute"/>, running tweens, routines and subscribed events start empty.
+/// Copies an object with all its children. Fields are copied by value. References to objects inside the original point into the
+/// copy; lists, arrays and parts such as materials (<see cref="ICopiedWithOwner"/>) are copied too; everything else, such as
+/// sprites, is shared. Read-only fields, those marked <see cref="NotCopiedAttribute"/>, tweens, routines and event handlers
+/// aren't copied.
 /// </summary>
 internal static class ObjectCopier
 {

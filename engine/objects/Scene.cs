@@ -1,6 +1,6 @@
 namespace Tessaroon.Engine;
 
-/// <summary>The root objects that were loaded together and go together.</summary>
+/// <summary>The root objects that were loaded together and are removed together.</summary>
 public sealed class Scene(string name)
 {
     private readonly List<SceneObject> roots = [];

@@ -1,9 +1,9 @@
 namespace Tessaroon.Engine;
 
-/// <summary>A named thing in a scene: a place in the hierarchy and the components that make it something.</summary>
+/// <summary>A named object in a scene: a position in the hierarchy, and components that give it its look and behaviour.</summary>
 public sealed class SceneObject : EngineObject
 {
-    /// <summary>As many as there are, since most objects have two or three and there are many objects.</summary>
+    /// <summary>Grows one by one at first, since most objects have two or three components and there are many objects.</summary>
     private Component[] components;
     private int componentCount = 1;
     private string name, tag = "";
@@ -27,13 +27,13 @@ public sealed class SceneObject : EngineObject
         transform.Create();
     }
 
-    /// <summary>An object of the interface: its place is a rectangle.</summary>
+    /// <summary>Creates an object of the interface, which has a <see cref="RectTransform"/>.</summary>
     public static SceneObject Rect(string name, Transform? parent = null) => new(name, parent, new RectTransform());
 
     internal static SceneObject With(string name, Transform? parent, bool isRect) =>
         isRect ? Rect(name, parent) : new SceneObject(name, parent);
 
-    /// <summary>A plain name: a "/" in it is part of the name.</summary>
+    /// <summary>A "/" in the name has no special meaning.</summary>
     public string Name
     {
         get => name;
@@ -72,14 +72,14 @@ public sealed class SceneObject : EngineObject
     public RectTransform RectTransform => (RectTransform)Transform;
     public Scene Scene { get; private set; }
     /// <summary>
-    /// Ask each what it is: if one is taken out while someone walks over them, there is nothing at the end.
+    /// Check the type of each entry when looping over them: if a component is removed meanwhile, the last entry is null.
     /// </summary>
     public ReadOnlySpan<Component> Components => components.AsSpan(0, componentCount);
 
-    /// <summary>The object's own switch; see <see cref="IsActive"/> for the one that counts.</summary>
+    /// <summary>Whether the object itself is switched on; see <see cref="IsActive"/> for whether it is in use.</summary>
     public bool ActiveSelf => activeSelf;
 
-    /// <summary>Switched on together with all its ancestors.</summary>
+    /// <summary>Whether the object and all its ancestors are switched on.</summary>
     public bool IsActive { get; private set; }
 
     public void SetActive(bool active)
@@ -118,7 +118,7 @@ public sealed class SceneObject : EngineObject
             if (component is T match && !component.IsDestroyed) results.Add(match);
     }
 
-    /// <summary>The first match on this object or below it, depth first.</summary>
+    /// <summary>The first match on this object or its descendants, depth first.</summary>
     public T? GetInChildren<T>(bool includeInactive = false) where T : class
     {
         if (!includeInactive && !IsActive) return null;
@@ -150,10 +150,13 @@ public sealed class SceneObject : EngineObject
         return null;
     }
 
-    /// <summary>Removes the object with all below it, at the end of the frame or at once.</summary>
+    /// <summary>Destroys the object and its children, at the end of the frame or immediately.</summary>
     public void Destroy(bool atOnce = false) => World.Destroy(this, atOnce);
 
-    /// <summary>A deep copy whose inner references point into the copy; its creation callbacks have run on return.</summary>
+    /// <summary>
+    /// A deep copy whose inner references point into the copy. Its creation callbacks have run on return, unless it is inactive
+    /// or was made within <see cref="World.Construct"/>.
+    /// </summary>
     public SceneObject Copy(Transform? parent = null, string? name = null, bool active = true) =>
         ObjectCopier.Copy(this, parent, name, active);
 
@@ -180,7 +183,7 @@ public sealed class SceneObject : EngineObject
 
     internal void Remove(Component component)
     {
-        // From the end: whoever takes away many begins with the youngest.
+        // Search from the end, because components are usually removed youngest first.
         int place = componentCount - 1;
         while (place >= 0 && !ReferenceEquals(components[place], component)) place--;
         if (place < 0) return;

@@ -1,6 +1,8 @@
 namespace Tessaroon.Engine;
 
-/// <summary>Scenes are code: each registers a name and what builds it. Loading replaces all but the kept objects.</summary>
+/// <summary>
+/// Scenes are code: each has a name and a function that builds it. Loading one removes all but the kept objects.
+/// </summary>
 public static class Scenes
 {
     private static readonly Dictionary<string, Action> builders = [];
@@ -18,14 +20,14 @@ public static class Scenes
     public static IReadOnlyCollection<string> Names => builders.Keys;
     public static bool IsRegistered(string name) => builders.ContainsKey(name);
 
-    /// <summary>Replaces everything at the end of this frame; a later call in the same frame wins.</summary>
+    /// <summary>Replaces all scenes at the end of this frame. Only the last call in a frame counts.</summary>
     public static void Load(string name)
     {
         if (!builders.ContainsKey(name)) throw new ArgumentException($"No scene is called \"{name}\"", nameof(name));
         next = name;
     }
 
-    /// <summary>Builds a scene beside the running ones, inside the call; the active scene stays.</summary>
+    /// <summary>Builds a scene immediately and in addition to the loaded ones. The active scene stays the same.</summary>
     public static Scene LoadBeside(string name)
     {
         Scene before = World.ActiveScene;
@@ -41,7 +43,7 @@ public static class Scenes
         ActiveChanged?.Invoke(scene);
     }
 
-    /// <summary>The object outlives scene changes. It must be a root.</summary>
+    /// <summary>Keeps a root object when scenes change.</summary>
     public static void Keep(SceneObject root) => kept.Add(root);
 
     internal static void CarryOutLoad()
@@ -49,7 +51,7 @@ public static class Scenes
         if (next == null) return;
         string name = next;
         next = null;
-        // A field hands over what was typed, to things that are still there.
+        // Take the focus from a text field while the objects that receive its text still exist.
         Interface.Selected = null;
         foreach (Scene scene in loaded)
             for (int i = scene.Roots.Count - 1; i >= 0; i--)

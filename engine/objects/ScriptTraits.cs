@@ -4,7 +4,7 @@ using System.Reflection;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// What a component class overrides and in which order it runs; read once per class so that others cost nothing.
+/// What a component class overrides and in which order it runs. Read once per class, so that other callbacks cost nothing.
 /// </summary>
 internal sealed class ScriptTraits
 {

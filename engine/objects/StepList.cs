@@ -1,8 +1,8 @@
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// The scripts that take part in one pass of the frame, by declared order and then by age. A pass runs over what
-/// stood in the list at its start; scripts may come and go meanwhile, and sleeping ones cost nothing.
+/// The scripts that take part in one pass of the frame, by declared order and then by age. A pass runs those that were in the
+/// list at its start; scripts may be added and removed meanwhile. Sleeping scripts cost nothing.
 /// </summary>
 internal sealed class StepList(bool isLate)
 {

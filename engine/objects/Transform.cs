@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Tessaroon.Engine;
 
-/// <summary>Place, rotation and size of an object, relative to its parent; every scene object has exactly one.</summary>
+/// <summary>Position, rotation and scale of an object, relative to its parent. Every object has exactly one.</summary>
 public class Transform : Component
 {
-    /// <summary>Most objects have no children, and with them no list of their own.</summary>
+    /// <summary>Shared by all objects without children, which are the most common.</summary>
     private static readonly List<Transform> none = [];
 
     [NotCopied] private List<Transform> children = none;
@@ -20,13 +20,13 @@ public class Transform : Component
     public Transform? Parent => parent;
     public IReadOnlyList<Transform> Children => children;
 
-    /// <summary>Changes when the place in the world does after it was last read: what is built from it compares.</summary>
+    /// <summary>Changes when the object moves after its world position was read. Compare it to notice outdated results.</summary>
     [field: NotCopied] public int Version { get; private set; }
 
-    /// <summary>Its object carries shapes, and queries know them by the present place.</summary>
+    /// <summary>Whether the object's shapes are registered at its current position, so that it must report moves.</summary>
     [field: NotCopied] internal bool TellsShapes { get; set; }
 
-    /// <summary>Relative to the parent's origin; a rectangle of the interface works it out from its anchors.</summary>
+    /// <summary>Relative to the parent's origin. Rectangles of the interface calculate it from their anchors.</summary>
     public virtual Vector3 LocalPosition
     {
         get => localPosition;
@@ -72,7 +72,7 @@ public class Transform : Component
         set => LocalRotation = parent == null ? value : Quaternion.Normalize(Quaternion.Inverse(parent.Rotation) * value);
     }
 
-    /// <summary>Turn about each axis in degrees, read back from 0 to 360.</summary>
+    /// <summary>Rotation about each axis in degrees, read as 0 to 360.</summary>
     public Vector3 LocalEulerDeg
     {
         get => Rotations.ToEulerDeg(localRotation);
@@ -85,7 +85,10 @@ public class Transform : Component
         set => Rotation = Rotations.FromEulerDeg(value);
     }
 
-    /// <summary>The size after all ancestors; exact while none of them is turned and stretched at once.</summary>
+    /// <summary>
+    /// The scale including that of all ancestors. Not exact if this object or an ancestor is rotated within an unevenly scaled
+    /// one.
+    /// </summary>
     public Vector3 WorldScale => parent == null ? localScale : localScale * parent.WorldScale;
 
     public Matrix4x4 LocalToWorld
@@ -97,7 +100,7 @@ public class Transform : Component
         }
     }
 
-    /// <summary>A flat object, of no size in depth, still has places in its plane.</summary>
+    /// <summary>Also works for flat objects, whose depth is scaled to 0.</summary>
     public Matrix4x4 WorldToLocal
     {
         get
@@ -115,7 +118,7 @@ public class Transform : Component
     public Vector3 ToWorld(Vector3 localPoint) => Vector3.Transform(localPoint, LocalToWorld);
     public Vector3 ToLocal(Vector3 worldPoint) => Vector3.Transform(worldPoint, WorldToLocal);
 
-    /// <summary>The place among the siblings: later ones of an interface are drawn on top.</summary>
+    /// <summary>Index among the siblings. In the interface, later ones are drawn on top.</summary>
     public int SiblingIndex
     {
         get => parent?.children.IndexOf(this) ?? Object.Scene.IndexOfRoot(Object);
@@ -147,18 +150,19 @@ public class Transform : Component
 
     internal void LeaveParent()
     {
-        // A scene is taken down youngest first, so the search begins at the end.
+        // Search from the end, because a scene's objects are destroyed youngest first.
         if (parent != null) parent.children.RemoveAt(parent.children.LastIndexOf(this));
         else Object.Scene.RemoveRoot(Object);
         parent?.ChildrenChanged();
     }
 
-    /// <summary>One of them came, went, was switched on or off, or changed places.</summary>
+    /// <summary>Called when a child was added, removed, switched on or off, or moved to another index.</summary>
     internal virtual void ChildrenChanged() { }
 
     protected void MarkMoved()
     {
-        // Reading a place reads all above it: below a stale one all are stale already, so a moved tree is walked once.
+        // Reading a matrix updates those of all ancestors. So if this one is outdated, its children's are too, and a moved tree
+        // is only walked once.
         if (isStale) return;
         isStale = true;
         Version++;

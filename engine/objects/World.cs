@@ -1,6 +1,6 @@
 namespace Tessaroon.Engine;
 
-/// <summary>Everything that lives: the scenes with their objects, found by name, tag or type, and what runs on them.</summary>
+/// <summary>All existing objects, found by name, tag or type, and the frame steps and routines that run on them.</summary>
 public static class World
 {
     private static readonly ComponentIndex index = new();
@@ -15,8 +15,8 @@ public static class World
     public static Scene ActiveScene { get; internal set; } = new("");
 
     /// <summary>
-    /// Builds a scene or a template: creation callbacks wait until the outermost call ends, in order of addition, so
-    /// that objects are wired to each other first.
+    /// Builds a scene or a template. Creation callbacks are delayed until the outermost call ends, so that objects are connected
+    /// to each other first, and then run in the order in which the components were added.
     /// </summary>
     public static void Construct(Action build)
     {
@@ -35,8 +35,8 @@ public static class World
     }
 
     /// <summary>
-    /// Builds a scene whose creation callbacks have run on return, also inside another one's building or creation: those
-    /// of the other one wait, since what they make belongs to their own scene.
+    /// Builds a scene and runs its creation callbacks before it returns, even while another scene is being built or created. The
+    /// other scene's callbacks wait, because objects that they create belong to their own scene.
     /// </summary>
     internal static void ConstructApart(Action build)
     {
@@ -63,7 +63,7 @@ public static class World
     /// <summary>All components of the type in order of creation.</summary>
     public static List<T> FindAll<T>(bool includeInactive = false) where T : Component => index.FindAll<T>(includeInactive);
 
-    /// <summary>How many objects live; tests watch it for leaks.</summary>
+    /// <summary>The number of existing objects. Tests use it to find leaks.</summary>
     public static int ObjectCount => index.ObjectCount;
 
     internal static void Register(Component component)
@@ -87,7 +87,7 @@ public static class World
         doomed.Clear();
     }
 
-    /// <summary>Runs a callback; an error is logged with its object and the frame goes on.</summary>
+    /// <summary>Runs a callback. An exception is logged with the component, and the frame continues.</summary>
     internal static void Guarded(Component component, Action<Component> callback)
     {
         try
@@ -102,7 +102,7 @@ public static class World
 
     internal static void Clear()
     {
-        // What stands outside of any loaded scene goes too: references kept from before must count as missing.
+        // Also destroy objects outside of loaded scenes, so that old references to them count as missing.
         for (int i = ActiveScene.Roots.Count - 1; i >= 0; i--) ActiveScene.Roots[i].Destroy(atOnce: true);
         ActiveScene = new Scene("");
         index.Clear();

@@ -1,9 +1,11 @@
 namespace Tessaroon.Engine.OpenGL;
 
-/// <summary>Neighbours in drawing order that one call draws.</summary>
-/// <param name="Record">Where the first one's record begins; meshes find theirs by their number.</param>
-/// <param name="First">The first mesh or quad.</param>
-/// <param name="LooksBehind">Its shader mixes with what is there, which has changed since the last one looked.</param>
+/// <summary>Consecutive things in drawing order that are drawn by one call.</summary>
+/// <param name="Record">Offset of the first record; meshes find theirs by their number.</param>
+/// <param name="First">Index of the first mesh or quad.</param>
+/// <param name="LooksBehind">
+/// Whether the picture drawn so far must be copied first: the shader mixes with it, and it has changed since the last copy.
+/// </param>
 internal readonly record struct Batch(
     BatchKind Kind, Shader Shader, MaterialValues Values, Texture? Picture, bool IsRepeated, int Record, int First, int Count,
     MaskUse Mask, bool LooksBehind = false)
@@ -11,12 +13,12 @@ internal readonly record struct Batch(
     public int Stride => ShaderWriter.RecordHead + Values.Numbers.Length;
 
     /// <summary>
-    /// None for one that the shader has only asked for since the batch was made, as one that turns out broken does.
+    /// Null if the texture isn't set, or if a broken shader was replaced by one with more textures since the batch was made.
     /// </summary>
     public Texture? TextureAt(int index) =>
         index == Values.MainTexture && Picture != null ? Picture : index < Values.Textures.Length ? Values.Textures[index] : null;
 
-    /// <summary>The same calls to the device would draw both.</summary>
+    /// <summary>Whether the same draw call can include something with these settings.</summary>
     public bool Takes(BatchKind kind, Shader shader, MaterialValues values, Texture? picture, bool isRepeated, MaskUse mask)
     {
         if (Kind != kind || Shader != shader || IsRepeated != isRepeated || Mask != mask) return false;

@@ -2,7 +2,7 @@ namespace Tessaroon.Engine.OpenGL;
 
 internal enum BatchKind
 {
-    /// <summary>The square, once for each record.</summary>
+    /// <summary>One square for each record.</summary>
     Sprites,
     Meshes,
     Quads,

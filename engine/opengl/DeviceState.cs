@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Tessaroon.Engine.OpenGL;
 
-/// <summary>Remembers what the device is set to, so that it is told only what changes, and counts how often it was.</summary>
+/// <summary>Remembers the device's state, so that only changes are sent, and counts these changes.</summary>
 internal sealed class DeviceState(GL gl)
 {
     private readonly (uint Texture, uint Sampler)[] units = new (uint, uint)[GLProgram.UsesUnit];
@@ -11,7 +11,7 @@ internal sealed class DeviceState(GL gl)
     private MaskUse mask;
     private int changeCount;
 
-    /// <summary>Others have set the device up in between.</summary>
+    /// <summary>Forgets the state, except that of masks, because other code may have changed it.</summary>
     public void Forget()
     {
         Array.Clear(units);
@@ -19,7 +19,7 @@ internal sealed class DeviceState(GL gl)
         blend = null;
     }
 
-    /// <summary>Sending and compiling use programs and vertices of their own.</summary>
+    /// <summary>Forgets the program and vertex array, because uploading and compiling change them.</summary>
     public void ForgetObjects() => program = vertexArray = 0;
 
     public int TakeChangeCount()
@@ -53,7 +53,7 @@ internal sealed class DeviceState(GL gl)
         changeCount++;
     }
 
-    /// <summary>The first mask of a picture wipes what others have left.</summary>
+    /// <summary>Sets up the stencil test. Drawing mask 1, the first of a picture, clears what earlier masks have left.</summary>
     public void UseMask(MaskUse use)
     {
         if (mask == use) return;
@@ -62,7 +62,7 @@ internal sealed class DeviceState(GL gl)
         bool isDrawn = use.Step == MaskStep.Draw;
         gl.ColorMask(!isDrawn, !isDrawn, !isDrawn, !isDrawn);
         Switch(EnableCap.StencilTest, use.Step != MaskStep.None);
-        // Soft edges: half an opacity is half of a pixel's samples.
+        // For soft edges: half opacity covers half of a pixel's samples.
         Switch(EnableCap.SampleAlphaToCoverage, isDrawn);
         StencilFunction test = use.Step switch
         {

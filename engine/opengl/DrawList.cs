@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tessaroon.Engine.OpenGL;
 
-/// <summary>What one camera is about to draw: records for the shaders, and batches that go through them in order.</summary>
+/// <summary>Everything that one camera is about to draw: records for the shaders, and batches that use these in order.</summary>
 internal sealed class DrawList(MeshStore meshes)
 {
     private static readonly Material interfaceMaterial = new("Interface/Quads"), maskMaterial = new("Sprites/Mask");
@@ -12,7 +12,9 @@ internal sealed class DrawList(MeshStore meshes)
     private int recordCount;
     private int[] uses = new int[256];
     private int useCount;
-    /// <summary>Around those drawn last that mix with what is behind them: one that lies beside them all sees the same.</summary>
+    /// <summary>
+    /// Bounds of the latest renderers that mix with the picture behind them. Others beside them can use the same copy of it.
+    /// </summary>
     private Bounds? mixed;
     private bool mustLookBehind;
     private bool hasDepth;
@@ -22,7 +24,7 @@ internal sealed class DrawList(MeshStore meshes)
 
     public List<Batch> Batches => batches;
     public ReadOnlySpan<Vector4> Records => records.AsSpan(0, recordCount);
-    /// <summary>For each mesh's number the place of its record.</summary>
+    /// <summary>The offset of each mesh's record, by the mesh's number.</summary>
     public ReadOnlySpan<int> Uses => uses.AsSpan(0, useCount);
     public QuadList Quads { get; } = new();
     public List<MeshUse> Meshes { get; } = [];
@@ -40,7 +42,7 @@ internal sealed class DrawList(MeshStore meshes)
         lastMaskNumber = 0;
     }
 
-    /// <param name="pixelSize">In units of the world; with perspective, in the distance of the camera's focus.</param>
+    /// <param name="pixelSize">Size of a pixel in world units; with perspective, at the camera's focus distance.</param>
     public void Add(CameraView view, float pixelSize)
     {
         hasDepth = view.Camera.HasPerspective;
@@ -68,7 +70,7 @@ internal sealed class DrawList(MeshStore meshes)
         }
     }
 
-    /// <summary>The canvases on the screen, in pixels.</summary>
+    /// <summary>Adds the canvases on the screen, whose unit is a pixel.</summary>
     public void AddInterface()
     {
         Quads.PixelSize = 1;
@@ -77,7 +79,7 @@ internal sealed class DrawList(MeshStore meshes)
         EndQuads(before, interfaceMaterial);
     }
 
-    /// <summary>One picture over the whole target, for copying and image effects.</summary>
+    /// <summary>Adds a picture that covers the whole target, for copying and image effects.</summary>
     public void AddPicture(Texture picture, Material material)
     {
         MaterialValues values = material.Packed;
@@ -85,8 +87,8 @@ internal sealed class DrawList(MeshStore meshes)
         WriteRecord(Matrix4x4.Identity, Color.White, new Vector4(0, 0, 1, 1), new Vector4(0, 0, 1, 1), values);
     }
 
-    /// <summary>Draws the mask before the first of several neighbours that it cuts.</summary>
-    /// <returns>Whether anything is left of them.</returns>
+    /// <summary>Sets up the mask of a renderer, and draws it unless it was the latest one drawn.</summary>
+    /// <returns>False if the mask hides the renderer completely.</returns>
     private bool Prepare(SpriteRenderer mask, bool keepsOutside)
     {
         maskUse = default;
@@ -116,7 +118,7 @@ internal sealed class DrawList(MeshStore meshes)
             return false;
         }
         Bounds box = renderer.Bounds;
-        // With perspective things may cover each other that lie side by side in the world.
+        // With perspective, things may overlap on screen although they are side by side in the world.
         bool isNew = hasDepth || mixed is not { } others || others.Overlaps(box);
         mixed = isNew ? box : new Bounds(Vector3.Min(mixed!.Value.Min, box.Min), Vector3.Max(mixed.Value.Max, box.Max));
         return isNew;
@@ -150,7 +152,7 @@ internal sealed class DrawList(MeshStore meshes)
             new Vector4(min, size.X, size.Y), values);
     }
 
-    /// <summary>The device repeats whole textures only; a part of one is laid out piece by piece.</summary>
+    /// <summary>Repeats a part of a texture piece by piece, because the device can only repeat whole textures.</summary>
     private void AddRepeatedPart(SpriteRenderer renderer, Sprite sprite, Vector2 partMin, Vector2 partSize, Material material)
     {
         MaterialValues values = material.Packed;
@@ -235,7 +237,7 @@ internal sealed class DrawList(MeshStore meshes)
         mustLookBehind = false;
     }
 
-    /// <summary>Read by <see cref="ShaderWriter"/>'s programs in this order.</summary>
+    /// <summary>Writes a record in the order in which the programs of <see cref="ShaderWriter"/> read it.</summary>
     private void WriteRecord(in Matrix4x4 place, Color tint, Vector4 part, Vector4 rect, MaterialValues values)
     {
         int length = ShaderWriter.RecordHead + values.Numbers.Length;

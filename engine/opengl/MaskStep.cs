@@ -3,7 +3,7 @@ namespace Tessaroon.Engine.OpenGL;
 internal enum MaskStep
 {
     None,
-    /// <summary>The mask itself, which nobody sees.</summary>
+    /// <summary>Draws the mask into the stencil buffer, where it isn't visible.</summary>
     Draw,
     KeepInside,
     KeepOutside,

@@ -44,7 +44,7 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
 
     private int SampleCount => Math.Min(Window.SampleCount, mostSamples);
 
-    /// <summary>All that cameras without a target draw into.</summary>
+    /// <summary>The texture that cameras without a target draw into.</summary>
     private RenderTexture Screen
     {
         get
@@ -111,13 +111,13 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
         return pixels;
     }
 
-    /// <summary>Puts the finished frame into the window.</summary>
+    /// <summary>Copies the finished frame to the window.</summary>
     public void Show(in PicturePlace place)
     {
         textures.TargetOf(Screen).BindToRead();
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
         if (place.Corner != Vector2.Zero) gl.ClearBuffer(GLEnum.Color, 0, [0, 0, 0, 1f]);
-        // The edges above and below are equal, so it is the same from both.
+        // The bars above and below the picture are equally high, so y is the same from both edges.
         (int x, int y, int width, int height) = ((int)place.Corner.X, (int)place.Corner.Y, (int)place.Size.X, (int)place.Size.Y);
         bool isAsDrawn = (width, height) == (Screen.Width, Screen.Height);
         gl.BlitFramebuffer(0, 0, Screen.Width, Screen.Height, x, y, x + width, y + height,
@@ -159,7 +159,7 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
         lists.Push(list);
     }
 
-    /// <summary>Each effect draws from one texture into the next; the last one comes back into the camera's target.</summary>
+    /// <summary>Runs the camera's effects, each from one texture into the next, and copies the last result back.</summary>
     private void ApplyEffects(Camera camera, RenderTexture target)
     {
         ReadOnlySpan<Component> components = camera.Object.Components;
@@ -185,7 +185,7 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
         Return(source);
     }
 
-    /// <summary>Where nothing is scaled the device need not draw.</summary>
+    /// <summary>Copies a texture to one of the same size, which the device can do without drawing.</summary>
     private void CopyPixels(RenderTexture source, RenderTexture destination)
     {
         GLTarget from = textures.TargetOf(source);
@@ -204,7 +204,7 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
         gl.Viewport(0, 0, (uint)texture.Width, (uint)texture.Height);
     }
 
-    /// <summary>Sends what the list needs. This may bind other targets, so it comes before the list's own is bound.</summary>
+    /// <summary>Uploads what the list needs. This may bind other targets, so call it before binding the list's own.</summary>
     private void Prepare(DrawList list)
     {
         int mostQuads = list.Quads.QuadCount;
@@ -228,12 +228,12 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
         foreach (Batch batch in list.Batches)
         {
             if (batch.LooksBehind) LookBehind(target);
-            // Without samples an edge is either in or out.
+            // Without multisampling, use the pass that gives masks hard edges.
             bool isHardMask = batch.Mask.Step == MaskStep.Draw && SampleCount <= 1;
             GLProgram program = programs.Get(batch.Shader, isHardMask ? 1 : pass);
             state.UseProgram(program.Id);
             SetUniforms(program, batch, target, view);
-            // A blit gives the whole picture anew; only a shader that says so mixes with what was there.
+            // A blit replaces what was there, unless its shader adds, multiplies or screens.
             state.UseBlend(isBlit && program.Blend == BlendMode.Normal ? BlendMode.Replace : program.Blend);
             state.UseMask(batch.Mask);
             BindTextures(batch);
@@ -245,7 +245,7 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
         behind = null;
     }
 
-    /// <summary>Keeps the picture as it is so far, for shaders that mix with it, and goes on drawing.</summary>
+    /// <summary>Copies the picture drawn so far, for shaders that mix with it, and binds the target again.</summary>
     private void LookBehind(RenderTexture target)
     {
         behind ??= Rent(target.Width, target.Height, target.IsHalfFloat);

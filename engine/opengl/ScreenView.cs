@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tessaroon.Engine.OpenGL;
 
 /// <summary>
-/// Brings places of the world to the target, whose edges lie at -1 and 1: a row for each axis, and one for how many times
-/// smaller things are drawn there.
+/// Converts positions in the world to the target, whose edges are at -1 and 1: one row for each axis, and one for how many times
+/// smaller things are drawn at that position.
 /// </summary>
 internal readonly record struct ScreenView(Vector4 X, Vector4 Y, Vector4 Width, bool HasDepth = false)
 {

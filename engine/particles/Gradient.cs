@@ -1,7 +1,7 @@
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Colours and opacities along a line from 0 to 1, each with keys of its own. Times beyond the line count as its ends.
+/// Colours and opacities for times from 0 to 1, each with their own keys. Times outside this range are clamped.
 /// </summary>
 public sealed class Gradient
 {

@@ -1,4 +1,4 @@
 namespace Tessaroon.Engine;
 
-/// <summary>A colour at a place of a gradient, from 0 to 1. Its opacity does not count.</summary>
+/// <summary>A colour at a time of a gradient, from 0 to 1. The colour's opacity is ignored.</summary>
 public readonly record struct GradientColorKey(Color Color, float Time);

@@ -1,11 +1,11 @@
 namespace Tessaroon.Engine;
 
-/// <summary>How colours between the keys of a gradient are found.</summary>
+/// <summary>How a gradient calculates the colours between its keys.</summary>
 public enum GradientMode
 {
     Blend,
-    /// <summary>Each colour holds up to its key.</summary>
+    /// <summary>Each colour fills the range up to its key.</summary>
     Fixed,
-    /// <summary>Mixed as the eye sees it, without the grey in the middle.</summary>
+    /// <summary>Blends colours as the eye perceives them, which avoids grey in the middle.</summary>
     PerceptualBlend,
 }

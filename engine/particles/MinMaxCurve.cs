@@ -1,8 +1,8 @@
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// A quantity of a particle: one number, a random pick between two, or a straight line from the first to the second
-/// over its life. A plain number converts by itself.
+/// A value of a particle: a constant, a random value between two numbers, or a linear change from the first to the second over
+/// time. Plain numbers are converted implicitly.
 /// </summary>
 public readonly record struct MinMaxCurve(float Min, float Max, bool IsRamp = false)
 {
@@ -14,7 +14,7 @@ public readonly record struct MinMaxCurve(float Min, float Max, bool IsRamp = fa
     /// <summary>The largest value it can take.</summary>
     public float Highest => MathF.Max(Min, Max);
 
-    /// <param name="age">Of the particle, 0 to 1.</param>
-    /// <param name="pick">Fixed for the particle, 0 to 1; decides what is left to chance.</param>
+    /// <param name="age">Share of the particle's life, or of the system's round, 0 to 1.</param>
+    /// <param name="pick">The particle's own random number, 0 to 1. It selects the value, unless that changes over time.</param>
     public float At(float age, float pick) => Min + (Max - Min) * (IsRamp ? age : pick);
 }

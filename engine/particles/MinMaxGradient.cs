@@ -1,6 +1,9 @@
 namespace Tessaroon.Engine;
 
-/// <summary>Where particles take their colours from: one colour, a gradient, or a random pick between two of them.</summary>
+/// <summary>
+/// Where particles take their colours from: one colour, a gradient, a random mix of two colours or gradients, or a random colour
+/// of one gradient.
+/// </summary>
 public readonly record struct MinMaxGradient(
     MinMaxGradientMode Mode, Color ColorMin, Color ColorMax, Gradient? GradientMin = null, Gradient? GradientMax = null)
 {
@@ -16,7 +19,7 @@ public readonly record struct MinMaxGradient(
     public Gradient? Gradient => GradientMax;
 
     /// <summary>The colour at a time from 0 to 1.</summary>
-    /// <param name="pick">Also 0 to 1, and fixed for a particle: decides what is left to chance.</param>
+    /// <param name="pick">The particle's own random number, 0 to 1, for modes with random colours.</param>
     public Color Evaluate(float time, float pick) => Mode switch
     {
         MinMaxGradientMode.Gradient => GradientMax!.Evaluate(time),

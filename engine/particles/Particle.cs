@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Tessaroon.Engine;
 
-/// <summary>One of many; where it is left to chance, its seed decides for good.</summary>
+/// <summary>One particle of a system. Its seed determines all its random values for its whole life.</summary>
 internal struct Particle
 {
     public Vector2 Position;
-    /// <summary>What it was born with and what gravity added.</summary>
+    /// <summary>The velocity at birth plus what gravity has added.</summary>
     public Vector2 Velocity;
-    /// <summary>The share of its motion that drag has left.</summary>
+    /// <summary>The share of the velocity that is left after drag.</summary>
     public float Momentum;
     public float Age;
     public float Lifetime;
@@ -17,7 +17,7 @@ internal struct Particle
     public Color Color;
     public uint Seed;
 
-    /// <summary>From 0 to 1, a different one for each purpose.</summary>
+    /// <summary>A random number from 0 to 1: different for each purpose, but always the same for this particle.</summary>
     public readonly float Pick(uint purpose)
     {
         uint mixed = (Seed ^ purpose * 0x9E3779B9) * 0x85EBCA6B;

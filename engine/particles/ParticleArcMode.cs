@@ -1,6 +1,6 @@
 namespace Tessaroon.Engine;
 
-/// <summary>How the places where particles are born follow each other along an arc. Level files name these values.</summary>
+/// <summary>The order in which particles are born along an arc. Level files name these values.</summary>
 public enum ParticleArcMode
 {
     Random,

@@ -3,42 +3,48 @@ using System.Numerics;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Many small sprites that are born, fly and fade by common rules. Settings may change at any time; those named Start
-/// count for particles born from then on.
+/// Many small sprites that are born, fly and fade by common rules. Settings may change at any time; those that begin with "Start"
+/// only affect particles born afterwards.
 /// </summary>
 [LateOrder(90)]
 public sealed class ParticleSystem : Renderer, IQuadSource
 {
-    /// <summary>Of all systems together: a level may have hundreds, and so many still move within a frame.</summary>
+    /// <summary>
+    /// Limit for all systems together, of which a level may have hundreds: as many as can be moved within a frame.
+    /// </summary>
     private const int MostTogether = 100_000;
 
     private static readonly Material usual = new("Interface/Quads");
     private static int countTogether;
 
-    /// <summary>None draws plain discs.</summary>
+    /// <summary>The picture of a particle; null for plain discs.</summary>
     public Sprite? Sprite { get; set; }
-    /// <summary>Columns and rows of pictures in the sprite; each particle shows one of them.</summary>
+    /// <summary>Columns and rows of pictures in the sprite. Each particle shows a random one of them.</summary>
     public (int Columns, int Rows) Sheet { get; set; } = (1, 1);
 
     public MinMaxGradient StartColor { get; set; } = new(Color.White);
     public MinMaxCurve StartSize { get; set; } = 0.1f;
     public MinMaxCurve StartSeconds { get; set; } = 1;
     public MinMaxCurve StartTurnDeg { get; set; }
-    /// <summary>Away from the middle of the shape; from a point in all directions. Units of the world a second.</summary>
+    /// <summary>World units per second: upwards from a rectangle, otherwise outwards from the centre.</summary>
     public MinMaxCurve StartSpeed { get; set; }
 
     public MinMaxCurve PerSecond { get; set; } = 10;
-    /// <summary>Also so many for each unit of the system's way, for trails that are as dense at any speed.</summary>
+    /// <summary>
+    /// Additional particles for each unit that the system moves, for trails that are equally dense at any speed.
+    /// </summary>
     public float PerUnit { get; set; }
     public List<ParticleBurst> Bursts { get; } = [];
     public int MaxParticles { get; set; } = 1000;
-    /// <summary>The length of a round: bursts and the colours of a start gradient run along it.</summary>
+    /// <summary>
+    /// The length of a round: bursts are repeated in each, and start values that change over time run along it.
+    /// </summary>
     public float Seconds { get; set; } = 5;
     public bool Loops { get; set; } = true;
 
     public EmitterShape Shape { get; set; }
     public float ShapeRadius { get; set; } = 1;
-    /// <summary>Of a circle: from 1, all of its disc, to 0, only its edge.</summary>
+    /// <summary>How much of a circle particles are born in: 1 for the whole disc, 0 for its edge only.</summary>
     public float ShapeThickness { get; set; } = 1;
     public Vector2 ShapeScale { get; set; } = Vector2.One;
     public float ArcDeg { get; set; } = 360;
@@ -46,9 +52,9 @@ public sealed class ParticleSystem : Renderer, IQuadSource
 
     public MinMaxCurve VelocityX { get; set; }
     public MinMaxCurve VelocityY { get; set; }
-    /// <summary>Downwards, in units of the world for each second twice.</summary>
+    /// <summary>Downward acceleration, in world units per second squared.</summary>
     public float Gravity { get; set; }
-    /// <summary>How fast motion dies away: at 1, a third is left after a second.</summary>
+    /// <summary>How quickly particles slow down: at 1, a third of the speed is left after a second.</summary>
     public MinMaxCurve Drag { get; set; }
     public MinMaxCurve TurnSpeedDeg { get; set; }
     /// <summary>Multiplies the start size.</summary>
@@ -56,25 +62,25 @@ public sealed class ParticleSystem : Renderer, IQuadSource
     /// <summary>Multiplies the start colour.</summary>
     public MinMaxGradient ColorOverLife { get; set; } = new(Color.White);
 
-    /// <summary>Born particles stay where they are when the system moves.</summary>
+    /// <summary>Whether existing particles stay where they are when the system moves.</summary>
     public bool IsInWorldSpace { get; set; }
     public bool IsOnRealTime { get; set; }
     public float SimulationSpeed { get; set; } = 1;
-    /// <summary>0 gives another pattern each time it starts.</summary>
+    /// <summary>Seed of the random values; 0 for a different pattern at each start.</summary>
     public int Seed { get; set; }
     public bool PlaysOnStart { get; set; } = true;
 
     [field: NotCopied] public bool IsEmitting { get; private set; }
     [field: NotCopied] public bool IsPaused { get; private set; }
 
-    /// <summary>Since the start, in seconds of its own speed.</summary>
+    /// <summary>Seconds since the start, at the system's <see cref="SimulationSpeed"/>.</summary>
     [field: NotCopied] public float Time { get; set; }
 
-    /// <summary>The step of a run that is fast-forwarded.</summary>
+    /// <summary>Seconds per step when skipping ahead.</summary>
     private const float FixedStep = 1f / 30;
-    /// <summary>Where particles live for minutes the steps are longer instead.</summary>
+    /// <summary>Most steps when skipping ahead. If particles live for minutes, the steps get longer instead.</summary>
     private const int MostSteps = 300;
-    /// <summary>A system that comes so far within a frame was put elsewhere, and draws no trail there.</summary>
+    /// <summary>A system that moves this far within a frame was repositioned, so <see cref="PerUnit"/> doesn't apply.</summary>
     private const float JumpUnits = 4;
 
     [NotCopied] private Particle[] particles = [];
@@ -96,7 +102,7 @@ public sealed class ParticleSystem : Renderer, IQuadSource
 
     protected override Material UsualMaterial => usual;
 
-    /// <summary>Starts, or goes on after a pause, together with the systems below it. What flies already flies on.</summary>
+    /// <summary>Starts or resumes this system and those of its children. Existing particles continue to fly.</summary>
     public void Play()
     {
         ForEachBelow(static system =>
@@ -109,12 +115,12 @@ public sealed class ParticleSystem : Renderer, IQuadSource
 
     public void Pause() => ForEachBelow(static system => system.IsPaused = true);
 
-    /// <summary>Ends the emission; what lives flies on.</summary>
+    /// <summary>Stops creating particles; existing ones continue to fly.</summary>
     public void StopEmitting() => IsEmitting = false;
 
     public void Clear() => Count = 0;
 
-    /// <summary>So many more at once, whether it emits or not.</summary>
+    /// <summary>Creates particles immediately, whether or not the system is emitting.</summary>
     public void Burst(int count)
     {
         EnsureSeed();
@@ -201,21 +207,21 @@ public sealed class ParticleSystem : Renderer, IQuadSource
     {
         if (IsPaused || (!IsEmitting && Count == 0)) return;
         Advance((IsOnRealTime ? Engine.Time.RealDelta : Engine.Time.Delta) * SimulationSpeed);
-        // They fly out of the box that cameras know, though the system stands still.
+        // Particles leave the bounds that cameras know, even if the system itself doesn't move.
         Sight.MarkChanged(this);
     }
 
-    /// <summary>Begins anew and jumps to a time, with the systems below it.</summary>
+    /// <summary>Restarts this system and those of its children, and skips to a time.</summary>
     public void Simulate(float seconds)
     {
         ForEachBelow(system => system.RunTo(seconds));
     }
 
-    /// <summary>Goes on by some time at once.</summary>
-    /// <param name="emits">Not needed where all that is born meanwhile will be gone before it is seen.</param>
+    /// <summary>Skips ahead by some seconds.</summary>
+    /// <param name="emits">Pass false if all particles born meanwhile would be gone before they could be seen.</param>
     public void Skip(float seconds, bool emits = true)
     {
-        // Nothing is left of what was born earlier than the longest life ago.
+        // Particles born longer ago than the longest lifetime are gone, so only simulate that long.
         float span = emits ? MathF.Min(seconds, StartSeconds.Highest + FixedStep) : 0;
         int steps = (int)Math.Clamp(MathF.Ceiling(span / FixedStep), 1, MostSteps);
         Age(seconds - span);
@@ -266,7 +272,7 @@ public sealed class ParticleSystem : Renderer, IQuadSource
         }
     }
 
-    /// <summary>False at the end of its life.</summary>
+    /// <summary>Moves a particle. False if its life has ended.</summary>
     private bool Move(ref Particle particle, float seconds)
     {
         particle.Age += seconds;
@@ -297,16 +303,16 @@ public sealed class ParticleSystem : Renderer, IQuadSource
         if (PerUnit > 0 && Vector3.Distance(lastPlace, place) is < JumpUnits and var way) owed += PerUnit * way;
         float due = MathF.Floor(owed);
         owed -= due;
-        // What finds no room is not waited for: a rate may be huge.
+        // Particles that exceed the limit are dropped, not delayed, because the rate may be huge.
         for (int i = 1; i <= due && HasRoom; i++)
         {
-            // Spread over the frame and the way, so that a fast emitter leaves an even trail.
+            // Spread the particles over the frame's time and distance, so that a fast emitter leaves an even trail.
             float share = i / due;
             Emit(Vector3.Lerp(lastPlace, place, share), (1 - share) * seconds, Random());
         }
     }
 
-    /// <summary>Whether the moment of a round lay within the last step.</summary>
+    /// <summary>Whether this moment of a round was within the last step.</summary>
     private bool Passes(float at, float before)
     {
         if (!Loops || Seconds <= 0) return at >= before && at < Time;
@@ -356,7 +362,7 @@ public sealed class ParticleSystem : Renderer, IQuadSource
         var direction = new Vector2(cos, sin);
         if (Shape != EmitterShape.Circle) return (default, direction);
         float hole = 1 - ShapeThickness;
-        // As many on every part of the area.
+        // Distribute the particles evenly over the area.
         float distance = MathF.Sqrt(float.Lerp(hole * hole, 1, Random()));
         return (direction * ShapeScale * (ShapeRadius * distance), direction);
     }

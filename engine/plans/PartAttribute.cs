@@ -1,8 +1,8 @@
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// The field takes a thing of the scene's plan, see <see cref="ScenePlan.Give"/>: one of the same name, or of the name given
-/// here. A list takes all things with a tag.
+/// Marks a field that <see cref="ScenePlan.Give"/> fills with an object of the scene's plan: the one that has the field's name,
+/// or the name given here. For a list, the name is a tag, and the list gets all objects that have it.
 /// </summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class PartAttribute(string? name = null) : Attribute

@@ -4,9 +4,9 @@ using System.Numerics;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Reads a scene's plan, a thing a line: name, picture ("-" for none, or for one that a script draws on a layer) and place, then
-/// what differs from the usual.
-/// Things that are set in belong to the one above them and share its camera and mask; "#" begins a comment.
+/// Reads a scene's plan. Each line describes one thing: name, picture ("-" for none; with a layer, a script can set one) and
+/// position, then options that differ from the defaults. Indented things are children of the one above them and share its camera
+/// and mask unless they name their own; "#" begins a comment.
 /// <code>
 /// moon   figures/coin/front-0   3.5 2    order 4  layer Background  tags sky,glow
 ///   star   figures/ember   0 0.5   scale 0.5  turn 15  color ffcc00  hidden
@@ -14,7 +14,10 @@ namespace Tessaroon.Engine;
 /// </summary>
 internal static class PlanReader
 {
-    /// <summary>A line that makes no sense is named in the log and left out, or stays as it was before.</summary>
+    /// <summary>
+    /// Lines with mistakes are logged. Their object stays as it was before; a new one, or a second one of the same name, is left
+    /// out.
+    /// </summary>
     public static List<PlannedThing> Read(string text, string path, List<PlannedThing> before)
     {
         var things = new List<PlannedThing>();

@@ -5,9 +5,9 @@ using System.Reflection;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// The things that a scene's text file under the content's scenes folder sets up, see <see cref="PlanReader"/>. Where the game
-/// runs from its sources, a change of the file or of a drawing shows while the scene runs: what a line says anew is set anew,
-/// and all else stays as play has left it.
+/// The objects that a text file in the content's scenes folder describes; see <see cref="PlanReader"/>. If the game runs from its
+/// sources, changes to the file or to a drawing show while the scene runs: what has changed in the file is applied, and
+/// everything else stays as the game has left it.
 /// </summary>
 public sealed class ScenePlan : Component
 {
@@ -16,17 +16,17 @@ public sealed class ScenePlan : Component
         BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     private readonly Dictionary<string, SceneObject> things = [];
-    /// <summary>What scripts have been given by its name.</summary>
+    /// <summary>Names of the objects that scripts have received by name.</summary>
     private readonly HashSet<string> inUse = [];
     private List<PlannedThing> planned = [];
     private string path = "";
     private DateTime writtenAt;
     private double nextLook;
 
-    /// <summary>The object layer for each camera that plans may name. The game declares them once.</summary>
+    /// <summary>The object layer for each camera name that plans can use. The game declares them once.</summary>
     public static IReadOnlyDictionary<string, int> Cameras { get; set; } = new Dictionary<string, int>();
 
-    /// <summary>Sets up all things of a plan below a new object of its name.</summary>
+    /// <summary>Creates the objects of a plan as children of a new object with the plan's name.</summary>
     public static ScenePlan Load(string name)
     {
         ScenePlan plan = new SceneObject(name).Add<ScenePlan>();
@@ -35,7 +35,7 @@ public sealed class ScenePlan : Component
         return plan;
     }
 
-    /// <summary>The pictures that a plan names, for those who have them painted before it is loaded.</summary>
+    /// <summary>The pictures that a plan uses, so that they can be painted before it is loaded.</summary>
     public static IEnumerable<string> PicturesOf(string name)
     {
         string path = Content.PathOf($"scenes/{name}.txt");
@@ -47,11 +47,11 @@ public sealed class ScenePlan : Component
     /// <summary>Null when the plan has no such thing.</summary>
     public SceneObject? Find(string name) => things.GetValueOrDefault(name).OrNull();
 
-    /// <summary>In the order of the plan.</summary>
+    /// <summary>The objects with a tag, in the order of the plan.</summary>
     public List<SceneObject> FindAll(string tag) =>
         planned.Where(thing => thing.TagList.Contains(tag)).Select(thing => Find(thing.Name)).OfType<SceneObject>().ToList();
 
-    /// <summary>Fills all fields of a script that carry a <see cref="PartAttribute"/>, and names all that are missing.</summary>
+    /// <summary>Fills all fields of a script that have a <see cref="PartAttribute"/>, and logs what is missing.</summary>
     public void Give(object script)
     {
         var missing = new List<string>();
@@ -93,7 +93,9 @@ public sealed class ScenePlan : Component
         field.SetValue(script, PartOf(things[name], type));
     }
 
-    /// <summary>The plan's line for it can still be written while the scene runs.</summary>
+    /// <summary>
+    /// Creates an empty object in place of a missing one, whose line may still be added to the plan while the scene runs.
+    /// </summary>
     private void AddEmpty(string name, bool isPicture)
     {
         SceneObject empty = things[name] = new SceneObject(name, Transform);
@@ -135,7 +137,7 @@ public sealed class ScenePlan : Component
             }
     }
 
-    /// <summary>A mask may stand anywhere in the plan.</summary>
+    /// <summary>Applies an object's mask. This is done last, because the mask may be anywhere in the plan.</summary>
     private void Mask(PlannedThing thing)
     {
         if (Find(thing.Name)?.Get<SpriteRenderer>() is not { } cut) return;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tessaroon.Engine;
 
-/// <summary>Distances of closed outlines, which may be single points or lines. What lies inside has distance 0.</summary>
+/// <summary>Distances from closed outlines, which may also be single points or lines. Everything inside has distance 0.</summary>
 internal static class Outlines
 {
     public static float Distance(Vector2[] outline, Vector2 point)

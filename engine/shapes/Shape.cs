@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// An area for queries, fixed to its object; nothing moves by itself. Changes count at once. Every kind is an outline
-/// with a reach around it: a circle is a point, a capsule a line.
+/// An area for queries, attached to its object; there is no physics. Changes take effect immediately. Every shape is an outline
+/// with a reach around it: for a circle, the outline is a point; for a capsule, a line.
 /// </summary>
 public abstract class Shape : Component
 {
@@ -15,7 +15,7 @@ public abstract class Shape : Component
 
     public Vector2 Offset { get => offset; set => Change(ref offset, value); }
 
-    /// <summary>The cells of the grid it was last entered in.</summary>
+    /// <summary>The grid cells that the shape was last added to.</summary>
     [NotCopied] internal GridArea Area;
     [NotCopied] internal int LastQuery;
 
@@ -50,8 +50,8 @@ public abstract class Shape : Component
         }
     }
 
-    /// <summary>The outline around the middle in the object's own space, and the reach around it.</summary>
-    /// <param name="scale">Of the object in the world: what is round stays so and takes the larger one.</param>
+    /// <summary>The outline in the object's own space, around its centre, and the reach around it in world units.</summary>
+    /// <param name="scale">Scale of the object in the world. Round shapes stay round; circles use the larger factor.</param>
     private protected abstract (Vector2[] Outline, float Reach) Build(Vector2 scale);
 
     private protected void Change<T>(ref T field, T value)

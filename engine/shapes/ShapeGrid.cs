@@ -1,6 +1,6 @@
 namespace Tessaroon.Engine;
 
-/// <summary>Shapes by the coarse cells they lie in, so that a query looks only at what is near.</summary>
+/// <summary>Sorts shapes into large cells, so that a query only checks shapes nearby.</summary>
 internal sealed class ShapeGrid
 {
     private readonly Dictionary<(int X, int Y), List<Shape>> cells = [];
@@ -43,7 +43,7 @@ internal sealed class ShapeGrid
                 if (cells.TryGetValue((x, y), out List<Shape>? cell)) cell.Remove(shape);
     }
 
-    /// <summary>All that may lie in the area, each once, in no order.</summary>
+    /// <summary>Collects all shapes that may be in the area, each once, in no particular order.</summary>
     public void Collect(GridArea area, List<Shape> results)
     {
         query++;

@@ -2,11 +2,13 @@ using System.Numerics;
 
 namespace Tessaroon.Engine;
 
-/// <summary>Asks which shapes lie somewhere. Answers come in order of creation, into lists that callers reuse.</summary>
+/// <summary>Finds shapes by position. Results are in order of creation, in lists that callers can reuse.</summary>
 public static class Shapes
 {
     private static readonly ShapeGrid grid = new();
-    /// <summary>Until somebody asks for shapes, which an editor may not do for hours.</summary>
+    /// <summary>
+    /// Objects whose shapes must be added to the grid again before the next query, which in the editor may not come for hours.
+    /// </summary>
     private static readonly HashSet<Transform> moved = [];
     private static readonly Comparison<Shape> byAge = static (a, b) => a.Id.CompareTo(b.Id);
 
@@ -21,7 +23,7 @@ public static class Shapes
         Finish(results, kept);
     }
 
-    /// <summary>The shape itself is not among the answers.</summary>
+    /// <summary>The shape itself isn't included in the results.</summary>
     public static void Overlapping(Shape shape, List<Shape> results, int layerMask = -1)
     {
         (Vector2 min, Vector2 max) = shape.Box;
@@ -41,14 +43,14 @@ public static class Shapes
 
     internal static void Remove(Shape shape) => grid.Leave(shape);
 
-    /// <summary>Its shapes are entered anew before the next query.</summary>
+    /// <summary>Adds the object's shapes to the grid again before the next query.</summary>
     internal static void MarkMoved(Transform transform)
     {
         transform.TellsShapes = false;
         moved.Add(transform);
     }
 
-    /// <summary>Nobody keeps what is destroyed.</summary>
+    /// <summary>Called when an object is destroyed, so that it isn't kept in memory.</summary>
     internal static void Forget(Transform transform)
     {
         transform.TellsShapes = false;

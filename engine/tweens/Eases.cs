@@ -1,6 +1,6 @@
 namespace Tessaroon.Engine;
 
-/// <summary>The curves behind <see cref="Ease"/>, also called without a tween, every frame, by orbits and holds.</summary>
+/// <summary>The curves for each <see cref="Ease"/>. Orbits and holds also use them directly, in every frame.</summary>
 public static class Eases
 {
     public const float DefaultOvershoot = 1.70158f;
@@ -11,8 +11,8 @@ public static class Eases
     public static float Between(float from, float to, float fraction, Ease ease) => from + (to - from) * At(ease, fraction);
 
     /// <summary>
-    /// The eased share of the way for a share <paramref name="t"/> of the time. <paramref name="strength"/> is the
-    /// overshoot of Back eases, the period of elastic ones and the number of swings of flashes; 0 takes the default.
+    /// The eased progress after a share <paramref name="t"/> of the time. <paramref name="strength"/> is the overshoot of Back
+    /// eases, the period of elastic ones and the number of swings of flashes; 0 uses the default.
     /// </summary>
     public static float At(Ease ease, float t, float strength = 0) => ease switch
     {
@@ -31,7 +31,7 @@ public static class Eases
 
     private static float InOut(Ease inEase, float t, float strength)
     {
-        // The two halves meet in the middle; Back swings wider there so that the overshoot looks the same.
+        // Each half only covers half the distance, so Back needs a larger overshoot there to look the same.
         if (inEase == Ease.InBack) strength = (strength == 0 ? DefaultOvershoot : strength) * 1.525f;
         if (inEase == Ease.InElastic) strength = (strength == 0 ? DefaultPeriod : strength) * 1.5f;
         return t < 0.5f ? In(inEase, 2 * t, strength) / 2 : 1 - In(inEase, 2 - 2 * t, strength) / 2;

@@ -1,6 +1,6 @@
 namespace Tessaroon.Engine;
 
-/// <summary>Ready-made tweens of colours, opacities and materials; each names what it changes as its target.</summary>
+/// <summary>Ready-made tweens of colours, opacities, materials and the like. Each has the changed object as its target.</summary>
 public static class LookTweens
 {
     public static Tween ColorTo(this SpriteRenderer sprite, Color end, float seconds, Ease ease = Ease.Unset) =>

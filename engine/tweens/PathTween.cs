@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Tessaroon.Engine;
 
-/// <summary>Leads a place from where it is through points, at an even pace however far apart they lie.</summary>
+/// <summary>Moves a position from its current value through points, at the same speed however far apart they are.</summary>
 internal sealed class PathTween(
     Func<Vector3> get, Action<Vector3> set, float seconds, IReadOnlyList<Vector3> points, bool isCurved) : Tween(seconds)
 {
-    /// <summary>Pieces of a curve between two points: enough that nobody sees corners or a change of pace.</summary>
+    /// <summary>Straight pieces for the curve between two points: enough to hide corners and changes of speed.</summary>
     private const int PiecesPerLeg = 16;
 
     private Vector3[] corners = [];
-    /// <summary>How far along the way each corner lies.</summary>
+    /// <summary>The distance of each corner along the path.</summary>
     private float[] reached = [];
 
     protected override void ReadStart()
@@ -30,12 +30,12 @@ internal sealed class PathTween(
         int next = 1;
         while (next < corners.Length - 1 && reached[next] < at) next++;
         float leg = reached[next] - reached[next - 1];
-        // An ease that overshoots goes on along the last leg.
+        // Eases that overshoot continue in a straight line.
         float along = leg > 0 ? (at - reached[next - 1]) / leg : 1;
         set(corners[next - 1] + (corners[next] - corners[next - 1]) * along);
     }
 
-    /// <summary>A smooth line through all points, which looks ahead and back by one.</summary>
+    /// <summary>A smooth curve through all points (a Catmull-Rom spline).</summary>
     private static Vector3[] Rounded(Vector3[] legs)
     {
         var line = new Vector3[(legs.Length - 1) * PiecesPerLeg + 1];

@@ -3,16 +3,16 @@ using System.Numerics;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Ready-made tweens of places. Each names its place as its target, so <see cref="Tweens.Kill"/> finds it by that, and
-/// writes only what it says: two on different axes run side by side.
+/// Ready-made tweens of positions, rotations and sizes. The target of each is the transform, for <see cref="Tweens.Kill"/>. Each
+/// only writes the value that it names, so two on different axes can run at the same time.
 /// </summary>
 public static class PlaceTweens
 {
-    /// <summary>In the world, wherever the parents go meanwhile.</summary>
+    /// <summary>Moves to a position in the world, even if the parents move meanwhile.</summary>
     public static Tween MoveTo(this Transform place, Vector3 end, float seconds, Ease ease = Ease.Unset) =>
         Tweens.To(() => place.Position, value => place.Position = value, end, seconds).WithEase(ease).WithTarget(place);
 
-    /// <summary>Keeps its depth.</summary>
+    /// <summary>Moves to a position in the world without changing the depth.</summary>
     public static Tween MoveTo(this Transform place, Vector2 end, float seconds, Ease ease = Ease.Unset) =>
         Tweens.To(() => new Vector2(place.Position.X, place.Position.Y),
             value => place.Position = new Vector3(value, place.Position.Z), end, seconds).WithEase(ease).WithTarget(place);
@@ -25,7 +25,7 @@ public static class PlaceTweens
         Tweens.To(() => place.Position.Y, y => place.Position = place.Position with { Y = y }, end, seconds)
             .WithEase(ease).WithTarget(place);
 
-    /// <summary>Relative to the parent.</summary>
+    /// <summary>Moves to a position relative to the parent.</summary>
     public static Tween MoveLocallyTo(this Transform place, Vector3 end, float seconds, Ease ease = Ease.Unset) =>
         Tweens.To(() => place.LocalPosition, value => place.LocalPosition = value, end, seconds).WithEase(ease).WithTarget(place);
 
@@ -37,7 +37,7 @@ public static class PlaceTweens
         Tweens.To(() => place.LocalPosition.Y, y => place.LocalPosition = place.LocalPosition with { Y = y }, end, seconds)
             .WithEase(ease).WithTarget(place);
 
-    /// <summary>Through points of the world at an even pace.</summary>
+    /// <summary>Moves through positions in the world, by default at constant speed.</summary>
     public static Tween MoveAlong(
         this Transform place, IReadOnlyList<Vector3> points, float seconds, Ease ease = Ease.Linear, bool isCurved = true) =>
         Tweens.Along(() => place.Position, value => place.Position = value, points, seconds, isCurved)
@@ -46,7 +46,7 @@ public static class PlaceTweens
     public static Tween ScaleTo(this Transform place, Vector3 end, float seconds, Ease ease = Ease.Unset) =>
         Tweens.To(() => place.LocalScale, value => place.LocalScale = value, end, seconds).WithEase(ease).WithTarget(place);
 
-    /// <summary>The same in width and height.</summary>
+    /// <summary>Scales width and height to the same value.</summary>
     public static Tween ScaleTo(this Transform place, float end, float seconds, Ease ease = Ease.Unset) =>
         place.ScaleTo(new Vector3(end, end, 1), seconds, ease);
 
@@ -55,12 +55,12 @@ public static class PlaceTweens
         Tweens.To(() => place.LocalRotation, value => place.LocalRotation = value,
             Rotations.FromEulerDeg(new Vector3(0, 0, endDeg)), seconds).WithEase(ease).WithTarget(place);
 
-    /// <summary>Turns on by so much; more than 360 goes round more than once.</summary>
+    /// <summary>Turns by an angle, which may be more than a full turn.</summary>
     public static Tween TurnBy(this Transform place, float angleDeg, float seconds, Ease ease = Ease.Unset) =>
         Tweens.To(() => place.LocalEulerDeg.Z, z => place.LocalEulerDeg = place.LocalEulerDeg with { Z = z }, angleDeg, seconds)
             .Relative().WithEase(ease).WithTarget(place);
 
-    /// <summary>On its canvas, relative to its anchors.</summary>
+    /// <summary>Moves on the canvas, relative to the anchors.</summary>
     public static Tween SlideTo(this RectTransform place, Vector2 end, float seconds, Ease ease = Ease.Unset) =>
         Tweens.To(() => place.AnchoredPosition, value => place.AnchoredPosition = value, end, seconds)
             .WithEase(ease).WithTarget(place);

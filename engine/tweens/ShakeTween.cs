@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tessaroon.Engine;
 
-/// <summary>Throws a value about its start: from one random point to the next, and home at the end.</summary>
+/// <summary>Shakes a value around its start: from one random point to the next, and back to the start at the end.</summary>
 internal sealed class ShakeTween(
     Func<Vector3> get, Action<Vector3> set, float seconds, Vector3 strength, int shakes, float spreadDeg, bool fadesOut)
     : Tween(seconds)
@@ -16,7 +16,7 @@ internal sealed class ShakeTween(
         float angleDeg = Chance.Range(0f, 360f);
         for (int i = 1; i < points.Length - 1; i++)
         {
-            // To the other side each time, and somewhat off the straight line.
+            // Go to the opposite side each time, but somewhat off the straight line.
             angleDeg += 180 + Chance.Range(-spreadDeg, spreadDeg);
             (float sin, float cos) = MathF.SinCos(angleDeg * MathF.PI / 180);
             float reach = fadesOut ? 1 - (float)i / (points.Length - 1) : 1;

@@ -1,8 +1,8 @@
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// A change over time. Made through <see cref="Tweens"/> or the extension methods of what it changes, and run by the
-/// loop after the frame's scripts. The handle stays valid for good: killing a finished tween does nothing.
+/// A change over time. Tweens are created by <see cref="Tweens"/> or by extension methods of what they change, and the loop
+/// advances them after the frame's scripts. References to them stay valid: killing a finished tween does nothing.
 /// </summary>
 public abstract class Tween
 {
@@ -20,10 +20,12 @@ public abstract class Tween
     public float DelaySeconds { get; private set; }
     public Ease EaseKind { get; private set; }
     public TweenClock Clock { get; private set; }
-    /// <summary>How often it runs; -1 is without end.</summary>
+    /// <summary>The number of rounds; -1 to repeat without end.</summary>
     public int Rounds { get; private set; } = 1;
     public LoopKind LoopKind { get; private set; }
-    /// <summary>What it works on: <see cref="Tweens.Kill"/> finds it by this, and it ends when this is destroyed.</summary>
+    /// <summary>
+    /// The object that is changed. <see cref="Tweens.Kill"/> finds the tween by it, and the tween ends with it.
+    /// </summary>
     public object? Target { get; private set; }
     public object? Identifier { get; private set; }
     public bool IsRelative { get; private set; }
@@ -34,9 +36,9 @@ public abstract class Tween
     public bool IsComplete => hasFinished;
 
     internal bool IsInGroup { get; set; }
-    /// <summary>The loop leaves it alone.</summary>
+    /// <summary>Whether only <see cref="ManualUpdate"/> advances this tween, not the loop.</summary>
     internal bool IsMovedByHand { get; private set; }
-    /// <summary>Set once the first pass has seen it: only then does time count.</summary>
+    /// <summary>Whether the loop has advanced this tween before: time counts from the first pass on.</summary>
     internal bool HasJoined { get; set; }
     internal double WholeSeconds => Rounds < 0 ? double.PositiveInfinity : DelaySeconds + (double)Seconds * Rounds;
 
@@ -61,7 +63,7 @@ public abstract class Tween
 
     public Tween OnRealTime(bool real = true) => OnClock(real ? TweenClock.Real : TweenClock.Game);
 
-    /// <summary>Real time that stands still in a pause: for what belongs to a song, whatever speed the game runs at.</summary>
+    /// <summary>Uses real time that stops in a pause, for things that must stay in step with a song.</summary>
     public Tween OnUnpausedTime() => OnClock(TweenClock.Unpaused);
 
     private Tween OnClock(TweenClock clock)
@@ -89,7 +91,7 @@ public abstract class Tween
         return this;
     }
 
-    /// <summary>The end value counts from the value at the start.</summary>
+    /// <summary>Makes the end value relative to the start value.</summary>
     public Tween Relative(bool relative = true)
     {
         IsRelative = relative;
@@ -108,14 +110,14 @@ public abstract class Tween
     public Tween Pause() { isPaused = true; return this; }
     public Tween Play() { isPaused = false; return this; }
 
-    /// <summary>Applies the first step inside this call; a tween without length lands on its end.</summary>
+    /// <summary>Applies the first step immediately, unless there is a delay. A tween of length 0 reaches its end.</summary>
     public Tween StartNow()
     {
         if (IsAlive && !hasBegun) MoveTo(position);
         return this;
     }
 
-    /// <summary>Jumps to a time after the delay, without callbacks, and goes on from there.</summary>
+    /// <summary>Jumps to a time after the delay, without callbacks, and continues from there.</summary>
     public Tween Seek(double seconds)
     {
         if (!IsAlive) return this;
@@ -126,13 +128,13 @@ public abstract class Tween
         return this;
     }
 
-    /// <summary>Jumps to the end and runs what is to happen there. One without end stays as it is.</summary>
+    /// <summary>Jumps to the end and runs the callbacks there. Endless tweens stay as they are.</summary>
     public void Complete()
     {
         if (IsAlive && !hasFinished && Rounds >= 0) MoveTo(WholeSeconds);
     }
 
-    /// <summary>Stops it where it is, or lands it on its end first.</summary>
+    /// <summary>Stops the tween where it is, or completes it first.</summary>
     public void Kill(bool complete = false)
     {
         if (!IsAlive) return;
@@ -140,7 +142,10 @@ public abstract class Tween
         Dispose();
     }
 
-    /// <summary>Runs it from its start value again, also after it has ended or was killed. Steps run with their group.</summary>
+    /// <summary>
+    /// Runs the tween from its start value again, even if it has ended or was killed. Does nothing for steps of a group, or if
+    /// the target was destroyed.
+    /// </summary>
     public Tween Restart()
     {
         if (IsInGroup || Target is EngineObject { IsDestroyed: true }) return this;
@@ -151,14 +156,14 @@ public abstract class Tween
         return this;
     }
 
-    /// <summary>From now on only <see cref="ManualUpdate"/> moves it.</summary>
+    /// <summary>From now on, only <see cref="ManualUpdate"/> advances the tween.</summary>
     public Tween ByHand()
     {
         IsMovedByHand = true;
         return this;
     }
 
-    /// <summary>Advances a tween by hand, in place of the loop.</summary>
+    /// <summary>Advances a tween by hand, instead of the loop.</summary>
     public void ManualUpdate(float delta, float realDelta) => ByHand().Advance(Clock == TweenClock.Game ? delta : realDelta);
 
     internal void Advance(double seconds)
@@ -172,7 +177,7 @@ public abstract class Tween
         MoveTo(position + seconds);
     }
 
-    /// <summary>Plays on (or, in a returning group, back) to a position that includes the delay.</summary>
+    /// <summary>Plays forwards, or backwards in a returning group, to a position that includes the delay.</summary>
     internal void MoveTo(double newPosition)
     {
         position = newPosition;
@@ -189,7 +194,7 @@ public abstract class Tween
         else if (!isAtEnd) hasFinished = false;
     }
 
-    /// <summary>Puts back its start value for another run: what it does at its end then happens again.</summary>
+    /// <summary>Restores the start value for another run, which calls the callbacks at the end again.</summary>
     internal void Rewind()
     {
         if (hasBegun) ApplyStart();
@@ -198,7 +203,7 @@ public abstract class Tween
         roundsEnded = 0;
     }
 
-    /// <summary>Takes back that it was killed, for another run.</summary>
+    /// <summary>Makes a killed tween usable again, for another run.</summary>
     internal virtual void Revive() => IsAlive = true;
 
     internal bool IsAtStart => position <= 0;
@@ -217,7 +222,7 @@ public abstract class Tween
 
     protected abstract void ReadStart();
 
-    /// <summary>Writes the value for an eased share of the way; <paramref name="round"/> counts from 0.</summary>
+    /// <summary>Writes the value for a share of the round, before easing; <paramref name="round"/> counts from 0.</summary>
     protected abstract void Apply(float share, int round, bool isReturning);
 
     protected float Eased(float share) => curve?.Invoke(share) ?? Eases.At(EaseKind, share, easeStrength);
@@ -258,11 +263,11 @@ public abstract class Tween
         Apply((float)(isReturning ? 1 - share : share), round, isReturning);
     }
 
-    /// <summary>A long frame may end several rounds; none of their calls is lost.</summary>
+    /// <summary>Calls the callback for each round that has ended, since a long frame may end several.</summary>
     private void EndRounds()
     {
         int ended = RoundsBy(position - DelaySeconds);
-        // Very short rounds end by the million, which only matters to who listens.
+        // Skip the loop if there is no callback: very short rounds may end by the million.
         if (ended < roundsEnded || roundEnded == null) roundsEnded = ended;
         while (roundsEnded < ended && IsAlive)
         {
@@ -282,7 +287,7 @@ public abstract class Tween
     {
         hasFinished = true;
         Raise(completed);
-        // A callback may have begun it anew.
+        // A callback may have restarted the tween.
         if (!IsInGroup && hasFinished) Dispose();
     }
 }

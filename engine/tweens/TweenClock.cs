@@ -1,12 +1,12 @@
 namespace Tessaroon.Engine;
 
-/// <summary>What a tween's seconds are.</summary>
+/// <summary>The time that a tween runs on.</summary>
 public enum TweenClock
 {
-    /// <summary>Game time: stands still in a pause.</summary>
+    /// <summary>Game time, which stops in a pause.</summary>
     Game,
-    /// <summary>Real time, also in a pause: for menus.</summary>
+    /// <summary>Real time, which continues in a pause: for menus.</summary>
     Real,
-    /// <summary>Real time that stands still in a pause: for what must stay in step with a song.</summary>
+    /// <summary>Real time that stops in a pause: for what must stay in step with a song.</summary>
     Unpaused,
 }

@@ -12,10 +12,10 @@ public sealed class TweenGroup() : Tween(0)
     private double lastAppendedAt;
     private int round;
 
-    /// <summary>Adds at the end.</summary>
+    /// <summary>Adds a tween at the end.</summary>
     public TweenGroup Append(Tween tween) => Insert(Seconds, tween);
 
-    /// <summary>Starts together with what was appended last.</summary>
+    /// <summary>Adds a tween that starts together with the last one appended.</summary>
     public TweenGroup Join(Tween tween) => Put(lastAppendedAt, tween);
 
     public TweenGroup Insert(float atSeconds, Tween tween)
@@ -76,7 +76,7 @@ public sealed class TweenGroup() : Tween(0)
 
     private void EnterRound(int newRound)
     {
-        // The round before ends fully, so that no call near its end is lost to a long frame.
+        // Finish the previous round first, so that a long frame doesn't skip calls near its end.
         if (LoopKind != LoopKind.Yoyo)
         {
             foreach (Step step in steps) MoveStep(step, Seconds);
@@ -85,7 +85,7 @@ public sealed class TweenGroup() : Tween(0)
         round = newRound;
     }
 
-    /// <summary>Last ones first: of two on one value, the earlier knows where it began.</summary>
+    /// <summary>Rewinds the last steps first: if two change the same value, the earlier one knows the original.</summary>
     private void RewindSteps()
     {
         for (int i = steps.Count - 1; i >= 0; i--) steps[i].Tween.Rewind();

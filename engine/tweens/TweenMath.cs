@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tessaroon.Engine;
 
-/// <summary>What a value type must be able to do to be tweened.</summary>
+/// <summary>The operations that a type of value needs for tweens.</summary>
 internal sealed record TweenMath<T>(Func<T, T, float, T> Mix, Func<T, T, T> Add, Func<T, T, T> Subtract);
 
 internal static class TweenMaths

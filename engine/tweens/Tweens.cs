@@ -3,15 +3,15 @@ using System.Numerics;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Makes and finds tweens. A tween made by a script starts in the same frame, at time 0, in order of creation: of two
-/// on one value the later one wins. Starting one never stops another.
+/// Creates and finds tweens. A tween created in a script's Update starts in the same frame, at time 0. Tweens run in order of
+/// creation, so if two change the same value, the later one wins. Starting a tween never stops another.
 /// </summary>
 public static class Tweens
 {
     private static readonly List<Tween> running = new(512);
     private static readonly Action passThrough = PassThrough;
     private static bool hasDead;
-    /// <summary>So many at the start of the list are being gone through, and keep their places.</summary>
+    /// <summary>This many tweens at the start of the list must keep their index, because a loop is going through them.</summary>
     private static int heldCount;
 
     public static int LiveCount => running.Count(static tween => tween.IsAlive);
@@ -32,13 +32,13 @@ public static class Tweens
     public static Tween To(Func<Quaternion> get, Action<Quaternion> set, Quaternion end, float seconds) =>
         Add(new ValueTween<Quaternion>(get, set, end, seconds, TweenMaths.Quaternion));
 
-    /// <summary>Through all points in turn, from where the value is; curved or from corner to corner.</summary>
+    /// <summary>Moves a value from where it is through all points in turn, along a curve or in straight lines.</summary>
     public static Tween Along(
         Func<Vector3> get, Action<Vector3> set, IReadOnlyList<Vector3> points, float seconds, bool isCurved = true) =>
         Add(new PathTween(get, set, seconds, points, isCurved));
 
     /// <summary>
-    /// Shakes a value about where it is. The spread says how far each throw may leave the line of the last one.
+    /// Shakes a value around its current one. The spread is how far each movement may deviate from the line of the last one.
     /// </summary>
     public static Tween Shake(
         Func<Vector3> get, Action<Vector3> set, float seconds, Vector3 strength,
@@ -55,16 +55,16 @@ public static class Tweens
     public static TweenGroup Group() => (TweenGroup)Add(new TweenGroup());
 
     /// <summary>
-    /// Calls back after some seconds of game time; 0 means in the next tween pass. With loops it calls after each round.
+    /// Calls an action after some seconds of game time; 0 means in the next tween pass. With loops, calls it after each round.
     /// </summary>
     public static Tween Call(float seconds, Action action) => Add(new CallTween(seconds)).OnRoundEnd(action);
 
-    /// <summary>Lands or stops all tweens of a target or identifier; true when there was one.</summary>
+    /// <summary>Stops all tweens with this target or identifier, or completes them first. True if there were any.</summary>
     public static bool Kill(object targetOrId, bool complete = false) => KillWhere(tween => Matches(tween, targetOrId), complete);
 
     public static void KillAll(bool complete = false) => KillWhere(static _ => true, complete);
 
-    /// <summary>Runs an action and lands all that it sets in motion.</summary>
+    /// <summary>Runs an action and immediately completes all tweens that it starts.</summary>
     public static void RunAtOnce(Action action)
     {
         int before = running.Count;
@@ -76,8 +76,8 @@ public static class Tweens
         });
     }
 
-    /// <summary>Runs an action as if it had happened so long ago: all that it sets in motion goes on from there.</summary>
-    /// <returns>What is still on its way to an end.</returns>
+    /// <summary>Runs an action as if it had happened some seconds ago: tweens that it starts continue from there.</summary>
+    /// <returns>The tweens that are still running, except endless ones.</returns>
     public static List<Tween> RunSince(double seconds, Action action)
     {
         int before = running.Count;
@@ -87,20 +87,20 @@ public static class Tweens
             tween is { IsPlaying: true, IsInGroup: false, IsMovedByHand: false, WholeSeconds: < double.PositiveInfinity })];
     }
 
-    /// <summary>Kills what a pause stops, and leaves what runs on real time.</summary>
+    /// <summary>Kills all tweens that a pause would stop, but not those on real time.</summary>
     public static void KillAllOnGameTime(bool complete = false) =>
         KillWhere(static tween => tween.Clock != TweenClock.Real, complete);
 
     public static void Complete(object targetOrId) => Each(tween => Matches(tween, targetOrId), static tween => tween.Complete());
 
-    /// <summary>Lands everything that plays; loops without end go on.</summary>
+    /// <summary>Completes all playing tweens, except endless ones.</summary>
     public static void CompleteAll() => Each(static tween => tween.IsPlaying, static tween => tween.Complete());
 
     public static bool IsTweening(object targetOrId) => running.Exists(tween => tween.IsPlaying && Matches(tween, targetOrId));
 
     internal static void RunAgain(Tween tween)
     {
-        // One that ended in this frame still stands in the list.
+        // A tween that ended in this frame is still in the list.
         if (!running.Contains(tween)) running.Add(tween);
     }
 
@@ -139,7 +139,9 @@ public static class Tweens
         }
     }
 
-    /// <summary>What a tween starts at its end is younger than itself.</summary>
+    /// <summary>
+    /// Advances the tweens from an index on. Those that a tween starts at its end are advanced by the rest of the time.
+    /// </summary>
     private static void Age(int first, double seconds)
     {
         for (int i = first, count = running.Count; i < count; i++)
@@ -152,7 +154,7 @@ public static class Tweens
         }
     }
 
-    /// <summary>A tween whose value cannot be read or written ends; the others go on.</summary>
+    /// <summary>Advances a tween. If its value can't be read or written, the tween ends and the others continue.</summary>
     private static void AdvanceGuarded(Tween tween, double seconds)
     {
         try
@@ -173,7 +175,10 @@ public static class Tweens
         return tween;
     }
 
-    /// <summary>Thousands of effects at once may replace each other's tweens by the million, long before the next pass.</summary>
+    /// <summary>
+    /// Removes dead tweens before the list grows: thousands of effects may replace each other's tweens by the million before the
+    /// next pass.
+    /// </summary>
     private static void MakeRoom()
     {
         int kept = Math.Min(heldCount, running.Count);
@@ -229,7 +234,7 @@ public static class Tweens
         });
     }
 
-    /// <summary>A wait that changes nothing; what happens at its end is the call.</summary>
+    /// <summary>A tween that changes nothing: it only waits, and the action is called at its end.</summary>
     private sealed class CallTween(float seconds) : Tween(seconds)
     {
         protected override void ReadStart() { }

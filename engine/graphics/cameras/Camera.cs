@@ -4,23 +4,23 @@ namespace Tessaroon.Engine;
 
 /// <summary>
 /// Shows a part of the world on the screen or in a texture. Cameras draw in order of <see cref="Depth"/>; the
-/// <see cref="CameraEffect"/>s on the same object then work on the picture.
+/// <see cref="CameraEffect"/>s on the same object then process the picture.
 /// </summary>
 public class Camera : Component
 {
-    /// <summary>Half the height of what is seen, in units of the world. Below 0 the picture stands on its head.</summary>
+    /// <summary>Half the height of the view, in world units. Negative values turn the picture upside down.</summary>
     public float Size { get; set; } = 5;
     /// <summary>
-    /// Gives perspective: things in this distance are drawn in their size, nearer ones larger, farther ones smaller. 0 draws all
-    /// depths alike.
+    /// With perspective, the distance at which things keep their size: nearer ones are drawn larger, farther ones smaller. 0
+    /// turns perspective off.
     /// </summary>
     public float FocusDistance { get; set; }
     public float Depth { get; set; }
     public ClearMode Clear { get; set; }
     public Color ClearColor { get; set; } = Color.Black;
-    /// <summary>A bit for each object layer it shows.</summary>
+    /// <summary>One bit for each object layer that the camera shows.</summary>
     public int LayerMask { get; set; } = -1;
-    /// <summary>None draws to the screen.</summary>
+    /// <summary>The texture to draw into; null for the screen.</summary>
     public RenderTexture? Target { get; set; }
 
     public float Aspect => Target != null ? (float)Target.Width / Target.Height : Window.Aspect;
@@ -28,13 +28,13 @@ public class Camera : Component
         Target != null ? new Vector2(Target.Width, Target.Height) : new Vector2(Window.Width, Window.Height);
 
     public bool HasPerspective => FocusDistance > 0;
-    /// <summary>What comes nearer than this is cut off by a camera with perspective.</summary>
+    /// <summary>With perspective, anything nearer than this is cut off.</summary>
     internal float NearestDistance => 0.01f * FocusDistance;
 
-    /// <summary>Half the width and height of what is seen; with perspective, in the distance of its focus.</summary>
+    /// <summary>Half the width and height of the view; with perspective, at <see cref="FocusDistance"/>.</summary>
     public Vector2 HalfView => new(Size * Aspect, Size);
 
-    /// <summary>The box along the world's axes around all that it sees without perspective.</summary>
+    /// <summary>The axis-aligned box around the view of a camera without perspective.</summary>
     internal (Vector2 Min, Vector2 Max) SeenBox
     {
         get
@@ -48,24 +48,24 @@ public class Camera : Component
         }
     }
 
-    /// <summary>Its place and turn without its scale, which changes nothing of what it shows.</summary>
+    /// <summary>The camera's position and rotation, without its scale, which doesn't affect the view.</summary>
     internal Matrix4x4 ViewToWorld =>
         Matrix4x4.CreateFromQuaternion(Transform.Rotation) with { Translation = Transform.Position };
 
-    /// <summary>With perspective, the place in the distance of its focus.</summary>
+    /// <summary>World position at a pixel of the camera's picture; with perspective, at <see cref="FocusDistance"/>.</summary>
     public Vector3 ScreenToWorld(Vector2 pixel)
     {
         Vector2 share = pixel / PixelSize * 2 - Vector2.One;
         return Vector3.Transform(new Vector3(share * HalfView, FocusDistance), ViewToWorld);
     }
 
-    /// <summary>Its picture covers the window, directly or from a texture of the same size.</summary>
+    /// <summary>Whether the camera draws to the screen, or into a texture of the window's size.</summary>
     internal bool FillsWindow => PixelSize == new Vector2(Window.Width, Window.Height);
 
-    /// <summary>From pixels of the window, whatever the size of its picture.</summary>
+    /// <summary>The world position at a pixel of the window, whatever the size of the camera's picture.</summary>
     internal Vector3 WindowToWorld(Vector2 pixel) => ScreenToWorld(pixel * PixelSize / new Vector2(Window.Width, Window.Height));
 
-    /// <summary>The place seen at a pixel of the window on the plane in which a thing stands.</summary>
+    /// <summary>The world position at a pixel of the window; with perspective, on the plane of the given thing.</summary>
     internal Vector3 WindowToWorld(Vector2 pixel, Transform thing)
     {
         Vector3 place = WindowToWorld(pixel);
@@ -75,7 +75,9 @@ public class Camera : Component
         return slope == 0 ? place : eye + way * (Vector3.Dot(thing.Position - eye, across) / slope);
     }
 
-    /// <summary>How many times smaller things look at the distance of a place than in the focus.</summary>
+    /// <summary>
+    /// How many times smaller things look at a position than at <see cref="FocusDistance"/>; 1 without perspective.
+    /// </summary>
     internal float WidthAt(Vector3 place)
     {
         if (!HasPerspective) return 1;
@@ -83,7 +85,7 @@ public class Camera : Component
         return Vector3.Dot(place - Transform.Position, forward) / FocusDistance;
     }
 
-    /// <summary>In pixels from the lower left corner, for the view as it is at this moment.</summary>
+    /// <summary>The pixel at which the camera shows a point of the world now, counted from the lower left corner.</summary>
     public Vector2 WorldToScreen(Vector3 point)
     {
         Matrix4x4.Invert(ViewToWorld, out Matrix4x4 worldToView);

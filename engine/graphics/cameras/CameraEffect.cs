@@ -1,7 +1,7 @@
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Works on the picture of the camera beside it. Effects run in order of addition; switched off they cost nothing.
+/// Processes the picture of the camera on the same object. Effects run in order of addition; disabled ones cost nothing.
 /// </summary>
 public abstract class CameraEffect : Component
 {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tessaroon.Engine;
 
-/// <summary>What one camera sees, in drawing order. It looks again only when it or something in the world has changed.</summary>
+/// <summary>What one camera sees, in drawing order. Only updated if the camera or something in the world has changed.</summary>
 internal sealed class CameraView(Camera camera)
 {
     private Renderer[] renderers = [];
@@ -13,7 +13,7 @@ internal sealed class CameraView(Camera camera)
     public Camera Camera { get; } = camera;
     public ReadOnlySpan<Renderer> Renderers => renderers.AsSpan(0, count);
 
-    /// <summary>True when it sees other things than before, or in another order.</summary>
+    /// <summary>Updates the list. Returns whether its renderers or their order have changed.</summary>
     public bool Refresh(RendererTable table)
     {
         (Matrix4x4, Vector2, float, int) look =
@@ -24,7 +24,7 @@ internal sealed class CameraView(Camera camera)
         int countBefore = count;
         (count, bool isOther) =
             Camera.HasPerspective ? table.CollectInDepth(Camera, ref renderers) : table.Collect(Camera, ref renderers);
-        // Nothing that has left may be kept alive from here.
+        // Don't keep renderers alive that have left the view.
         if (count < countBefore && countBefore <= renderers.Length) Array.Clear(renderers, count, countBefore - count);
         return isOther || count != countBefore;
     }

@@ -1,6 +1,6 @@
 namespace Tessaroon.Engine;
 
-/// <summary>What a camera wipes before it draws.</summary>
+/// <summary>What a camera clears before it draws.</summary>
 public enum ClearMode
 {
     Color,

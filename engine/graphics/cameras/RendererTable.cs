@@ -4,17 +4,17 @@ using System.Runtime.Intrinsics;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// All awake renderers in drawing order, with the boxes that cameras test. Renderers report their changes, so what
-/// stands still costs nothing however many there are.
+/// All awake renderers in drawing order, with the boxes that cameras test. Renderers report their changes, so updating the table
+/// costs nothing for those that stay the same, however many there are.
 /// </summary>
 internal sealed class RendererTable : IComparer<int>
 {
     private Renderer?[] renderers = new Renderer?[256];
-    /// <summary>Least x and y, greatest x and y negated: one comparison tests all four sides.</summary>
+    /// <summary>Minimum x and y, then maximum x and y negated, so that one comparison tests all four sides.</summary>
     private Vector128<float>[] boxes = new Vector128<float>[256];
     private int[] layerBits = new int[256];
     private (ulong Rank, ulong Age)[] keys = new (ulong, ulong)[256];
-    /// <summary>New, gone, or with another key than it was put into the order by.</summary>
+    /// <summary>Whether the slot's place in the order is outdated: the renderer is new, gone, or has another key.</summary>
     private bool[] isOutOfOrder = new bool[256];
     private int[] order = new int[256];
     private int orderCount;
@@ -25,7 +25,7 @@ internal sealed class RendererTable : IComparer<int>
     private readonly List<Renderer> changed = [];
     private readonly List<Renderer> restless = [];
 
-    /// <summary>Grows when a camera may see something else than before.</summary>
+    /// <summary>Increases when a camera may see something different than before.</summary>
     public int Revision { get; private set; }
 
     public void Add(Renderer renderer)
@@ -48,13 +48,13 @@ internal sealed class RendererTable : IComparer<int>
     {
         int slot = renderer.Slot;
         renderer.Slot = -1;
-        // Left over from a world that was cleared.
+        // The renderer is left over from a world that was cleared.
         if (slot < 0 || renderers[slot] != renderer) return;
         renderers[slot] = null;
         isOutOfOrder[slot] = true;
         leaving.Add(slot);
         if (!renderer.IsRestless) return;
-        // Their order says nothing, and thousands may go at once.
+        // Swap it with the last one instead of shifting the list: its order doesn't matter, and thousands may go at once.
         Renderer last = restless[^1];
         (restless[renderer.RestlessPlace], last.RestlessPlace) = (last, renderer.RestlessPlace);
         restless.RemoveAt(restless.Count - 1);
@@ -67,7 +67,7 @@ internal sealed class RendererTable : IComparer<int>
         changed.Add(renderer);
     }
 
-    /// <summary>Takes in what has changed since the last call.</summary>
+    /// <summary>Applies everything that has changed since the last call.</summary>
     public void Refresh()
     {
         foreach (Renderer renderer in restless) MarkChanged(renderer);
@@ -81,7 +81,7 @@ internal sealed class RendererTable : IComparer<int>
         if (leaving.Count + arriving.Count > 0) Reorder();
     }
 
-    /// <summary>Gathers what a camera sees, in drawing order, and says whether that differs from what the results held.</summary>
+    /// <summary>Collects what a camera sees, in drawing order, and tells whether an entry of the results has changed.</summary>
     public (int Count, bool IsOther) Collect(Camera camera, ref Renderer[] results)
     {
         (Vector2 min, Vector2 max) = camera.SeenBox;
@@ -99,7 +99,7 @@ internal sealed class RendererTable : IComparer<int>
         return (count, isOther);
     }
 
-    /// <summary>The same for a camera with perspective, whose view widens with the distance.</summary>
+    /// <summary>Like <see cref="Collect"/>, for a camera with perspective, whose view widens with the distance.</summary>
     public (int Count, bool IsOther) CollectInDepth(Camera camera, ref Renderer[] results)
     {
         Matrix4x4.Invert(camera.ViewToWorld, out Matrix4x4 toView);
@@ -131,7 +131,10 @@ internal sealed class RendererTable : IComparer<int>
 
     int IComparer<int>.Compare(int a, int b) => keys[a].CompareTo(keys[b]);
 
-    /// <summary>A mesh or material has many users and knows none of them; such changes are rare.</summary>
+    /// <summary>
+    /// Marks renderers whose shared mesh or material has changed. Meshes and materials don't know their users, so all renderers
+    /// are checked; such changes are rare.
+    /// </summary>
     private void MarkUsersOfChangedParts()
     {
         if (queueRevision == Material.QueueRevision && boundsRevision == Mesh.BoundsRevision) return;
@@ -147,7 +150,7 @@ internal sealed class RendererTable : IComparer<int>
 
     private void Refresh(Renderer renderer, int slot)
     {
-        // Reading the place also makes the transform report its next move.
+        // Reading the matrix also makes the transform report its next move.
         float z = renderer.Transform.LocalToWorld.M43;
         Bounds bounds = renderer.Bounds;
         Vector128<float> box = Vector128.Create(bounds.Min.X, bounds.Min.Y, -bounds.Max.X, -bounds.Max.Y);
@@ -165,7 +168,7 @@ internal sealed class RendererTable : IComparer<int>
         Revision++;
     }
 
-    /// <summary>Sorts as two whole numbers: layer, order and queue, then farther ones first, then older ones.</summary>
+    /// <summary>The sorting key: layer, order and queue, then depth (farther first) and age (older first).</summary>
     private static (ulong, ulong) KeyOf(Renderer renderer, float z)
     {
         ulong layer = (ulong)(ushort)renderer.SortingLayer, place = (uint)renderer.SortingOrder ^ 0x8000_0000u;
@@ -174,7 +177,10 @@ internal sealed class RendererTable : IComparer<int>
         return (layer << 48 | place << 16 | (ushort)renderer.RenderQueue, (ulong)nearness << 32 | (uint)renderer.Id);
     }
 
-    /// <summary>Takes out what left or moved within the order and puts in what is new: few things among many.</summary>
+    /// <summary>
+    /// Updates the order: removes renderers that have left or moved, and inserts new and moved ones. These are usually few among
+    /// many.
+    /// </summary>
     private void Reorder()
     {
         int kept = KeepInOrder();
@@ -198,7 +204,8 @@ internal sealed class RendererTable : IComparer<int>
     }
 
     /// <summary>
-    /// Half a long path may get other keys at once and keep its order: what still lies between its neighbours stays.
+    /// Removes outdated entries from the order and returns how many are left. An entry with a new key stays if it still fits
+    /// between its neighbours: half a long path may get new keys at once without changing its order.
     /// </summary>
     private int KeepInOrder()
     {
@@ -209,7 +216,7 @@ internal sealed class RendererTable : IComparer<int>
             if (renderers[slot] == null) continue;
             if (isOutOfOrder[slot])
             {
-                // The next one that has not moved.
+                // Find the next entry whose key hasn't changed.
                 if (next <= i) next = i + 1;
                 while (next < orderCount && isOutOfOrder[order[next]]) next++;
                 bool fits = (kept == 0 || keys[order[kept - 1]].CompareTo(keys[slot]) < 0)

@@ -1,8 +1,8 @@
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Finds out once a frame what the enabled cameras see, and tells scripts when they come into view or leave it. Works
-/// without a drawing device too: scripts sleep off screen, and a run without pictures must go like one with them.
+/// Determines once a frame what the enabled cameras see, and notifies scripts when they come into view or leave it. Also works
+/// without a drawing device: scripts sleep off screen, and a run without pictures must behave like one with them.
 /// </summary>
 internal static class Sight
 {
@@ -12,7 +12,7 @@ internal static class Sight
     private static bool hasOtherCameras;
     private static int look;
 
-    /// <summary>Of the enabled cameras, in the order in which they draw.</summary>
+    /// <summary>The views of the enabled cameras, in the order in which they draw.</summary>
     public static List<CameraView> Views => views;
 
     public static void Track(Renderer renderer, bool awake)
@@ -35,11 +35,11 @@ internal static class Sight
         SortCameras();
         if (!Look()) return;
         TellWhatChanged();
-        // What the scripts did on coming into view shows in the same frame.
+        // Look again, so that changes made by scripts on coming into view show in the same frame.
         Look();
     }
 
-    /// <summary>For a camera that draws on its own, whether or not it is enabled.</summary>
+    /// <summary>What a camera sees at this moment, for drawing it separately, whether or not it is enabled.</summary>
     public static CameraView LookThrough(Camera camera)
     {
         renderers.Refresh();
@@ -98,7 +98,7 @@ internal static class Sight
         }
     }
 
-    /// <summary>They are few and nearly always in order already.</summary>
+    /// <summary>Insertion sort, because cameras are few and nearly always in order already.</summary>
     private static void SortCameras()
     {
         for (int i = 1; i < views.Count; i++)

@@ -1,6 +1,6 @@
 namespace Tessaroon.Engine;
 
-/// <summary>How a shader's colour meets what is there already.</summary>
+/// <summary>How a shader's colour is combined with what has been drawn before.</summary>
 internal enum BlendMode
 {
     Normal,

@@ -3,13 +3,13 @@ using System.Numerics;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// A shader with the values of its properties. Few properties each, so plain lists serve best. Clones share the values that they
-/// were made with and hold only what has changed since: thousands of tiles differ in little.
+/// A shader with values for its properties. Materials have few properties, so plain lists work best. Clones share the values that
+/// they were created with and only store later changes, because thousands of tiles differ in little.
 /// </summary>
 public sealed class Material(Shader shader) : ICopiedWithOwner
 {
     private MaterialValues? packed;
-    /// <summary>Below zero: the shader's own.</summary>
+    /// <summary>Negative to use the shader's own.</summary>
     private int renderQueue = -1;
     private Shader shader = shader;
     private SharedValues shared = SharedValues.None;
@@ -30,7 +30,9 @@ public sealed class Material(Shader shader) : ICopiedWithOwner
         }
     }
 
-    /// <summary>When it is drawn within equal layer and order: 2000 opaque, 3000 the usual.</summary>
+    /// <summary>
+    /// Drawing order within the same sorting layer and order, lowest first. The default is the shader's, usually 3000.
+    /// </summary>
     public int RenderQueue
     {
         get => renderQueue >= 0 ? renderQueue : Shader.Text.Queue;
@@ -45,10 +47,10 @@ public sealed class Material(Shader shader) : ICopiedWithOwner
     /// <summary>Changes when any material's queue does.</summary>
     internal static int QueueRevision { get; private set; }
 
-    /// <summary>Changes with every write.</summary>
+    /// <summary>Increases with every change of a value or texture.</summary>
     internal int Revision { get; private set; }
 
-    /// <summary>As the drawing device takes them; worked out anew only after a change.</summary>
+    /// <summary>The values in the form that the drawing device needs, updated only after a change.</summary>
     internal MaterialValues Packed
     {
         get
@@ -62,7 +64,7 @@ public sealed class Material(Shader shader) : ICopiedWithOwner
     public float GetFloat(int id) => GetVector(id).X;
     public int GetInt(int id) => (int)GetVector(id).X;
     public Color GetColor(int id) => GetVector(id) is var v ? new Color(v.X, v.Y, v.Z, v.W) : default;
-    /// <summary>The shader's default where nothing was set.</summary>
+    /// <summary>The value that was set, or else the shader's default.</summary>
     public Vector4 GetVector(int id) => Find(id) ?? DefaultOf(id) ?? default;
     public Texture? GetTexture(int id)
     {
@@ -71,7 +73,7 @@ public sealed class Material(Shader shader) : ICopiedWithOwner
         return null;
     }
 
-    /// <summary>The shader declares it, or it was set.</summary>
+    /// <summary>Whether the shader declares the property, or a value or texture was set for it.</summary>
     public bool Has(int id) =>
         Find(id) != null || DefaultOf(id) != null || Array.Exists(textures, entry => entry.Id == id)
         || Shader.Text.Textures.Any(entry => entry.Id == id);
@@ -119,7 +121,7 @@ public sealed class Material(Shader shader) : ICopiedWithOwner
         return new Material(Shader) { renderQueue = renderQueue, shared = shared, textures = textures };
     }
 
-    /// <summary>Writes every value and texture of the other into this one, which keeps what the other does not have.</summary>
+    /// <summary>Copies every value and texture that was set on the other material; all others stay as they are.</summary>
     public void CopyValuesFrom(Material other)
     {
         foreach (int id in other.shared.Layout.Ids) SetVector(id, other.GetVector(id));
@@ -129,7 +131,7 @@ public sealed class Material(Shader shader) : ICopiedWithOwner
 
     object ICopiedWithOwner.Copy() => Clone();
 
-    /// <summary>What was set, here or before it was cloned.</summary>
+    /// <summary>The value that was set here, or on the original before it was cloned; null if there is none.</summary>
     internal Vector4? Find(int id)
     {
         if (layout.IndexOf(id) is >= 0 and var own) return values[own];

@@ -16,7 +16,7 @@ internal sealed class MaterialLayout
     public int Count => ids.Length;
     public ReadOnlySpan<int> Ids => ids;
 
-    /// <summary>The value's place among those set, or -1.</summary>
+    /// <summary>The index of the value, or -1 if it isn't set.</summary>
     public int IndexOf(int id) => Ids.IndexOf(id);
 
     /// <summary>The layout with one more value at its end.</summary>

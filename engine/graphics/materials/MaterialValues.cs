@@ -3,18 +3,18 @@ using System.Runtime.InteropServices;
 
 namespace Tessaroon.Engine;
 
-/// <summary>A material's values and textures in the order in which its shader wants them.</summary>
+/// <summary>A material's values and textures, in the order that its shader expects.</summary>
 internal sealed class MaterialValues
 {
     public Vector4[] Numbers = [];
     public Texture?[] Textures = [];
-    /// <summary>Where the sprite's own picture goes; -1 when the shader takes none.</summary>
+    /// <summary>Index of the texture that a sprite replaces with its own; -1 if the shader has none.</summary>
     public int MainTexture = -1;
 
     private ShaderText? text;
     private int revision;
 
-    /// <summary>Nothing has changed since they were taken from it.</summary>
+    /// <summary>Whether the material hasn't changed since its values were copied here.</summary>
     public bool IsOf(Material material) => revision == material.Revision && text == material.Shader.Text;
 
     public void Fill(Material material)

@@ -1,6 +1,6 @@
 namespace Tessaroon.Engine;
 
-/// <summary>A drawing program, known by its name; its text lies under the content's shader folder.</summary>
+/// <summary>A shader, found by its name; its source is in the content's shader folder.</summary>
 public sealed class Shader
 {
     private static readonly Dictionary<string, int> propertyIds = [];
@@ -13,27 +13,27 @@ public sealed class Shader
     internal static int MainTexture { get; } = PropertyId("_MainTex");
 
     public string Name { get; }
-    /// <summary>In the order in which its text declares them.</summary>
+    /// <summary>The shader's properties, except textures, in the order in which its source declares them.</summary>
     public IReadOnlyList<ShaderProperty> Properties => Text.Properties;
     public int PassCount => Text.Passes.Count;
 
-    /// <summary>Read on first use.</summary>
+    /// <summary>The parsed source, read on first use.</summary>
     internal ShaderText Text => text ??= ShaderText.Load(Name);
 
-    /// <summary>What the drawing device has compiled from it.</summary>
+    /// <summary>The programs that the drawing device has compiled from this shader.</summary>
     internal object? Program { get; set; }
 
-    /// <summary>The device could not use its text.</summary>
+    /// <summary>Called if the device can't compile the shader, which then copies its picture unchanged.</summary>
     internal void FallBack() => text = ShaderText.Unchanged();
 
-    /// <summary>Always gives a shader; one without a text copies the picture unchanged and is logged once.</summary>
+    /// <summary>Never returns null: a missing or broken shader is logged once and copies its picture unchanged.</summary>
     public static Shader Find(string name)
     {
         lock (shaders)
             return shaders.TryGetValue(name, out Shader? known) ? known : shaders[name] = new Shader(name);
     }
 
-    /// <summary>A number for a property name, to look it up once and use it every frame.</summary>
+    /// <summary>The number of a property name. Look it up once and use it every frame.</summary>
     public static int PropertyId(string name)
     {
         lock (propertyIds)

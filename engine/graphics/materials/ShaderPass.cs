@@ -1,4 +1,4 @@
 namespace Tessaroon.Engine;
 
-/// <summary>One of a shader's programs, as text.</summary>
+/// <summary>The source of one pass of a shader.</summary>
 internal sealed record ShaderPass(BlendMode Blend, string Vertex, string Fragment);

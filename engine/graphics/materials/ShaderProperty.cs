@@ -4,8 +4,8 @@ namespace Tessaroon.Engine;
 
 /// <summary>A value that a shader takes from its material.</summary>
 /// <param name="Type">As written in the shader: float, int, vec2, vec4 or color.</param>
-/// <param name="Place">Its first number among the shader's values, which are packed one behind the other.</param>
-/// <param name="Range">What an editor offers; the shader takes other values too.</param>
+/// <param name="Place">Index of its first number among the shader's packed values.</param>
+/// <param name="Range">The range that the editor offers; the shader accepts other values too.</param>
 public readonly record struct ShaderProperty(
     string Type, string Name, int Id, Vector4 Default, int Place, (float Min, float Max)? Range = null)
 {

@@ -5,7 +5,7 @@ using System.Text;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// A shader's file, read but not compiled: what it asks of materials, and the text of its passes. The format is
+/// A shader's file, parsed but not compiled: the properties that materials can set, and the source of its passes. The format is
 /// described in the shader folder's README.
 /// </summary>
 internal sealed class ShaderText
@@ -18,7 +18,7 @@ internal sealed class ShaderText
     private readonly List<ShaderPass> passes = [];
 
     /// <summary>
-    /// Parts of the file: for both stages, for vertices, for pixels; those before the first pass belong to all.
+    /// Source for both stages, for vertices and for pixels. Shared parts, before the first pass, belong to all passes.
     /// </summary>
     private readonly StringBuilder[] shared = [new(), new(), new()], own = [new(), new(), new()];
     private BlendMode sharedBlend, ownBlend;
@@ -32,13 +32,13 @@ internal sealed class ShaderText
 
     public IReadOnlyList<ShaderProperty> Properties => properties;
     public IReadOnlyList<ShaderTexture> Textures => textures;
-    /// <summary>Handed from the vertex stage to the pixel stage, as "vec2 _Name".</summary>
+    /// <summary>Variables that the vertex stage passes to the pixel stage, such as "vec2 _Name".</summary>
     public IReadOnlyList<string> Varyings => varyings;
     public IReadOnlyList<ShaderPass> Passes => passes;
     public int Queue { get; private set; } = 3000;
-    /// <summary>Wants the picture as it is so far, as one of its textures.</summary>
+    /// <summary>Whether one of the textures is the picture drawn so far.</summary>
     public bool ReadsBehind { get; }
-    /// <summary>How many groups of four numbers hold all values.</summary>
+    /// <summary>Length of all values, in groups of four numbers.</summary>
     public int ValueLength { get; }
 
     public static ShaderText Load(string name)
@@ -101,7 +101,7 @@ internal sealed class ShaderText
                 case "#varying" or "#queue" or "#blend":
                     throw new FormatException($"({number}): \"{line.Trim()}\" is not understood");
                 default:
-                    // The compiler names the line of our file in its messages.
+                    // Makes the compiler's messages name the line of our file.
                     if (number != next) parts[stage].Append("#line ").Append(number).Append('\n');
                     parts[stage].Append(line).Append('\n');
                     next = number + 1;
@@ -111,7 +111,7 @@ internal sealed class ShaderText
         FinishPass();
     }
 
-    /// <summary>With the lines of included files in their places.</summary>
+    /// <summary>The lines and their numbers, with the lines of included files inserted.</summary>
     private static IEnumerable<(string Line, int Number)> LinesOf(string text)
     {
         string[] lines = text.Split('\n');
@@ -131,7 +131,7 @@ internal sealed class ShaderText
 
     private void FinishPass()
     {
-        // Without a word on stages the text paints pixels; what both need is told by the marks that follow it.
+        // Without #vertex or #fragment, all code is for pixels. Otherwise, the code above them is for both stages.
         bool hasStages = shared[1].Length + shared[2].Length + own[1].Length + own[2].Length > 0;
         string both = shared[0].ToString() + own[0];
         string vertex = hasStages ? both + shared[1] + own[1] : "";
@@ -158,12 +158,12 @@ internal sealed class ShaderText
         for (int i = 0; i < length; i++)
             numbers[i] = Number(words.Length > 4 + i ? words[4 + i] : words.Length == 5 ? words[4] : "0", number);
         int place = properties.Count == 0 ? 0 : properties[^1].Place + properties[^1].Length;
-        // No value may lie across two groups of four.
+        // A value must not extend over two groups of four.
         if (place % 4 + length > 4) place += 4 - place % 4;
         properties.Add(new ShaderProperty(type, name, id, new Vector4(numbers), place, range));
     }
 
-    /// <summary>A declaration may end in "from 0 to 1".</summary>
+    /// <summary>Removes the range from the end of a declaration, such as "from 0 to 1"; null if there is none.</summary>
     private static (float, float)? TakeRange(ref string[] words, int number)
     {
         if (words is not [.., "from", var min, "to", var max]) return null;

@@ -1,10 +1,10 @@
 namespace Tessaroon.Engine;
 
-/// <summary>A picture that a shader takes from its material.</summary>
-/// <param name="Default">The plain colour that stands in for a missing one.</param>
-/// <param name="IsRepeated">Goes on beyond its edges, whatever the texture itself says.</param>
+/// <summary>A texture that a shader gets from its material.</summary>
+/// <param name="Default">Name of the plain colour that replaces a missing texture, or "behind".</param>
+/// <param name="IsRepeated">Whether the texture repeats beyond its edges, whatever its own settings.</param>
 internal readonly record struct ShaderTexture(string Name, int Id, string Default, bool IsRepeated)
 {
-    /// <summary>Holds what has been drawn before.</summary>
+    /// <summary>Whether the texture is the picture drawn so far.</summary>
     public bool IsBehind => Default == "behind";
 }

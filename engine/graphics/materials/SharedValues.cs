@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Tessaroon.Engine;
 
-/// <summary>The values that a material and its clones were made with; never changed afterwards.</summary>
+/// <summary>The values that a material and its clones have in common; never changed after creation.</summary>
 internal sealed record SharedValues(MaterialLayout Layout, Vector4[] Values)
 {
     public static SharedValues None { get; } = new(MaterialLayout.Empty, []);
 
-    /// <summary>With others in their place or behind them.</summary>
+    /// <summary>A copy with further values, which replace those of the same property.</summary>
     public SharedValues With(MaterialLayout layout, Vector4[] values)
     {
         MaterialLayout all = Layout;

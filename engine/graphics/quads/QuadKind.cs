@@ -1,17 +1,18 @@
 namespace Tessaroon.Engine;
 
-/// <summary>What the interface's shader makes of a quad.</summary>
+/// <summary>How the interface's shader draws a quad.</summary>
 internal enum QuadKind
 {
     /// <summary>Texture times colour.</summary>
     Picture,
     /// <summary>
-    /// The texture's opacity is a distance to the glyph's edge: 0.5 on it, more inside. Shape: the distance to fill from, the
-    /// width of the soft edge.
+    /// The texture's opacity is the distance to the glyph's edge: 0.5 on the edge, more inside. Shape: the distance at which the
+    /// glyph begins, the softness of its edge, the distance at which another glyph drawn over this one begins, and how much of
+    /// this one to leave out below that.
     /// </summary>
     Glyph,
     /// <summary>
-    /// No texture. Uv: place from the middle. Shape: half width, half height, corner radius, width of the ring (0 fills the
+    /// No texture. Uv: offset from the centre. Shape: half width, half height, corner radius, width of the ring (0 fills the
     /// box).
     /// </summary>
     Box,

@@ -1,8 +1,8 @@
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Quads in the order in which they are drawn, as canvases and particles write them and the device takes them. It is
-/// reused from frame to frame and only ever grows.
+/// Quads in drawing order, written by canvases, lines and particles and drawn by the device. The list is reused in every frame,
+/// and its buffer only grows.
 /// </summary>
 internal sealed class QuadList
 {
@@ -10,13 +10,13 @@ internal sealed class QuadList
     private QuadVertex[] vertices = new QuadVertex[1024];
     private bool isRunOver;
 
-    /// <summary>How large a pixel of the screen is where the quads lie, for edges that fade over one.</summary>
+    /// <summary>Size of a screen pixel at the position of the quads, for edges that fade over one pixel.</summary>
     public float PixelSize { get; set; } = 1;
     public int QuadCount { get; private set; }
     public IReadOnlyList<QuadRun> Runs => runs;
     public ReadOnlySpan<QuadVertex> Vertices => vertices.AsSpan(0, 4 * QuadCount);
 
-    /// <summary>Four corners to fill: lower left, lower right, upper right, upper left.</summary>
+    /// <summary>Adds a quad and returns its corners to be filled in: lower left, lower right, upper right, upper left.</summary>
     public Span<QuadVertex> Add(Texture? texture, Material? material = null)
     {
         if (4 * (QuadCount + 1) > vertices.Length) Array.Resize(ref vertices, 2 * vertices.Length);
@@ -26,7 +26,7 @@ internal sealed class QuadList
 
     public Span<QuadVertex> Quad(int index) => vertices.AsSpan(4 * index, 4);
 
-    /// <summary>Another one with the texture and material of a quad that is there already.</summary>
+    /// <summary>Adds a quad with the texture and material of an existing one.</summary>
     public Span<QuadVertex> AddLike(int index)
     {
         int run = runs.Count - 1;
@@ -34,7 +34,7 @@ internal sealed class QuadList
         return Add(runs[run].Texture, runs[run].Material);
     }
 
-    /// <summary>Something else is drawn before what comes next, so they cannot share a call.</summary>
+    /// <summary>Ends the current draw call, because something else is drawn before the next quads.</summary>
     public void BeginRun() => isRunOver = true;
 
     public void Clear()
@@ -43,7 +43,10 @@ internal sealed class QuadList
         runs.Clear();
     }
 
-    /// <summary>Quads without a texture fit into any run, so plain boxes do not part the text around them.</summary>
+    /// <summary>
+    /// Adds a quad to the last run if texture and material are the same. A quad without a texture fits any texture, so plain
+    /// boxes don't split the text around them.
+    /// </summary>
     private void Extend(Texture? texture, Material? material)
     {
         if (runs.Count > 0 && !isRunOver && runs[^1] is var last && last.Material == material

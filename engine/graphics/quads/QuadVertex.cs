@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Tessaroon.Engine;
 
-/// <summary>A corner of a quad as it goes to the device.</summary>
+/// <summary>A corner of a quad, in the layout that the device receives.</summary>
 [StructLayout(LayoutKind.Sequential)]
 internal struct QuadVertex
 {

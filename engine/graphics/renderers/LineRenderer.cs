@@ -8,7 +8,7 @@ public class LineRenderer : Renderer, IQuadSource
     private static readonly Material usual = new("Sprites/Default");
 
     public List<Vector3> Points { get; } = [];
-    /// <summary>The points are places in the world; else they follow the object.</summary>
+    /// <summary>Whether the points are positions in the world; otherwise they are relative to the object.</summary>
     public bool IsInWorldSpace { get; set; }
     public float StartWidth { get; set; } = 0.1f;
     public float EndWidth { get; set; } = 0.1f;
@@ -58,7 +58,7 @@ public class LineRenderer : Renderer, IQuadSource
         }
     }
 
-    /// <summary>The full band in the middle, and on each side a pixel over which it fades.</summary>
+    /// <summary>Writes the band between two points, with a soft edge of one pixel on each side.</summary>
     private static void WriteBetween(in Rung from, in Rung to, QuadList quads)
     {
         (float fromInner, float fromOuter) = from.Fade(quads.PixelSize);
@@ -78,7 +78,7 @@ public class LineRenderer : Renderer, IQuadSource
         corners[3] = from.Corner(atFrom.Left, leftAlpha);
     }
 
-    /// <summary>Half way between the directions of its neighbours.</summary>
+    /// <summary>The cross-section of the band at a point, halfway between the directions of the adjoining segments.</summary>
     private Rung RungAt(int index, float share, in Matrix4x4 place, float textureLength)
     {
         Vector2 into = DirectionAt(index, -1), outOf = DirectionAt(index, 1);
@@ -86,7 +86,7 @@ public class LineRenderer : Renderer, IQuadSource
         if (outOf == Vector2.Zero) outOf = into;
         Vector2 along = into + outOf;
         along = along.LengthSquared() > 1e-6f ? Vector2.Normalize(along) : outOf;
-        // A joint is longer than the band is wide, up to twice for sharp turns.
+        // At a joint, the cross-section is longer than the band is wide: up to twice at sharp turns.
         float stretch = 1 / MathF.Max(0.5f, Vector2.Dot(along, outOf));
         float half = (StartWidth + (EndWidth - StartWidth) * share) / 2 * stretch;
         var toLeft = new Vector3(-along.Y * half, along.X * half, 0);
@@ -94,7 +94,7 @@ public class LineRenderer : Renderer, IQuadSource
             Color.Mix(StartColor, EndColor, share));
     }
 
-    /// <summary>Towards the next point that lies elsewhere, or away from the one before.</summary>
+    /// <summary>Direction towards the next point at another position, or from the previous one if way is -1.</summary>
     private Vector2 DirectionAt(int index, int way)
     {
         for (int i = index + way; i >= 0 && i < Points.Count; i += way)

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Triangles with up to two texture coordinates a vertex. One mesh serves any number of renderers. After writing the
-/// lists call <see cref="Upload"/>.
+/// Triangles with up to two texture coordinates per vertex. Any number of renderers can share a mesh. Call <see cref="Upload"/>
+/// after changing the arrays.
 /// </summary>
 public sealed class Mesh(string name = "") : EngineObject
 {
@@ -17,10 +17,12 @@ public sealed class Mesh(string name = "") : EngineObject
     public Color[] Colors { get; set; } = [];
     public int[] Triangles { get; set; } = [];
 
-    /// <summary>Said of a mesh that changes often: without it all renderers are asked whether they use it.</summary>
+    /// <summary>
+    /// The mesh's only renderer. Set this if the bounds change often: otherwise, all renderers are checked after each change.
+    /// </summary>
     public MeshRenderer? OnlyUser { get; init; }
 
-    /// <summary>Set by hand where the shader moves the vertices; else <see cref="FitBounds"/> finds them.</summary>
+    /// <summary>Set these if the shader moves the vertices; otherwise <see cref="FitBounds"/> calculates them.</summary>
     public Bounds Bounds
     {
         get => bounds;
@@ -35,7 +37,7 @@ public sealed class Mesh(string name = "") : EngineObject
     }
 
     internal int BoundsVersion { get; private set; }
-    /// <summary>Changes when any mesh's box does.</summary>
+    /// <summary>Changes with the bounds of any mesh that has no <see cref="OnlyUser"/>.</summary>
     internal static int BoundsRevision { get; private set; }
     internal int Revision { get; private set; }
 

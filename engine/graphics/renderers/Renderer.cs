@@ -3,22 +3,22 @@ using System.Numerics;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Anything that is drawn in the world. All kinds sort together: by layer, then order, then depth (farther first),
-/// then age.
+/// Anything that is drawn in the world. All kinds are sorted together: by layer, order, the material's queue, depth (farther
+/// first) and age.
 /// </summary>
 public abstract class Renderer : Component
 {
     private Material? material;
     private Material? sharedMaterial;
     private int sortingLayer, sortingOrder;
-    /// <summary>The place in the table of what cameras see.</summary>
+    /// <summary>Index in the <see cref="RendererTable"/>; -1 while the renderer isn't in it.</summary>
     [NotCopied] internal int Slot = -1;
-    /// <summary>Among those that are looked at each frame.</summary>
+    /// <summary>Index in the table's list of renderers that are checked every frame.</summary>
     [NotCopied] internal int RestlessPlace;
     [NotCopied] internal bool IsMarkedChanged;
     [NotCopied] internal int LastLook;
     [NotCopied] internal int LastPartsVersion;
-    /// <summary>Several renderers may share an object; its transform tells them all when it moves.</summary>
+    /// <summary>The next renderer on the same object. The transform notifies all of them when it moves.</summary>
     [NotCopied] internal Renderer? NextOnObject;
 
     public int SortingLayer { get => sortingLayer; set => Change(ref sortingLayer, value); }
@@ -26,22 +26,24 @@ public abstract class Renderer : Component
     public string SortingLayerName { get => SortingLayers.NameOf(SortingLayer); set => SortingLayer = SortingLayers.Of(value); }
 
     /// <summary>
-    /// The pointer meets it through the camera, as it meets the interface, and the <see cref="IPointerTarget"/>s on its
-    /// object and above hear of it. Shapes on the object say where, if there are any.
+    /// Whether the pointer can hit this renderer, as it hits the interface. The <see cref="IPointerTarget"/>s on its object and
+    /// all parents are notified. If the object has shapes, they define the area.
     /// </summary>
     public bool TakesPointer { get; set; }
 
     /// <summary>
-    /// Only what the camera sees on the picture of this one is drawn, or with <see cref="IsOutsideMask"/> only what it sees beside
-    /// it, whatever the depths. The mask is drawn itself too, unless its colour is clear.
+    /// Draws only the part of this renderer that the mask's picture covers on screen, or with <see cref="IsOutsideMask"/> only
+    /// the rest, whatever their depths. The mask itself is drawn too, unless its colour is clear.
     /// </summary>
     public SpriteRenderer? Mask { get; set; }
     public bool IsOutsideMask { get; set; }
 
-    /// <summary>Seen by any enabled camera in the last frame; the object's components are told when it changes.</summary>
+    /// <summary>
+    /// Whether an enabled camera saw the renderer in the last frame. The object's components are notified of changes.
+    /// </summary>
     [field: NotCopied] public bool IsVisible { get; internal set; }
 
-    /// <summary>The material as others use it too; none takes the usual one of the kind of renderer.</summary>
+    /// <summary>The material, which other renderers may use too; null for the default of this kind of renderer.</summary>
     public Material? SharedMaterial
     {
         get => material ?? sharedMaterial;
@@ -53,7 +55,7 @@ public abstract class Renderer : Component
         }
     }
 
-    /// <summary>A copy for this renderer alone, made on first use.</summary>
+    /// <summary>A copy of the material for this renderer alone, created on first use.</summary>
     public Material Material
     {
         get => material ??= (sharedMaterial ?? UsualMaterial).Clone();
@@ -64,24 +66,23 @@ public abstract class Renderer : Component
         }
     }
 
-    /// <summary>What it is drawn with.</summary>
     internal Material DrawnMaterial => material ?? sharedMaterial ?? UsualMaterial;
     internal int RenderQueue => DrawnMaterial.RenderQueue;
-    /// <summary>Changes when a shared part does in a way that matters for its place among the others.</summary>
+    /// <summary>Changes when a shared mesh or material does in a way that affects the bounds or the drawing order.</summary>
     internal virtual int PartsVersion => RenderQueue;
 
-    /// <summary>Off for canvases on the screen, which <see cref="Interface.WriteQuads"/> draws over everything.</summary>
+    /// <summary>False for canvases on the screen, which <see cref="Interface.WriteQuads"/> draws over everything.</summary>
     internal virtual bool IsSeenByCameras => true;
 
-    /// <summary>Its box may change without a word, so it is asked in every frame.</summary>
+    /// <summary>Whether the bounds may change without notice, so that they are checked every frame.</summary>
     internal virtual bool IsRestless => false;
 
-    /// <summary>The box around it in the world.</summary>
+    /// <summary>The bounding box in the world.</summary>
     public abstract Bounds Bounds { get; }
 
     protected abstract Material UsualMaterial { get; }
 
-    /// <summary>Whether a place in the world lies on what is drawn.</summary>
+    /// <summary>Whether a position in the world is on what is drawn; by default, whether it is in the bounding box.</summary>
     internal virtual bool IsHit(Vector3 place)
     {
         Bounds box = Bounds;

@@ -5,7 +5,7 @@ namespace Tessaroon.Engine;
 /// <summary>A part of a texture with a size in the world.</summary>
 /// <param name="Min">Lower left corner in pixels.</param>
 /// <param name="PixelSize">Width and height in pixels.</param>
-/// <param name="Pivot">The point that stands on the object's place, as a share of the size.</param>
+/// <param name="Pivot">The point at the object's position, as a share of the size.</param>
 public sealed record Sprite(Texture Texture, Vector2 Min, Vector2 PixelSize, Vector2 Pivot, float PixelsPerUnit = 100)
 {
     public Sprite(Texture texture, float pixelsPerUnit = 100)
@@ -13,12 +13,12 @@ public sealed record Sprite(Texture Texture, Vector2 Min, Vector2 PixelSize, Vec
             pixelsPerUnit / texture.Reduction) { }
 
     /// <summary>
-    /// The widths of left, bottom, right and top edge in pixels that keep their size when the rest is stretched.
+    /// Widths of the left, bottom, right and top edges in pixels. They keep their size when the rest is stretched.
     /// </summary>
     public Vector4 Border { get; init; }
 
     public Vector2 Size => PixelSize / PixelsPerUnit;
 
-    /// <summary>Whether anybody sees the picture at this pixel of its texture.</summary>
+    /// <summary>Whether the texture is visible at this pixel. Always true for glyphs.</summary>
     internal bool IsOpaqueAt(Vector2 pixel) => Texture is GlyphPage || Texture.IsOpaqueAt((int)pixel.X, (int)pixel.Y);
 }

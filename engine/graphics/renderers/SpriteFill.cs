@@ -1,10 +1,10 @@
 namespace Tessaroon.Engine;
 
-/// <summary>How a sprite covers the size its renderer asks for.</summary>
+/// <summary>How a sprite fills <see cref="SpriteRenderer.Size"/>. Simple ignores that and keeps the sprite's own size.</summary>
 public enum SpriteFill
 {
     Simple,
-    /// <summary>Only between the edges, where the sprite has a border.</summary>
+    /// <summary>If the sprite has a border, its edges keep their width.</summary>
     Stretched,
     Repeated,
 }

@@ -16,10 +16,10 @@ public class SpriteRenderer : Renderer
     public bool FlipX { get; set; }
     public bool FlipY { get; set; }
     public SpriteFill Fill { get => fill; set => Change(ref fill, value); }
-    /// <summary>In units of the world; counts unless the fill is simple.</summary>
+    /// <summary>In world units; ignored if the fill is simple.</summary>
     public Vector2 Size { get => size; set => Change(ref size, value); }
 
-    /// <summary>Where this one is a mask, the next one counts as a part of it, and so on.</summary>
+    /// <summary>If this renderer is a mask, the next sprite that belongs to the same mask.</summary>
     public SpriteRenderer? NextMask { get; set; }
 
     /// <summary>The drawn rectangle in the object's own space.</summary>
@@ -47,7 +47,7 @@ public class SpriteRenderer : Renderer
 
     internal bool IsInNineParts => Fill == SpriteFill.Stretched && Sprite!.Border != Vector4.Zero;
 
-    /// <summary>Only where the picture is opaque.</summary>
+    /// <summary>Only true where the picture is opaque.</summary>
     internal override bool IsHit(Vector3 place)
     {
         if (Sprite == null || Color.A <= 0) return false;

@@ -3,20 +3,22 @@ using SkiaSharp;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Reads pictures that are larger than anybody can see, or than there is room for, into smaller ones. What it needs meanwhile lies
-/// outside the garbage collector's reach, which would let such pieces pile up.
+/// Reads pictures at a reduced size if they are larger than any screen or than the available memory allows. Intermediate buffers
+/// are unmanaged, because the garbage collector would let them pile up.
 /// </summary>
 internal static unsafe class LargePictures
 {
-    /// <summary>Every device takes textures of this size; a wallpaper for the largest screens still comes whole.</summary>
+    /// <summary>Longest side in pixels: supported by every device, and enough for a wallpaper on the largest screens.</summary>
     private const int LongestSide = 8192;
-    /// <summary>About 140 megabytes in memory.</summary>
+    /// <summary>Most pixels that are kept: about 140 megabytes in memory.</summary>
     private const long MostKept = 36_000_000;
 
     public static bool IsLarge(int width, int height, long mostPixels) =>
         (long)width * height > mostPixels || ReductionOf(width, height, mostPixels) > 1;
 
-    /// <summary>Null when the file ends too early. What is left at the edges, less than a new pixel, is left out.</summary>
+    /// <summary>
+    /// Null if the file is incomplete or memory runs out. Pixels at the edges that don't fill a new one are dropped.
+    /// </summary>
     public static Texture? Read(SKCodec codec, long mostPixels, string name)
     {
         var format = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
@@ -39,7 +41,9 @@ internal static unsafe class LargePictures
         return new Texture(kept.Width, kept.Height, pixels, name) { HasMipmaps = true, Reduction = reduction * shrunk };
     }
 
-    /// <summary>How many pixels each way become one before what is still too much is taken away more finely.</summary>
+    /// <summary>
+    /// How many pixels in each direction are averaged into one, before the result is scaled down to its final size.
+    /// </summary>
     private static int ReductionOf(int width, int height, long mostPixels)
     {
         int reduction = 1;
@@ -52,7 +56,7 @@ internal static unsafe class LargePictures
     private static bool Read(SKCodec codec, SKImageInfo format, SKBitmap picture, int reduction)
     {
         if (reduction == 1) return codec.GetPixels(format, picture.GetPixels()) == SKCodecResult.Success;
-        // One that is long and thin has fewer rows or columns than would become one.
+        // A long, thin picture may have fewer rows or columns than are averaged into one.
         (int columns, int rows) = (Math.Min(reduction, format.Width), Math.Min(reduction, format.Height));
         return codec.StartScanlineDecode(format) == SKCodecResult.Success
             ? ReadLines(codec, format, picture, columns, rows)
@@ -71,12 +75,12 @@ internal static unsafe class LargePictures
     }
 
     /// <summary>
-    /// Other files than JPEG give no single lines but any part, read from the start each time: a few large bands save most of
-    /// the memory.
+    /// For formats other than JPEG, which can't be read line by line. Each part is decoded from the start of the file, so this
+    /// reads a few large bands, which still saves most of the memory.
     /// </summary>
     private static bool ReadInBands(SKCodec codec, SKImageInfo format, SKBitmap picture, int columns, int rows)
     {
-        // Some kinds of files can only be parted at even lines.
+        // Some formats can only be split at even lines.
         int most = Math.Clamp((int)(MostKept / format.Width) / rows & ~1, 2, Math.Max(picture.Height, 2));
         using var band = new SKBitmap();
         if (!band.TryAllocPixels(format.WithSize(format.Width, rows * most))) return false;
@@ -100,7 +104,7 @@ internal static unsafe class LargePictures
         return result == SKCodecResult.Success;
     }
 
-    /// <summary>From some rows of a strip to one of the picture.</summary>
+    /// <summary>Averages some rows of a strip into one row of the picture.</summary>
     private static void Average(SKBitmap strip, int first, int columns, int rows, SKBitmap picture, int row)
     {
         int area = columns * rows, rowLength = strip.RowBytes;

@@ -1,9 +1,11 @@
 namespace Tessaroon.Engine;
 
-/// <summary>Where somebody sees a picture, one bit a pixel: what is left of it here once the device alone has its colours.</summary>
+/// <summary>
+/// Which pixels of a picture are visible, one bit each. This stays in memory when only the device has the colours.
+/// </summary>
 internal sealed class PictureShape
 {
-    /// <summary>As faint as a soft shadow's rim: nobody would aim at it.</summary>
+    /// <summary>Minimum opacity of a visible pixel. Nobody would aim at fainter ones, such as the rim of a soft shadow.</summary>
     private const byte LeastOpacity = 26;
 
     private readonly uint[] bits;

@@ -5,14 +5,14 @@ namespace Tessaroon.Engine;
 /// <summary>Reads and writes picture files. Files begin with the top row, textures with the bottom one.</summary>
 public static class Pictures
 {
-    /// <summary>More than two of the largest screens each way: beyond it a picture takes seconds to look through.</summary>
+    /// <summary>More than twice the largest screens in each direction. Larger pictures would take seconds to decode.</summary>
     private const long MostPixels = 150_000_000;
 
-    /// <summary>Checks that nobody can take for a picture: shown where a file is broken.</summary>
+    /// <summary>A checkerboard that can't be mistaken for a picture, shown in place of broken files.</summary>
     public static Texture StandIn { get; } = MakeStandIn();
 
     /// <summary>
-    /// Reads a PNG or JPEG file of any origin. A broken or missing one is logged and gives <see cref="StandIn"/>.
+    /// Reads a PNG or JPEG file. If it is missing, broken or far too large, logs a warning and returns <see cref="StandIn"/>.
     /// </summary>
     public static Texture Load(string path)
     {
@@ -28,8 +28,9 @@ public static class Pictures
     }
 
     /// <summary>
-    /// As <see cref="Load"/>, for files of our own: its size is known at once, and its pixels are read on another thread. A level shows
-    /// a hundred, which would else be read one after the other before its first frame.
+    /// Like <see cref="Load"/>, for the game's own files: the size is known immediately, and the pixels are read on another
+    /// thread. A level may show a hundred pictures, which would otherwise be read one after the other before its first frame.
+    /// Very large ones are still read immediately.
     /// </summary>
     public static Texture LoadMeanwhile(string path)
     {
@@ -44,10 +45,10 @@ public static class Pictures
     }
 
     /// <summary>
-    /// Reads PNG or JPEG. Null, and a line in the log, when the bytes are no whole picture or an absurdly large one; very
-    /// large ones are read smaller.
+    /// Decodes a PNG or JPEG file. Returns null and logs a warning if it is broken, incomplete or absurdly large. Very large
+    /// pictures are reduced.
     /// </summary>
-    /// <param name="mostPixels">Larger ones are read smaller as well, where their reader has no room for them.</param>
+    /// <param name="mostPixels">Pictures with more pixels are reduced too, for callers with less memory.</param>
     public static unsafe Texture? Decode(byte[] file, string name = "", long mostPixels = MostPixels)
     {
         fixed (byte* first = file)
@@ -59,8 +60,8 @@ public static class Pictures
     }
 
     /// <summary>
-    /// Cameras write what they took upright on its side, with a note how to turn it, which <see cref="Load"/> does not read. Gives the
-    /// file of such a picture turned, and null for all others.
+    /// Returns a rotated copy of a photo whose orientation tag says that it must be turned, because <see cref="Load"/> ignores
+    /// the tag; null for all other files.
     /// </summary>
     public static byte[]? TurnUpright(string path)
     {
@@ -71,7 +72,7 @@ public static class Pictures
         return turned?.ToArray();
     }
 
-    /// <summary>How many pixels a picture file has, as its head says; 0 for what is none.</summary>
+    /// <summary>The number of pixels according to the file's header; 0 if the file isn't a picture.</summary>
     public static long CountPixels(string path)
     {
         (int width, int height) = SizeOf(path);
@@ -124,7 +125,7 @@ public static class Pictures
         return new Texture(width, height, scaled, texture.Name) { HasMipmaps = texture.HasMipmaps };
     }
 
-    /// <summary>Turns premultiplied colours into plain ones, in place.</summary>
+    /// <summary>Converts premultiplied colours to straight ones, in place.</summary>
     internal static void Straighten(Span<byte> pixels)
     {
         for (int i = 0; i < pixels.Length; i += 4)

@@ -11,9 +11,9 @@ public class Texture : EngineObject
     private byte[]? pixels;
     private PictureShape? shape;
     private readonly Texture? original;
-    /// <summary>Makes the pixels, again after they were let go; null once others have been written.</summary>
+    /// <summary>Creates the pixels, again if they were released; null once other pixels have been set.</summary>
     private Func<byte[]>? paint;
-    /// <summary>Two who want the pixels at once get those of one painting.</summary>
+    /// <summary>Runs <c>paint</c> only once if two threads need the pixels at the same time.</summary>
     private Lazy<byte[]>? painting;
 
     protected Texture(int width, int height, string name)
@@ -25,7 +25,9 @@ public class Texture : EngineObject
 
     public Texture(int width, int height, byte[] pixels, string name = "") : this(width, height, name) => Pixels = pixels;
 
-    /// <summary>Painted when its pixels are first asked for: a run without pictures never does.</summary>
+    /// <summary>
+    /// Creates a texture that is painted when its pixels are first needed: often never in a run without pictures.
+    /// </summary>
     public Texture(int width, int height, Func<byte[]> paint, string name = "") : this(width, height, name)
     {
         this.paint = paint;
@@ -42,32 +44,33 @@ public class Texture : EngineObject
     public string Name { get; }
     public int Width { get; protected set; }
     public int Height { get; protected set; }
-    /// <summary>Off keeps hard pixels when enlarged.</summary>
+    /// <summary>Whether pixels are blended when the picture is enlarged; otherwise they keep hard edges.</summary>
     public bool IsSmooth { get; set; } = true;
     public WrapMode WrapX { get; set; }
     public WrapMode WrapY { get; set; }
-    /// <summary>Smaller copies are drawn from when the picture is shrunk.</summary>
     public bool HasMipmaps { get; init; }
-    /// <summary>One byte a pixel, read as opacity, in place of four.</summary>
+    /// <summary>Whether the texture has one byte per pixel, used as opacity, instead of four.</summary>
     public bool IsMask { get; init; }
-    /// <summary>How many pixels of its file each way became one; what it shows keeps its size in the world.</summary>
+    /// <summary>
+    /// How many pixels of the file, in each direction, became one. Sprites use it to keep their size in the world.
+    /// </summary>
     public float Reduction { get; init; } = 1;
     /// <summary>
-    /// Once the device has them the pixels are let go: for pictures that nobody changes. Who reads them later gets them painted anew,
-    /// or null where they were not painted.
+    /// Releases the pixels once the device has them, for pictures that nothing changes. Reading them later paints them again, or
+    /// returns null if the texture has no painter.
     /// </summary>
     public bool IsOnlyShown { get; set; }
-    /// <summary>Whose pixels these are: its own, unless it is another look of a picture.</summary>
+    /// <summary>The texture that owns the pixels: this one, unless it was created by <see cref="Alike"/>.</summary>
     internal Texture Original => original ?? this;
     internal int Revision { get; private set; }
     internal object? DeviceCopy { get; set; }
-    /// <summary>The rows written since the last upload, while the rest is as it was.</summary>
+    /// <summary>The rows that have changed since the last upload.</summary>
     internal (int First, int Count) ChangedRows { get; private set; }
 
-    /// <summary>Of all textures so far: tells the device when there is something to free.</summary>
+    /// <summary>Number of textures destroyed so far. Tells the device when there is something to free.</summary>
     internal static int DestroyedCount => destroyedCount;
 
-    /// <summary>Null where the pixels live on the device only.</summary>
+    /// <summary>Null if only the device has the pixels.</summary>
     public byte[]? Pixels
     {
         get
@@ -76,7 +79,7 @@ public class Texture : EngineObject
             if (painting is { } begun)
             {
                 painting = null;
-                // No change: a device that has the picture need not take it again.
+                // Keep the revision, so that a device that already has the picture doesn't upload it again.
                 pixels = Fitting(begun.Value);
             }
             return pixels;
@@ -90,13 +93,13 @@ public class Texture : EngineObject
         }
     }
 
-    /// <summary>Begins to paint on another thread, so that the first frame that shows it need not.</summary>
+    /// <summary>Starts painting on another thread, so that the first frame that shows the texture doesn't have to.</summary>
     public void PaintAhead()
     {
         if (painting is { } begun) Task.Run(() => begun.Value);
     }
 
-    /// <summary>After writing into <see cref="Pixels"/> in place: only these rows go to the device.</summary>
+    /// <summary>Call this after writing into <see cref="Pixels"/>. Without mipmaps, only these rows are uploaded.</summary>
     internal void MarkRowsChanged(int first, int count)
     {
         (int oldFirst, int oldCount) = ChangedRows;
@@ -118,10 +121,12 @@ public class Texture : EngineObject
     private byte[]? Fitting(byte[]? value) => value == null || value.Length == Width * Height * (IsMask ? 1 : 4) ? value
         : throw new ArgumentException($"{value.Length} bytes do not fill {Width} x {Height} pixels of \"{Name}\"");
 
-    /// <summary>Another look of the same picture, which takes no memory of its own: it can be smooth or hard for itself.</summary>
+    /// <summary>
+    /// A second texture that shares the pixels, on the device too, but has its own settings, such as smoothing.
+    /// </summary>
     public Texture Alike() => new(this);
 
-    /// <summary>Whether anybody sees the picture there; yes where nobody can tell.</summary>
+    /// <summary>Whether the picture is visible at a pixel; true if that is unknown.</summary>
     internal bool IsOpaqueAt(int x, int y)
     {
         if (original != null) return original.IsOpaqueAt(x, y);
@@ -129,7 +134,9 @@ public class Texture : EngineObject
         return shape?[at] ?? (Pixels is not { } there || PictureShape.IsSeen(there, IsMask, at));
     }
 
-    /// <summary>Frees the memory on the device too, at the end of the frame; a texture lives until someone says so.</summary>
+    /// <summary>
+    /// Also frees the memory on the device, before the next frame is drawn. Textures live until this is called.
+    /// </summary>
     public void Destroy()
     {
         IsDestroyed = true;

@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 
 namespace Tessaroon.Engine.OpenGL;
 
-/// <summary>All meshes in one pair of buffers that stays on the device; only what is new or changed is sent.</summary>
+/// <summary>Keeps all meshes in one pair of buffers on the device; only new and changed ones are uploaded.</summary>
 internal sealed unsafe class MeshStore : IDisposable
 {
     private readonly GL gl;
@@ -23,7 +23,7 @@ internal sealed unsafe class MeshStore : IDisposable
     }
 
     public uint VertexArray { get; }
-    /// <summary>One above the greatest number of any use.</summary>
+    /// <summary>One more than the highest number given to a copy so far.</summary>
     public int NumberCount { get; private set; }
 
     public MeshUse Get(MeshRenderer renderer)

@@ -11,7 +11,7 @@ internal struct MeshVertex
     public Vector2 Uv, Uv2;
     /// <summary>Four bytes: red, green, blue, opacity.</summary>
     public uint Color;
-    /// <summary>Whose copy this is: the shader finds the place and material of that renderer by it.</summary>
+    /// <summary>Number of the <see cref="MeshUse"/>. The shader finds the renderer's position and material by it.</summary>
     public int Use;
 
     public const int Size = 36;

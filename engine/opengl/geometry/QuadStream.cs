@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 namespace Tessaroon.Engine.OpenGL;
 
 /// <summary>
-/// Sends the quads of canvases, lines and particles, which are written anew in every frame. Sprites use their indices alone.
+/// Uploads the quads of canvases, lines and particles, which are written again in every frame. Sprites only use the indices.
 /// </summary>
 internal sealed unsafe class QuadStream : IDisposable
 {
@@ -32,10 +32,10 @@ internal sealed unsafe class QuadStream : IDisposable
     }
 
     public uint VertexArray { get; }
-    /// <summary>Without vertices: the shader works out the corners by their numbers.</summary>
+    /// <summary>A vertex array without vertices, for sprites: the shader calculates the corners from the vertex number.</summary>
     public uint CornerArray { get; }
 
-    /// <summary>Has indices for so many quads or sprites.</summary>
+    /// <summary>Makes sure that there are indices for this many quads or sprites.</summary>
     public void Reserve(int quadCount)
     {
         if (quadCount <= indexedQuads) return;

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Tessaroon.Engine.OpenGL;
 
-/// <summary>Hands out ranges of one large buffer, in sizes of powers of two, so that what is given back fits the next.</summary>
+/// <summary>Allocates ranges of one large buffer. Sizes are powers of two, so that freed ranges can be reused.</summary>
 internal sealed class RoomList
 {
     private readonly Stack<int>[] free = Enumerable.Range(0, 31).Select(static _ => new Stack<int>()).ToArray();
 
-    /// <summary>How much of the buffer has ever been handed out.</summary>
+    /// <summary>The end of the highest range allocated so far.</summary>
     public int End { get; private set; }
 
     public static int SizeFor(int count) => (int)BitOperations.RoundUpToPowerOf2((uint)Math.Max(count, 4));

@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Tessaroon.Engine.OpenGL;
 
-/// <summary>A plain list of numbers that shaders read by place.</summary>
+/// <summary>A list of numbers that shaders read by index.</summary>
 internal sealed unsafe class TextureBuffer : IDisposable
 {
     private readonly GL gl;

@@ -31,12 +31,12 @@ internal sealed class GLProgram
     public int ScreenSize { get; }
     public int Time { get; }
 
-    /// <summary>The run of records last set; setting it again costs more than comparing.</summary>
+    /// <summary>The run of records that was last set. Comparing costs less than setting it again.</summary>
     public (int First, int Stride) LastRun { get; set; } = (int.MinValue, 0);
-    /// <summary>The look through a camera that its view was last set for.</summary>
+    /// <summary>The number of the draw list for which the view was last set.</summary>
     public int LastLook { get; set; } = -1;
 
-    /// <summary>Throws with the compiler's own words when the text is wrong.</summary>
+    /// <summary>Throws a <see cref="FormatException"/> with the compiler's message if the source is wrong.</summary>
     public static GLProgram Compile(GL gl, ShaderText text, ShaderPass pass)
     {
         uint vertex = CompileStage(gl, ShaderType.VertexShader, ShaderWriter.Vertex(text, pass));

@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Tessaroon.Engine.OpenGL;
 
-/// <summary>Compiles each shader on first use. One that is broken is reported once and copies its picture from then on.</summary>
+/// <summary>Compiles each shader on first use. A broken one is reported once, then copies its picture unchanged.</summary>
 internal sealed class ProgramStore(GL gl) : IDisposable
 {
     private readonly List<GLProgram> programs = [];

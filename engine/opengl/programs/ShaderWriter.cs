@@ -3,19 +3,20 @@ using System.Text;
 namespace Tessaroon.Engine.OpenGL;
 
 /// <summary>
-/// Wraps the functions of a shader file into a whole program. Every object drawn has a record in one texture buffer:
-/// its place, colour and rectangles, then the values of its material. So objects with different values still share a call.
+/// Wraps the functions of a shader file into a complete program. Every object drawn has a record in one texture buffer: its
+/// position, colour and rectangles, then the values of its material. So objects with different values can still share a draw
+/// call.
 /// </summary>
 internal static class ShaderWriter
 {
     /// <summary>
-    /// Groups of four numbers before the material's values: two rows of the place, tint, part of the picture, rectangle. The
-    /// third row, for the depth, follows behind the values, and only for cameras with perspective.
+    /// Number of vec4s before the material's values: two rows of the matrix, tint, part of the picture, rectangle. For cameras
+    /// with perspective, the matrix's third row (depth) follows after the values.
     /// </summary>
     public const int RecordHead = 5;
 
     /// <summary>
-    /// Up to so many groups go from vertex to pixel by themselves; looking them up anew for each pixel costs more.
+    /// Up to this many vec4s of values are passed from the vertex to the pixel stage, which costs less than reading them again.
     /// </summary>
     private const int MostFlatGroups = 4;
 

@@ -3,8 +3,8 @@ using Silk.NET.OpenGL;
 namespace Tessaroon.Engine.OpenGL;
 
 /// <summary>
-/// Where a render texture is drawn. Cameras draw into a copy with several samples a pixel, which is merged into the
-/// texture when someone reads it; effects draw into the texture itself.
+/// The framebuffers of a render texture. Cameras draw into a multisampled copy, which is merged into the texture when that is
+/// read; effects draw into the texture itself.
 /// </summary>
 internal sealed class GLTarget : IDisposable
 {
@@ -13,7 +13,7 @@ internal sealed class GLTarget : IDisposable
     private readonly uint plain;
     private uint sampled, sampledColor, depth;
     private int samples;
-    /// <summary>The samples hold what is to be merged; they hold at least what the texture holds.</summary>
+    /// <summary>Whether the multisampled copy has changes to merge, and whether it includes all that the texture has.</summary>
     private bool isSampledNewer, isSampledCurrent;
 
     public GLTarget(GL gl, RenderTexture source, uint texture)
@@ -26,7 +26,7 @@ internal sealed class GLTarget : IDisposable
             texture, 0);
     }
 
-    /// <summary>For a camera.</summary>
+    /// <summary>Binds the multisampled copy for a camera; with a single sample, binds the texture itself.</summary>
     public void BindSampled(int wantedSamples, bool wipesAll)
     {
         if (wantedSamples <= 1)
@@ -46,7 +46,7 @@ internal sealed class GLTarget : IDisposable
         isSampledNewer = isSampledCurrent = true;
     }
 
-    /// <summary>For an effect, which draws into the texture itself.</summary>
+    /// <summary>Binds the texture itself, for an effect.</summary>
     public void Bind()
     {
         Merge();
@@ -60,7 +60,7 @@ internal sealed class GLTarget : IDisposable
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, plain);
     }
 
-    /// <summary>Makes the texture hold all that was drawn.</summary>
+    /// <summary>Copies what cameras have drawn from the multisampled copy to the texture.</summary>
     public void Merge()
     {
         if (!isSampledNewer) return;

@@ -7,6 +7,6 @@ internal sealed class GLTexture(TextureStore store, Texture source, uint id)
     public Texture Source { get; } = source;
     public uint Id { get; } = id;
     public int Revision { get; set; } = -1;
-    /// <summary>What cameras and effects draw into; only render textures have one.</summary>
+    /// <summary>The framebuffers that cameras and effects draw into; null unless this is a render texture.</summary>
     public GLTarget? Target { get; set; }
 }

@@ -1,11 +1,10 @@
 namespace Tessaroon.Engine.OpenGL;
 
-/// <summary>Makes ready what the device gets of a picture: two channels of a pixel at a time, since pictures are large.</summary>
+/// <summary>Prepares pixels for the upload. Works on two channels of a pixel at a time, since pictures are large.</summary>
 internal static class PixelRows
 {
     private const uint TwoChannels = 0x00FF00FF;
 
-    /// <summary>Colours as strong as their pixel is opaque.</summary>
     public static void Premultiply(ReadOnlySpan<uint> pixels, Span<uint> results)
     {
         for (int i = 0; i < pixels.Length; i++)
@@ -16,7 +15,7 @@ internal static class PixelRows
         }
     }
 
-    /// <summary>Half as wide and high, from the middle of each four pixels. The result may take the place of the picture.</summary>
+    /// <summary>Halves width and height: each new pixel is the average of four. The result may overwrite the picture.</summary>
     public static void Halve(ReadOnlySpan<uint> pixels, int width, int height, Span<uint> results)
     {
         int right = width > 1 ? 1 : 0, above = height > 1 ? width : 0, place = 0;
@@ -31,7 +30,7 @@ internal static class PixelRows
         }
     }
 
-    /// <summary>Of 255, rounded.</summary>
+    /// <summary>Multiplies two channels by opacity / 255, rounded.</summary>
     private static uint Share(uint channels, uint opacity)
     {
         uint product = channels * opacity + 0x00800080;

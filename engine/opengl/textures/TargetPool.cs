@@ -1,6 +1,6 @@
 namespace Tessaroon.Engine.OpenGL;
 
-/// <summary>Keeps textures that effects use for a moment, and drops those nobody asks for any more.</summary>
+/// <summary>Keeps temporary textures for reuse, and destroys those that haven't been used for a while.</summary>
 internal sealed class TargetPool
 {
     private const int FramesKept = 120;

@@ -5,13 +5,15 @@ using Silk.NET.OpenGL;
 
 namespace Tessaroon.Engine.OpenGL;
 
-/// <summary>Sends pictures to the device when they are first drawn, and again when they have changed.</summary>
+/// <summary>Uploads textures when they are first drawn, and again when they have changed.</summary>
 internal sealed unsafe class TextureStore : IDisposable
 {
     private readonly GL gl;
     private readonly List<GLTexture> textures = [];
     private readonly uint[] samplers = new uint[16];
-    /// <summary>Drivers that are not told at once how much a texture needs may keep it twice. Some systems have no words for it.</summary>
+    /// <summary>
+    /// Whether all of a texture can be allocated in a single call (OpenGL 4.2). Without that, drivers may keep it twice.
+    /// </summary>
     private readonly bool hasStorage;
     private readonly Dictionary<string, Texture> plain = new()
     {
@@ -54,7 +56,7 @@ internal sealed unsafe class TextureStore : IDisposable
         (texture.IsSmooth ? 1 : 0) | (texture.HasMipmaps ? 2 : 0)
         | (isRepeated || texture.WrapX == WrapMode.Repeat ? 4 : 0) | (isRepeated || texture.WrapY == WrapMode.Repeat ? 8 : 0)];
 
-    /// <summary>Frees all that were destroyed: effects may drop as many large ones in each frame.</summary>
+    /// <summary>Frees all destroyed textures at once, because effects may drop several large ones in each frame.</summary>
     public void Sweep()
     {
         if (destroyedBefore == Texture.DestroyedCount) return;
@@ -137,7 +139,7 @@ internal sealed unsafe class TextureStore : IDisposable
         if (!texture.HasMipmaps || texture.IsMask)
             gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, 0);
         if (!texture.IsMask) return;
-        // Read as white with that opacity.
+        // The shader reads the mask as white with this opacity.
         int* channels = stackalloc int[] { (int)GLEnum.Red, (int)GLEnum.Red, (int)GLEnum.Red, (int)GLEnum.Red };
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureSwizzleRgba, channels);
     }
@@ -152,7 +154,7 @@ internal sealed unsafe class TextureStore : IDisposable
 
     private void SendPremultiplied(Texture texture, int first, int count, Span<byte> pixels)
     {
-        // What is let go afterwards is its own room to work in.
+        // Pixels that are released after the upload can be converted in place.
         byte[]? rented = texture.IsOnlyShown ? null : ArrayPool<byte>.Shared.Rent(pixels.Length);
         Span<byte> room = rented ?? pixels;
         Span<uint> results = MemoryMarshal.Cast<byte, uint>(room);
@@ -162,7 +164,7 @@ internal sealed unsafe class TextureStore : IDisposable
         if (rented != null) ArrayPool<byte>.Shared.Return(rented);
     }
 
-    /// <summary>Made here, since drivers without a graphics card take far longer for it.</summary>
+    /// <summary>Uploads mipmaps. They are calculated here, because drivers without a graphics card are far slower.</summary>
     private void SendSmaller(int width, int height, Span<uint> pixels)
     {
         for (int level = 1; width > 1 || height > 1; level++)
@@ -182,7 +184,7 @@ internal sealed unsafe class TextureStore : IDisposable
                 PixelType.UnsignedByte, start);
     }
 
-    /// <summary>A unit that no shader uses, so that no binding of the frame is disturbed.</summary>
+    /// <summary>Binds a texture to a unit that no shader uses, so that the frame's bindings stay unchanged.</summary>
     private void BindForChange(GLTexture texture)
     {
         gl.ActiveTexture(TextureUnit.Texture13);
