@@ -14,8 +14,13 @@ public sealed partial class scnGame
         var repeats = new EventRepeats(events);
         var conditions = new EventConditions(events);
         foreach (int tile in conditions.Tiles) floors[tile].hasConditionalChange = true;
+        // Some events are only for players with reduced effects, others only for players with full effects.
+        string otherPlayersOnly = Persistence.realVisualEffects == VisualEffects.Full ? "minVfxOnly" : "maxVfxOnly";
         foreach (LevelEvent evnt in events)
-            if (evnt.active) BindWithRepetitions(evnt, repeats.Of(evnt), conditions.Of(evnt), floors, bpm, pitch);
+        {
+            if (!evnt.active || evnt.GetBool(otherPlayersOnly)) continue;
+            BindWithRepetitions(evnt, repeats.Of(evnt), conditions.Of(evnt), floors, bpm, pitch);
+        }
         AddStartCamera(floors[0], levelData);
     }
 

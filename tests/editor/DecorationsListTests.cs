@@ -87,6 +87,7 @@ public class DecorationsListTests : EditorTest
     [Theory]
     [InlineData("tag:t7", "t7")]
     [InlineData("T39", "t39")]
+    [InlineData("no", "")]
     [InlineData("type:image", "t3 t7 t11 t15 t19 t23 t27 t31 t35 t39")]
     [InlineData("floor:x", "")]
     public void Words_find_decorations(string search, string tags)

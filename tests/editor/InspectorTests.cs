@@ -73,7 +73,7 @@ public class InspectorTests : ControlTest
         ["number"] = (LevelEventType.MoveCamera, "duration", Typing("2*3.5"), 7f),
         ["text"] = (LevelEventType.MoveCamera, "eventTag", Typing("intro"), "intro"),
         ["lines"] = (LevelEventType.EditorComment, "comment", Typing(" slower "), " slower "),
-        ["switch"] = (LevelEventType.MoveCamera, "dontDisable", Clicking(0), true),
+        ["switch"] = (LevelEventType.MoveCamera, "minVfxOnly", Clicking(0), true),
         ["one of two"] = (LevelEventType.SetSpeed, "speedType", Clicking(1), SpeedType.Multiplier),
         ["one of many"] = (LevelEventType.MoveCamera, "ease", Typing("out, quad"), Ease.OutQuad),
         ["colour"] = (LevelEventType.Flash, "startColor", Typing("FA0"), "ffaa00"),

@@ -123,6 +123,8 @@ public class KeyTests : EditorTest
     [InlineData(2, "Control+Delete", "0 0")]
     [InlineData(8, "Control+Backspace", "0 0")]
     [InlineData(10, "Control+Comma", "0 0 0 0 0 0 0 0 0 90")]
+    [InlineData(10, "Control+Period", "0 0 0 0 0 0 0 0 0 -90")]
+    [InlineData(10, "Control+Slash", "0 0 0 0 0 0 0 0 0 -180")]
     [InlineData(9, "W Control+L Control+L Control+Shift+L", "0 0 0 0 0 0 0 0 0 -90 0")]
     [InlineData(10, "F5", "0 0 0 0 0 0 0 0 0 0 72 144 216 288 360")]
     [InlineData(0, "F5 Control+Delete", "72 144 216 288 360")]
@@ -176,6 +178,35 @@ public class KeyTests : EditorTest
             Level.angleData = Level.isOldLevel ? [] : [.. path.Split(' ').Select(float.Parse)];
             Editor.RemakePath();
         }
+    }
+
+    /// <summary>A colour or hit sound that is pasted on a single tile gives way to the one before on the next tile.</summary>
+    [Theory]
+    [InlineData("Control+Shift+C", "Control+Shift+V", "", "4a")]
+    [InlineData("Control+Shift+X", "Control+Shift+V", "2a", "4a")]
+    [InlineData("Control+Alt+X", "Control+Shift+V", "2a 2b", "4a 4b")]
+    [InlineData("Control+Shift+E", "Control+Shift+R", "4Glow", "4Rainbow")]
+    [InlineData("Control+Shift+E", "Control+Shift+T", "4Glow", "4Rainbow 5Glow")]
+    [InlineData("Control+Shift+Alpha1", "Control+Shift+Alpha2", "4Hat", "4Kick 5Hat")]
+    public void Keys_copy_cut_and_paste_events_colours_and_hit_sounds(string copy, string paste, string removed, string added)
+    {
+        OpenEditor();
+        Add(2, LevelEventType.ColorTrack, "trackColorType", TrackColorType.Rainbow);
+        Add(4, LevelEventType.ColorTrack, "trackColorType", TrackColorType.Glow);
+        Add(2, LevelEventType.SetHitsound, "hitsound", HitSound.Kick);
+        Add(4, LevelEventType.SetHitsound, "hitsound", HitSound.Hat);
+        Add(2, LevelEventType.Flash, "eventTag", "a");
+        Add(2, LevelEventType.Flash, "eventTag", "b");
+        Select(2);
+        Editor.levelEventsPanel.ShowPanel(LevelEventType.Flash);
+        string[] before = Events();
+        PressAll($"{copy} RightArrow RightArrow {paste}");
+        Assert.Equal((removed, added), (string.Join(' ', before.Except(Events())), string.Join(' ', Events().Except(before))));
+
+        static void Add(int tile, LevelEventType type, string property, object value) =>
+            Editor.events.Add(new LevelEvent(tile, type) { [property] = value });
+        static string[] Events() =>
+            [.. Editor.events.Select(static each => $"{each.floor}{each["trackColorType"] ?? each["hitsound"] ?? each["eventTag"]}")];
     }
 
     [Fact]

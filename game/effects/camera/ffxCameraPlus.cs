@@ -70,7 +70,6 @@ public sealed class ffxCameraPlus : ffxPlusBase
         zoomUsed = !evnt.disabled["zoom"];
         movementTypeUsed = !evnt.disabled["relativeTo"];
         if (evnt.data.ContainsKey("dontDisable")) dontDisable = evnt.GetBool("dontDisable");
-        if (evnt.data.ContainsKey("minVfxOnly")) disableIfMaxFx = evnt.GetBool("minVfxOnly");
     }
 
     public override void ScrubToTime(float t)

@@ -58,7 +58,6 @@ public sealed class ffxMoveFloorPlus : ffxPlusBase
         scaleUsed = !evnt.disabled["scale"];
         targetOpacity = evnt.GetFloat("opacity") / 100;
         opacityUsed = !evnt.disabled["opacity"];
-        if (evnt.data.ContainsKey("maxVfxOnly")) disableIfMinFx = evnt.GetBool("maxVfxOnly");
     }
 
     public override void StartEffect()

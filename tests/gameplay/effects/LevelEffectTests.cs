@@ -53,6 +53,22 @@ public class LevelEffectTests : PlayTest
     }
 
     [Theory]
+    [InlineData(VisualEffects.Full, 0, 0.5f)]
+    [InlineData(VisualEffects.Minimum, 90, 1)]
+    public void Events_for_full_or_for_reduced_effects_only_follow_the_player_s_setting(
+        VisualEffects setting, float cameraAngle, float opacity)
+    {
+        Persistence.visualEffects = setting;
+        LoadNew(Straight, """
+            {"floor": 2, "eventType": "MoveCamera", "minVfxOnly": true, "duration": 0, "rotation": 90},
+            {"floor": 2, "eventType": "MoveTrack", "maxVfxOnly": true, "duration": 0, "opacity": 50}
+            """);
+        Start();
+        Play(KeyScript.Late(0, Tiles, pitch: 1), isOver: static () => Controller.currentSeqID >= 3);
+        Assert.Equal((cameraAngle, opacity), (scrVfxPlus.instance.camAngle, Tiles[2].opacity));
+    }
+
+    [Theory]
     [InlineData("", 1)]
     [InlineData("x", 0)]
     public void A_key_takes_only_effects_that_it_names(string target, int expected)

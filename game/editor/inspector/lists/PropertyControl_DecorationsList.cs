@@ -197,6 +197,6 @@ public sealed class PropertyControl_DecorationsList : PropertyControl_List
     {
         if (scrDecorationManager.GetDecoration(source) is not { } decoration) return false;
         return (decoration.Name.Length > 0 && decoration.decorationName.ToLowerInvariant().Contains(text))
-            || decoration.decorationTag.ToLowerInvariant().Contains(text);
+            || TagOf(source).Contains(text);
     }
 }
