@@ -4,7 +4,7 @@ namespace Tessaroon;
 public sealed partial class scrLevelMaker
 {
     private const int MostFieldTiles = 10_000;
-    /// <summary>Of all fields together: each takes three kilobytes.</summary>
+    /// <summary>Limit for all fields together, because each tile takes three kilobytes.</summary>
     private const int MostTilesOfFields = 50_000;
 
     private int tilesOfFields;

@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>What a tile showed in the last frame; those that were never seen have shown nothing.</summary>
+/// <summary>
+/// Position, size and opacity of a tile in the last frame, to detect changes. With the default opacity, the first one always
+/// counts as changed.
+/// </summary>
 internal sealed class TileSeen
 {
     public Vector3 Position, Scale;
