@@ -36,7 +36,7 @@ public sealed partial class scrConductor
     public int nextHoldSoundToSchedule;
     public List<ExtraTickData> extraTicksCountdown = [];
     public int nextExtraTickToSchedule;
-    /// <summary>Clock times of the ticks before the first tile.</summary>
+    /// <summary>Clock times of the countdown ticks at the start of the run.</summary>
     public double[] countdownTimes = new double[4];
 
     /// <summary>The tiles whose sounds are played in this run.</summary>

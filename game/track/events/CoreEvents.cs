@@ -103,8 +103,8 @@ internal sealed class CoreEvents
     public static int RingOf(LevelEvent levelEvent) => levelEvent.GetInt("planets") >= 3 ? Math.Clamp(levelEvent.GetInt("ring"), 3, 8) : 2;
 
     /// <summary>
-    /// Whether the event opens a field. A field lasts at least one beat, for which midspins need a longer duration, and can't
-    /// open on the last tile.
+    /// Whether the event opens a field. A field lasts at least one beat and can't open on the last tile. On midspins it needs a
+    /// longer duration, because the planet doesn't turn there.
     /// </summary>
     public static bool OpensField(scrFloor floor, LevelEvent levelEvent) =>
         floor.nextfloor.Exists() && levelEvent.GetInt("duration") >= (floor.midSpin ? 3 : 2);

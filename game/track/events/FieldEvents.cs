@@ -70,7 +70,10 @@ internal static class FieldEvents
             }
     }
 
-    /// <summary>The cell at a column and row of the field that the tile opens; null if there is none.</summary>
+    /// <summary>
+    /// The cell at a column and row of the field that the tile opens; null if there is none. A column outside the field leads
+    /// into a neighbouring row.
+    /// </summary>
     private static scrFloor? CellAt(scrFloor floor, scrLevelMaker lm, Vector2 position)
     {
         if (!floor.freeroam || floor.freeroamRegion >= lm.listFreeroam.Count) return null;

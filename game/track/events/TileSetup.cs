@@ -27,7 +27,10 @@ internal sealed class TileSetup(scrLevelMaker lm)
     /// <summary>Whether the tiles were last set up for editing, not for playing.</summary>
     public bool IsEditing { get; private set; }
     public int LargestRing => events.LargestRing;
-    /// <summary>Whether the last update was an edit that can't have changed any tempo.</summary>
+    /// <summary>
+    /// Whether the last update was an edit that left all events as they were, so that the highest tempo needn't be determined
+    /// again.
+    /// </summary>
     public bool AreTemposStill { get; private set; }
 
     public void Apply(List<scrFloor> floors, LevelData level, IReadOnlyList<LevelEvent> levelEvents)

@@ -256,7 +256,7 @@ internal sealed class TrackPass(List<scrFloor> floors, LevelData level)
     }
 
     /// <summary>
-    /// Sets up a hold, and moves the following tiles as far as the planets travel. The last tile can't be held.
+    /// Sets up a hold. It ends further along, so the following tiles move away by the same distance. The last tile can't be held.
     /// </summary>
     private void Hold(scrFloor floor, LevelEvent levelEvent)
     {

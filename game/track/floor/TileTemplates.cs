@@ -105,7 +105,8 @@ public static class TileTemplates
     }
 
     /// <summary>
-    /// Writes the number of neighbouring mines in the middle of the tile, clearly apart from other tiles.
+    /// Writes the number of neighbouring mines in the middle of the tile. Anywhere else, it could seem to belong to the next
+    /// tile.
     /// </summary>
     public static void MineCount(scrFloor floor, int count, Color color)
     {

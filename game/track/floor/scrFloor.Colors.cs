@@ -14,8 +14,8 @@ public sealed partial class scrFloor
     public float specialTimeOffset;
 
     /// <summary>
-    /// Sets the colour pattern. Single colours and stripes fade in, unless <paramref name="startOfColorChange"/> is -1; other
-    /// patterns start immediately.
+    /// Sets the colour pattern. Single colours and stripes fade in; if <paramref name="startOfColorChange"/> is -1, the tile
+    /// keeps its present colour instead. Other patterns start immediately.
     /// </summary>
     public void ColorFloor(TrackColorType colorType, Color color1, Color color2, float animDuration, TrackColorPulse pulseType,
         float pulseLength, int startOfColorChange, float duration, Ease ease)
@@ -109,7 +109,10 @@ public sealed partial class scrFloor
             ? tracker.output : tracker.OutputBefore(specialAnimDuration - specialTimeOffset));
     }
 
-    /// <summary>A pattern with a duration of 0 stays at the first colour.</summary>
+    /// <summary>
+    /// Mixes the two colours of the pattern. The share isn't a number if the pattern has a duration of 0; the first colour is
+    /// used then.
+    /// </summary>
     private Color MixSpecial(float share) =>
         Color.Mix(specialColor1, specialColor2, float.IsNaN(share) ? 0 : Numbers.Clamp01(share));
 

@@ -195,7 +195,8 @@ public sealed partial class scrFloor
         if (bottomGlow.Exists()) bottomGlow.Object.SetActive(isOn);
         if (isOn) topGlow.Object.SetActive(true);
         else if (glow.Exists()) glow.Object.SetActive(false);
-        // Hiding the glow may disable a tile at the edge of the view, which would then keep its light.
+        // A tile at the edge of the view is disabled as soon as its centre, where the glow is, has left the view. It would then
+        // keep its light.
         if (!Enabled) ShowLight();
     }
 

@@ -11,7 +11,10 @@ public sealed partial class scrFloor
     private static readonly int grainTexture = Shader.PropertyId("_PerlinTex"), drawsSprite = Shader.PropertyId("_Sprite");
     private static readonly int shadowTune = Shader.PropertyId("_ShadowTune"), shadowColor = Shader.PropertyId("_ShadowColor");
 
-    /// <summary>Most styles with a line of light on their edge are a little larger, so that the line is outside.</summary>
+    /// <summary>
+    /// Tiles of all styles but Standard and Gems are a little larger, so that a line of light on their edge is outside. Minimal
+    /// ones are only wider.
+    /// </summary>
     private const float NonStandardExtraLength = 0.03f;
     private const float NonStandardExtraWidth = 0.0375f;
     private const float UsualSurfaceScale = 10;

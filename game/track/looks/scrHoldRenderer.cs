@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Draws the strip of a hold, which follows the orbit around its turns to the next tile. It fills while the key is held; in
-/// menus, it empties after the release. The shader positions the strip, so moving tiles don't need a new mesh.
+/// Draws the strip of a hold, which follows the orbit around its turns to the next tile. It fills while the key is held, and
+/// empties after a release in menus and after a playtest. The shader positions the strip, so moving tiles don't need a new mesh.
 /// </summary>
 public sealed class scrHoldRenderer : QuorBase
 {

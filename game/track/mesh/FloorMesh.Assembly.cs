@@ -8,7 +8,9 @@ public partial class FloorMesh
 {
     /// <summary>Marks the end of an open band, which isn't connected to anything.</summary>
     private const int OpenEnd = 10001;
-    /// <summary>A connection whose triangles are added by hand.</summary>
+    /// <summary>
+    /// Replaces the connection of the point to which a cut spike shrinks: <see cref="CloseCutSpike"/> fills the space around it.
+    /// </summary>
     private const int FinishedApart = -1;
 
     private static readonly List<Vector2> vertices = [];
@@ -69,7 +71,7 @@ public partial class FloorMesh
         KnitTriangles(outerEdge, connections, tileEdge.Count, start);
     }
 
-    /// <summary>Covers the part of the second ring whose points are connected to nothing.</summary>
+    /// <summary>Fills the space between the second and the third ring around the point to which a cut spike shrinks.</summary>
     private static void CloseCutSpike(int ring1, int ring2)
     {
         int hub = ring2 - 1, end = ring2 + mainPolygon2.Count;

@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Lines, segments and curves of the tile geometry. If lines are parallel, the mesh stays empty.</summary>
+/// <summary>
+/// Lines, segments and curves of the tile geometry. Parallel lines have no finite intersection; a tile with such a point gets an
+/// empty mesh.
+/// </summary>
 public partial class FloorMesh
 {
     /// <summary>Vectors shorter than this have no direction.</summary>

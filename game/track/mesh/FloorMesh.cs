@@ -21,7 +21,7 @@ public partial class FloorMesh : MeshRenderer
     public bool isSprite;
     public bool isHexagon;
     public bool useFInset2;
-    /// <summary>Null until <see cref="GenerateCollider"/> is first called.</summary>
+    /// <summary>Null until <see cref="GenerateCollider"/> has added it.</summary>
     public PolygonShape? polygonCollider => Get<PolygonShape>();
 
     public float _angle0 { get => angle0; set => Change(ref angle0, value); }

@@ -9,8 +9,8 @@ public sealed partial class scrLevelMaker
     private const int MostLaidBelow = 75;
 
     /// <summary>
-    /// Number of tiles inserted in the editor since all sorting orders were last assigned. Later tiles get lower orders, so that
-    /// earlier ones keep theirs.
+    /// Number of tiles inserted in the editor, less those removed, since all sorting orders were last assigned. Later tiles get
+    /// lower orders, so that earlier ones keep theirs.
     /// </summary>
     private int laidBelow;
     /// <summary>The tile after which the editor has last inserted or removed tiles.</summary>

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The fields of tiles that open on free-roam tiles.</summary>
+/// <summary>Builds free-roam fields: grids of tiles, each of which opens on a tile of the path.</summary>
 public sealed partial class scrLevelMaker
 {
     private const int MostFieldTiles = 10_000;

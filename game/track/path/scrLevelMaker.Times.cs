@@ -8,13 +8,13 @@ public sealed partial class scrLevelMaker
 {
     private const double Epsilon = 1e-6;
 
-    /// <summary>The highest tempo of any tile.</summary>
+    /// <summary>The highest tempo of any tile. May be too high after an edit, until the level is played.</summary>
     public float highestBPM;
 
     /// <summary>Calculates times and beats of all tiles, after the level's core events were applied to them.</summary>
     public void CalculateFloorEntryTimes() => CalculateFloorEntryTimes(from: 0);
 
-    /// <param name="from">The edit has changed nothing up to this tile.</param>
+    /// <param name="from">The first tile on which the planet's turn may have changed; its entry time is still right.</param>
     internal void CalculateFloorEntryTimes(int from)
     {
         if (from == 0) highestBPM = 0;

@@ -47,7 +47,7 @@ public static class TileIcons
     public static readonly Sprite TwoPlanetsOutline = Outline(Planets(2)), MorePlanetsOutline = Outline(Planets(3));
     public static readonly Sprite FewerPlanetsOutline = Outline(Planets(2, isOneLess: true));
 
-    /// <summary>Gates on the map: to a world, the last level, the level browser, the editor and the calibration.</summary>
+    /// <summary>Gates on the map: to a world, the level played last, the level browser, the editor and the calibration.</summary>
     public static readonly Sprite Enter =
         Draw(green, new LineDrawing { Radius = 2.5f }.Line(new(-9, -4.5f), new(0, 5), new(9, -4.5f)));
     /// <summary>To a world that hangs below the path.</summary>
@@ -67,7 +67,8 @@ public static class TileIcons
         new LineDrawing().Line(new(-8, -9), new(8, -9), new(11, 5), new(4, 0), new(0, 9), new(-4, 0), new(-11, 5), new(-8, -9)));
 
     /// <summary>
-    /// Gates in the story's hubs: the way out (also of islands), the puzzle drawer, the last world with dialogue.
+    /// Gates in the story's hubs: the way out (also of islands), the puzzle drawer, and the last world played again with its
+    /// dialogue.
     /// </summary>
     public static readonly Sprite WayOut = Draw(blue,
         new LineDrawing().Line(new(1, 11), new(-10, 11), new(-10, -11), new(1, -11)).Line(new(-3, 0), new(12, 0))

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Position, size and opacity of a tile in the last frame, to detect changes. With the default opacity, the first one always
-/// counts as changed.
+/// Position, size and opacity of a tile in the last frame, to detect changes. The initial opacity is an impossible value, so the
+/// first real one always counts as a change.
 /// </summary>
 internal sealed class TileSeen
 {

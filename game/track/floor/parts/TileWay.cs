@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Fields of portals, and of tiles on which players choose their own way: free-roam fields, maps, puzzle rooms.
+/// Values of portals, and of tiles on which players choose their own way: free-roam fields, maps, puzzle rooms.
 /// </summary>
 internal sealed class TileWay
 {
