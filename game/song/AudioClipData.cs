@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A sound file on its way into memory, on a worker thread; whoever no longer wants it may stop it.</summary>
+/// <summary>A sound file that is being read on a worker thread. Reading can be cancelled.</summary>
 public class AudioClipData
 {
     private readonly CancellationTokenSource stopping = new();
@@ -16,12 +16,12 @@ public class AudioClipData
 
     public string path { get; }
     public bool stop => stopping.IsCancellationRequested;
-    /// <summary>There is a clip to play.</summary>
+    /// <summary>Whether there is a clip to play.</summary>
     public bool loaded => reading.Task.IsCompletedSuccessfully;
     public bool isOver => reading.Task.IsCompleted;
-    /// <summary>Ends with the reading, and throws nothing.</summary>
+    /// <summary>Completes when there is a clip to play or reading has failed; never throws.</summary>
     public Task end => reading.Task.ContinueWith(static _ => { }, TaskScheduler.Default);
-    /// <summary>Why there is none.</summary>
+    /// <summary>Why there is no clip; otherwise empty.</summary>
     public string trouble => reading.Task.Exception?.InnerException?.Message ?? "";
     public AudioClip? clip => loaded ? reading.Task.Result : null;
 

@@ -3,22 +3,22 @@ using System.Collections;
 namespace Tessaroon;
 
 /// <summary>
-/// Finds, loads and keeps sound clips, and plays them at an exact time of the output's clock. The conductor hands it every
-/// timed sound of a level; one manager lives in each scene and is made on first use.
+/// Finds, loads and caches sound clips, and plays them at an exact time of <see cref="Audio.Clock"/>. The conductor uses it for
+/// all timed sounds of a level. Each scene has one manager, which is created on first use.
 /// </summary>
 public sealed class AudioManager : Component
 {
     private static AudioManager? _instance;
 
-    /// <summary>Sources handed out by <see cref="Play"/>, by the clock time at which they end.</summary>
+    /// <summary>Sources in use, by the clock time at which their clip ends.</summary>
     public PriorityQueue<AudioSource, double> liveSources = new();
-    /// <summary>Sources that have played and wait, switched off, to play again.</summary>
+    /// <summary>Sources that have finished. They are deactivated until they are reused.</summary>
     public Queue<AudioSource> reusableSources = new();
     public Transform audioSourceContainer = null!;
 
     /// <summary>The clips by name; those from files outside the game by <see cref="ExternalKey"/>.</summary>
     public Dictionary<string, AudioClip> audioLib = [];
-    /// <summary>Clips loaded from what ships with the game.</summary>
+    /// <summary>Number of clips loaded from the game's own sounds.</summary>
     public int audioClipsLoaded;
     /// <summary>The song file that is being decoded, if any.</summary>
     public AudioClipData? audioClipData;
@@ -56,7 +56,7 @@ public sealed class AudioManager : Component
         return source;
     }
 
-    /// <summary>A source that holds the clip, with the settings of a new one, and does not play yet.</summary>
+    /// <summary>A source with this clip and default settings, which isn't playing yet.</summary>
     public AudioSource MakeSource(string clipName)
     {
         if (!reusableSources.TryDequeue(out AudioSource? source))
@@ -71,9 +71,7 @@ public sealed class AudioManager : Component
         return source;
     }
 
-    /// <summary>
-    /// Counts a source among those that play, so that <see cref="StopAllSounds"/> reaches it and it is used again.
-    /// </summary>
+    /// <summary>Registers a playing source, so that <see cref="StopAllSounds"/> stops it and it is reused afterwards.</summary>
     public void KeepUntilOver(AudioSource source, double startTime) =>
         liveSources.Enqueue(source, startTime + (source.Clip?.Seconds ?? double.PositiveInfinity));
 
@@ -109,8 +107,8 @@ public sealed class AudioManager : Component
     }
 
     /// <summary>
-    /// The name under which a clip from a file outside the game is kept. Two levels may both call their song "song.ogg", and
-    /// an edited song must not play as it was: folder and time of writing belong to the name.
+    /// The name under which a clip from a file outside the game is kept. It contains folder and modification time, because two
+    /// levels may both call their song "song.ogg", and an edited song must not play as it was.
     /// </summary>
     public static string ExternalKey(string path, SoundPart? part = null)
     {
@@ -118,7 +116,7 @@ public sealed class AudioManager : Component
         return $"{full}@{File.GetLastWriteTimeUtc(full).Ticks}{part}{GCS.ExternalSoundSuffix}";
     }
 
-    /// <summary>Null when there is no such clip. A built-in level's name looks in that level's folder.</summary>
+    /// <summary>Null if there is no such clip. Searches the folder of a built-in level if its name is given.</summary>
     public AudioClip? FindOrLoadAudioClip(string clipName, string? internalLevelName = null)
     {
         if (audioLib.TryGetValue(clipName, out AudioClip? known)) return known;
@@ -134,8 +132,10 @@ public sealed class AudioManager : Component
     /// Loads a sound file over several frames, while a worker thread decodes it; the last value is a
     /// <see cref="QelAudioLoadResult"/>.
     /// </summary>
-    /// <param name="mp3Streaming">Gives a long song as soon as it can play, to be filled meanwhile.</param>
-    /// <param name="part">What is needed of it; all without one.</param>
+    /// <param name="mp3Streaming">
+    /// Whether a long song is returned as soon as it can play, while the rest is still being read.
+    /// </param>
+    /// <param name="part">The section to read; null for the whole file.</param>
     public IEnumerator FindOrLoadAudioClipExternal(string path, bool mp3Streaming = false, SoundPart? part = null)
     {
         string key = ExternalKey(path, part);
@@ -174,10 +174,13 @@ public sealed class AudioManager : Component
         yield return new QelAudioLoadResult(TypeOf(data), data.clip);
     }
 
-    /// <summary>Takes a clip out of the library and lets go of its samples.</summary>
+    /// <summary>Removes a clip from the library, so that its samples can be freed.</summary>
     public void RemoveClip(string key) => Garbage.LetGo(TakeOut(key));
 
-    /// <summary>Gives the size in bytes. Apart, since who still has the clip in hand keeps it from being collected.</summary>
+    /// <summary>
+    /// Removes the clip and returns its size in bytes. This is a separate method, because a local variable could keep the clip
+    /// from being garbage-collected.
+    /// </summary>
     private long TakeOut(string key)
     {
         if (!audioLib.Remove(key, out AudioClip? clip)) return 0;
@@ -203,13 +206,15 @@ public sealed class AudioManager : Component
             : QelAudioLoadType.ErrorFormatNotSupported;
     }
 
-    /// <summary>It plays here, and may not where a level is shared.</summary>
+    /// <summary>
+    /// Warns if the extension is that of another format. The file plays here, but perhaps not where the level is shared.
+    /// </summary>
     private static void WarnOfWrongName(string path)
     {
-        // It may have gone while it was read.
+        // The file may have been deleted while it was read.
         if (!File.Exists(path)) return;
         AudioFormat format = AudioFile.FormatOf(path);
-        // Three letters tell them apart, and AIFF files have two endings.
+        // Compare only three letters, because AIFF files end in .aif or .aiff.
         string ending = $".{format}"[..4];
         if (!ExtensionOf(path).StartsWith(ending, StringComparison.OrdinalIgnoreCase))
             Log.Warning($"{path} is named like another kind of file: it holds {format}");

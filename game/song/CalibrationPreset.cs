@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Tessaroon;
 
-/// <summary>How late presses arrive with one kind of sound output; the conductor chooses the one that fits.</summary>
+/// <summary>How late presses arrive with one sound output. The conductor chooses the preset that fits the current one.</summary>
 public struct CalibrationPreset
 {
     private const string Table = "data/CalibrationPresets.csv";
@@ -16,7 +16,7 @@ public struct CalibrationPreset
     public int inputOffset;
     /// <summary>Among shipped presets the highest wins.</summary>
     public int priority;
-    /// <summary>The offset is well established for this device.</summary>
+    /// <summary>Whether the offset is reliable for this device, not just a guess.</summary>
     public bool confident;
 
     /// <summary>The shipped presets that apply to this device, in the order of the table.</summary>
@@ -33,7 +33,7 @@ public struct CalibrationPreset
         return isPart ? s.Contains(filter[2..^2], StringComparison.Ordinal) : s == filter;
     }
 
-    /// <summary>What the save file keeps of a player's preset.</summary>
+    /// <summary>The values of a player's preset that are saved.</summary>
     public readonly Dictionary<string, object?> ToDict() => new()
     {
         ["outputType"] = outputType.ToString(),
@@ -41,7 +41,7 @@ public struct CalibrationPreset
         ["inputOffset"] = inputOffset,
     };
 
-    /// <summary>Takes over a saved preset and keeps its own priority and confidence. False when it holds no offset.</summary>
+    /// <summary>Reads a saved preset. Priority and confidence stay as they are. False if it has no offset.</summary>
     public bool FromDict(IReadOnlyDictionary<string, object?> dict)
     {
         if (dict.GetValueOrDefault("inputOffset") is not int offset) return false;

@@ -1,12 +1,12 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The game's sound groups and the levels that settings and scenes turn, in decibels. The song and the hit sounds hang
-/// together below "World", so that a scene can balance them against its effects.
+/// The game's sound groups and their volumes in decibels, which settings and scenes change. The song and the hit sounds are both
+/// in the group "World", so that a scene can balance them against its effects.
 /// </summary>
 public sealed class MasterMixer
 {
-    /// <summary>Outlives the scenes, like the settings that turn it.</summary>
+    /// <summary>Shared by all scenes, like the volume settings.</summary>
     public static MasterMixer Instance { get; } = new();
 
     private readonly Dictionary<string, AudioGroup> groups = [];
@@ -25,7 +25,10 @@ public sealed class MasterMixer
         Add(nameof(MixerGroup.Fallback), master);
     }
 
-    /// <summary>The group of a name, or of the last part of a path such as "Master/SfxParent"; null when there is none.</summary>
+    /// <summary>
+    /// Finds a group by its name, or by a path such as "Master/SfxParent", of which only the last part counts. Null if there is
+    /// none.
+    /// </summary>
     public AudioGroup? FindGroup(string path) => groups.GetValueOrDefault(path[(path.LastIndexOf('/') + 1)..]);
 
     /// <summary>False when the mixer has no such parameter.</summary>

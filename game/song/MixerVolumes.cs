@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The game's sound groups and their levels.</summary>
+/// <summary>Access to the game's sound groups and their volumes.</summary>
 public static class MixerVolumes
 {
     extension(QelUtils)

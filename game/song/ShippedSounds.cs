@@ -3,23 +3,23 @@ using System.Collections.Concurrent;
 namespace Tessaroon;
 
 /// <summary>
-/// The sounds that come with the game, found by name wherever they lie below the sounds' folder. They are small and every
-/// level needs them, so once read they stay.
+/// The sounds that come with the game, found by name in the sounds folder and its subfolders. They are small and every level
+/// needs them, so they stay in memory.
 /// </summary>
 internal static class ShippedSounds
 {
     private static readonly string[] extensions = [".ogg", ".wav", ".mp3"];
     private static readonly Lazy<Dictionary<string, string>> pathsByName = new(FindAll);
-    /// <summary>Null for what is missing or broken, which is said once.</summary>
+    /// <summary>Null for missing or broken files, which are only logged once.</summary>
     private static readonly ConcurrentDictionary<string, Lazy<AudioClip?>> clips = new();
 
     public static AudioClip? Find(string name) =>
         clips.GetOrAdd(name, static name => new Lazy<AudioClip?>(() => ReadByName(name))).Value;
 
-    /// <summary>Reads several on a worker thread; what is missing gives null.</summary>
+    /// <summary>Reads several sounds on a worker thread; missing ones are null.</summary>
     public static Task<AudioClip?[]> ReadAhead(string[] names) => Task.Run(() => Array.ConvertAll(names, Find));
 
-    /// <summary>Where a song or sound lies beside the built-in levels of a world; null when there is none.</summary>
+    /// <summary>The path of a song or sound in the folder of a world's built-in levels; null if there is none.</summary>
     public static string? PathOfLevel(string fileName, string levelName)
     {
         string place = Content.PathOf($"{GCNS.LevelFolder(levelName)}/{Path.GetFileNameWithoutExtension(fileName)}");

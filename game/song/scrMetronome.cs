@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A click track for checking timing by ear: in debug mode it stands in for a level's hit sounds while these are off.</summary>
+/// <summary>A click track for checking timing by ear. In debug mode, it replaces the hit sounds while they are off.</summary>
 public sealed class scrMetronome : QuorBase
 {
     private const float DecayPerSample = 0.993f;
@@ -13,7 +13,7 @@ public sealed class scrMetronome : QuorBase
     /// <summary>The note value of a beat.</summary>
     public int signatureLo = 4;
 
-    /// <summary>The output's clock at the first beat; at once where it is not set.</summary>
+    /// <summary>Clock time of the first beat. If it isn't set, the metronome starts immediately.</summary>
     public double startsAt;
 
     private double nextTick;
@@ -29,7 +29,7 @@ public sealed class scrMetronome : QuorBase
         Audio.Add(AddClicks);
     }
 
-    /// <summary>The output's thread must not wait for a log, so ticks are told here.</summary>
+    /// <summary>Logs the ticks here, because the audio thread must not wait for the log.</summary>
     public override void Update()
     {
         for (; loggedTicks < ticks; loggedTicks++) Log.Message($"Tick: {loggedTicks % signatureHi + 1}/{signatureHi}");
@@ -37,7 +37,7 @@ public sealed class scrMetronome : QuorBase
 
     public override void OnDestroy() => Audio.Remove(AddClicks);
 
-    /// <summary>A sine that falls in tone and loudness together; the first beat of a bar starts twice as high.</summary>
+    /// <summary>Adds a sine wave whose pitch and volume fall together. The first beat of a bar starts twice as high.</summary>
     private void AddClicks(Span<float> stereo, long clockFrame)
     {
         for (int i = 0; i < stereo.Length; i += 2)

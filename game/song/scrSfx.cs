@@ -3,8 +3,8 @@ using System.Collections;
 namespace Tessaroon;
 
 /// <summary>
-/// Plays effects at once: clicks, jingles, explosions, previews. Made at start-up, kept across scenes, and heard in a
-/// pause too. Timed sounds of a song go through the conductor instead.
+/// Plays effects immediately: clicks, jingles, explosions, previews. Created at start-up and kept across scenes; also heard while
+/// the game is paused. Timed sounds of a song are played by the conductor instead.
 /// </summary>
 public sealed class scrSfx : QuorBase
 {
@@ -21,7 +21,7 @@ public sealed class scrSfx : QuorBase
 
     public static scrSfx instance { get; private set; } = null!;
 
-    /// <summary>The handler with a source for each group; start-up makes it and keeps it.</summary>
+    /// <summary>Creates the object with its sources. Called at start-up, which keeps it for all scenes.</summary>
     public static SceneObject MakeTemplate()
     {
         SceneObject handler = null!;
@@ -109,7 +109,7 @@ public sealed class scrSfx : QuorBase
 
     private static AudioClip? ClipOf(SfxSound sound) => gc.soundEffects[(int)sound] ??= ShippedSounds.Find(sound.ToString());
 
-    /// <summary>Reads all effects ahead, so that the first explosion does not wait for its sound.</summary>
+    /// <summary>Loads all effects in advance, so that the first explosion doesn't wait for its sound.</summary>
     private static IEnumerator LoadEffects()
     {
         Task<AudioClip?[]> loading = ShippedSounds.ReadAhead(Enum.GetNames<SfxSound>());

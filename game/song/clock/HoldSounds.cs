@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>How holds sound from some tile on.</summary>
+/// <summary>The sounds of holds, from a tile on until an event changes them.</summary>
 internal readonly record struct HoldSounds(
     HoldStartSound Start, HoldLoopSound Loop, HoldEndSound End, HoldMidSound Mid, HoldMidSoundType MidType,
     float MidDelaySeconds, HoldMidSoundTimingRelativeTo MidTiming, float Volume)

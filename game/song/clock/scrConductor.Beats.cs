@@ -1,11 +1,11 @@
 namespace Tessaroon;
 
-// Beats and bars, and who moves to them.
+// Beats and bars, and the objects that react to them.
 public sealed partial class scrConductor
 {
     private List<QuorBase> _onBeats = [];
     private readonly float[] _spectrum = new float[1024];
-    /// <summary>Many scenes have nobody who listens; they are not searched again on every beat.</summary>
+    /// <summary>Whether the scene was searched for listeners. Many have none, and aren't searched again on every beat.</summary>
     private bool hasSoughtListeners;
 
     public int beatNumber, barNumber;
@@ -17,7 +17,7 @@ public sealed partial class scrConductor
 
     public bool onBeatHappened => Time.Frame == onBeatFrame;
 
-    /// <summary>Who is told of every beat; filled on first use with the objects tagged "Beat".</summary>
+    /// <summary>Scripts that are notified of every beat. Filled on first use with those of the objects tagged "Beat".</summary>
     public List<QuorBase> onBeats
     {
         get
@@ -28,7 +28,10 @@ public sealed partial class scrConductor
         set => _onBeats = value;
     }
 
-    /// <summary>1024 bands of the song's first channel, filled from the next frame on.</summary>
+    /// <summary>
+    /// Strength of 1024 frequency bands in the song's first channel. Reading it starts the measurement, with first values in the
+    /// next frame.
+    /// </summary>
     public float[] spectrum
     {
         get
@@ -49,7 +52,7 @@ public sealed partial class scrConductor
     public override void OnBeat()
     {
         if (!hasSoughtListeners) LoadOnBeats();
-        // Who hears the beat may add others or leave.
+        // Listeners may add or remove others, so don't use foreach.
         for (int i = 0; i < _onBeats.Count; i++)
             if (_onBeats[i].Exists()) _onBeats[i].OnBeat();
         if (controller.OrNull()?.gameworld == true)
@@ -57,7 +60,7 @@ public sealed partial class scrConductor
         onBeatFrame = Time.Frame;
     }
 
-    /// <summary>One beat and one bar a frame at most: after a long frame they catch up one by one.</summary>
+    /// <summary>Counts at most one beat and one bar per frame. After a long frame, the following ones catch up.</summary>
     private void CountBeats()
     {
         if (songposition_minusi > nextBeatTime)

@@ -2,17 +2,17 @@ using System.Runtime.InteropServices;
 
 namespace Tessaroon;
 
-/// <summary>What the player's sound output asks for; lives as long as the program.</summary>
+/// <summary>Offsets for the player's sound output, shared by all scenes.</summary>
 public sealed partial class scrConductor
 {
-    /// <summary>Set when the output device changes; looked at each frame.</summary>
+    /// <summary>Set when the output device changes, and checked each frame.</summary>
     public static volatile bool isAudioOutputDeviceChanged;
     /// <summary>The shipped presets that apply to this device.</summary>
     public static List<CalibrationPreset> defaultPresets = [];
-    /// <summary>What the player calibrated; kept in the save file.</summary>
+    /// <summary>Presets that the player has calibrated, kept in the save file.</summary>
     public static List<CalibrationPreset> userPresets = [];
     public static CalibrationPreset currentPreset;
-    /// <summary>Milliseconds.</summary>
+    /// <summary>In milliseconds.</summary>
     public static int visualOffset;
 
     /// <summary>The input offset in seconds.</summary>
@@ -22,7 +22,7 @@ public sealed partial class scrConductor
     public static AudioOutputType GetCurrentAudioOutputType() => PlatformHelper.Instance.GetActiveAudioDeviceType();
     public static string GetCurrentAudioOutputName() => PlatformHelper.Instance.GetActiveAudioDeviceName();
 
-    /// <summary>What the player calibrated for this output, else the best of the shipped presets.</summary>
+    /// <summary>The preset that the player has calibrated for the current output, or else the best of the shipped ones.</summary>
     public static CalibrationPreset GetSuitablePresetForCurrentAudioOutput(bool searchOnlyForDefaultPresets)
     {
         AudioOutputType type = GetCurrentAudioOutputType();
@@ -52,7 +52,7 @@ public sealed partial class scrConductor
         return type != currentPreset.outputType || (HasOwnName(type) && GetCurrentAudioOutputName() != currentPreset.outputName);
     }
 
-    /// <summary>Keeps the present offset for this output; it reaches the disk with the next save.</summary>
+    /// <summary>Stores the current offset for this output. It is written to disk with the next save.</summary>
     public static void SaveCurrentPreset()
     {
         int index = userPresets.FindIndex(static preset => preset.outputType == currentPreset.outputType
@@ -68,14 +68,14 @@ public sealed partial class scrConductor
     public static void ReduceVisualOffset(bool fine) => ChangeVisualOffset(-GetOffsetChange(fine));
     public static void IncreaseVisualOffset(bool fine) => ChangeVisualOffset(GetOffsetChange(fine));
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Saves an offset given in seconds.</summary>
     public static void SaveVisualOffset(float offset)
     {
         Persistence.visualOffset = offset;
         KeyValueStore.Save();
     }
 
-    /// <summary>Everything that a new line of the shipped calibration table needs.</summary>
+    /// <summary>Describes the device, with everything that a new line of the shipped calibration table needs.</summary>
     public static string GetDeviceInfo()
     {
         string system = RuntimeInformation.OSDescription, model = DeviceInfo.Model;
@@ -85,7 +85,7 @@ public sealed partial class scrConductor
             + $"One-line:\n{platform},{system},{model},{preset.outputType},{preset.outputName},{preset.inputOffset}";
     }
 
-    /// <summary>Wired outputs are all alike; the others differ from device to device.</summary>
+    /// <summary>Whether each device of this type has its own preset. Wired outputs are all alike.</summary>
     private static bool HasOwnName(AudioOutputType type) =>
         type is AudioOutputType.Speaker or AudioOutputType.Bluetooth or AudioOutputType.Other;
 

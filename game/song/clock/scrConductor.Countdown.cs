@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-// The ticks before a start, a pause and a free-roam section.
+// Countdown ticks at the start, and at the end of pauses and free-roam fields.
 public sealed partial class scrConductor
 {
     private const string EndingCymbal = "sndCymbalCrash";
@@ -13,12 +13,12 @@ public sealed partial class scrConductor
         List<scrFloor> tiles = lm.listFloors;
         scrFloor checkpoint = tiles[GCS.checkpointNum];
         scrFloor next = tiles[Math.Min(GCS.checkpointNum + 1, tiles.Count - 1)];
-        // More planets pass more angle on a beat of the same length.
+        // With more planets, a straight tile takes less than a beat.
         double beat = crotchetAtStart / (checkpoint.speed * checkpoint.numPlanets * 0.5);
         return start + next.entryTimePitchAdj - beat * (countdownTicks - i) / song.Pitch / countdownSpeedMultiplier;
     }
 
-    /// <summary>They end a beat before the tile after theirs.</summary>
+    /// <summary>Lists the ticks of pauses and free-roam fields. The last one is a beat before the next tile.</summary>
     private void ListExtraTicks(List<scrFloor> tiles, RunRange run)
     {
         extraTicksCountdown = [];

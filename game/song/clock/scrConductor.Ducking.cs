@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-// Turning the song down under an interface sound.
+// Lowers the volume of the song while an interface sound plays.
 public sealed partial class scrConductor
 {
     public enum DuckState
@@ -48,7 +48,7 @@ public sealed partial class scrConductor
         if (duckState == DuckState.Stopping) duckState = DuckState.None;
     }
 
-    /// <summary>The share of the way that the volume has already come back up; a silent track has no way to go.</summary>
+    /// <summary>Duration of the fade: 0 at full volume and for silent tracks, longer the lower the volume already is.</summary>
     private static float DuckSeconds(AudioSource source, float fullVolume, float duckFactor, float fadeLength)
     {
         float way = (1 - duckFactor) * fullVolume;

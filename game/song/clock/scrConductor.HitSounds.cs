@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-// Which hit sound falls on which tile.
+// Chooses the hit sound of each tile.
 public sealed partial class scrConductor
 {
     private const float PlanetChangeLoudness = 0.6f;
@@ -11,10 +11,10 @@ public sealed partial class scrConductor
 
     public HitSound hitSound = HitSound.Kick;
     public float hitSoundVolume = 1;
-    /// <summary>A level event gave tiles after a midspin a sound of their own.</summary>
+    /// <summary>Whether a level event has set a separate sound for tiles after a midspin.</summary>
     public bool useMidspinHitSound;
     public HitSound midspinHitSound = DefaultMidspinHitSound;
-    /// <summary>An event for ordinary tiles has set the midspin sound too, as only the first one does.</summary>
+    /// <summary>Whether an event for ordinary tiles was applied. Only the first one also sets the midspin sound.</summary>
     public bool hasSetMidspinHitsound;
 
     private static string ClipName(HitSound sound) => clipNames[(int)sound];
@@ -40,7 +40,7 @@ public sealed partial class scrConductor
             if (n >= run.FirstHit && n <= run.Last) AddPlanetChange(tile, volume);
         }
         hasSetMidspinHitsound = false;
-        // The beats of a free-roam section reach past the tiles that follow it.
+        // The beats of a free-roam field may be later than the sounds of the tiles after it.
         hitSoundsData = [.. hitSoundsData.OrderBy(static sound => sound.time)];
     }
 
@@ -60,7 +60,7 @@ public sealed partial class scrConductor
         volume = change.volume;
     }
 
-    /// <summary>Holds have their own sounds, also on the tile where they end.</summary>
+    /// <summary>Whether the tile starts or ends a hold, which has its own sounds.</summary>
     private static bool IsPartOfHold(List<scrFloor> tiles, int n) =>
         tiles[n].holdLength >= 0 || tiles[n - 1].holdLength >= 0
             || (n >= 2 && tiles[n - 1].midSpin && tiles[n - 2].holdLength >= 0);
@@ -85,7 +85,7 @@ public sealed partial class scrConductor
         AddHitSound(sound, dspTimeSongPosZero + tile.entryTimePitchAdj, volume * PlanetChangeLoudness);
     }
 
-    /// <param name="time">When it is to be heard.</param>
+    /// <param name="time">Clock time at which the sound should be heard.</param>
     private void AddHitSound(HitSound sound, double time, float volume)
     {
         time -= gc.hitSoundOffsets.GetValueOrDefault(sound);

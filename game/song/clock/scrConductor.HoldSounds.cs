@@ -3,11 +3,14 @@ namespace Tessaroon;
 // The sounds of holds: start, loop, end, and what may sound in the middle.
 public sealed partial class scrConductor
 {
-    // From the first sample of a clip to the moment that should fall on the beat.
+    // Seconds from the first sample of a clip to the moment that should fall on the beat.
     private const double FuseMidLead = 0.107, ChimeMidLead = 0.212, FuseEndLead = 0.099;
-    /// <summary>A middle sound that repeats faster is none, and would fill the memory: it sounds once.</summary>
+    /// <summary>
+    /// Middle sounds with a shorter interval are played only once. Repeated, they would fill the memory without being heard as a
+    /// repetition.
+    /// </summary>
     private const float ShortestRepeatSeconds = 0.01f;
-    /// <summary>A middle sound so near to the start or end of its hold falls on it, but for rounding, and is left out.</summary>
+    /// <summary>Middle sounds this close to the start or end of their hold would coincide with it, and are left out.</summary>
     private const double SameMomentSeconds = 0.001;
     private const double UntilItIsOver = -1;
 
@@ -62,7 +65,7 @@ public sealed partial class scrConductor
         int times = repeats ? (int)Math.Min((end - start) / delay, int.MaxValue) + 1 : 1;
         for (int i = 1; i <= times; i++)
         {
-            // From the end they are counted backwards, so that the list stays in order of time.
+            // Sounds that are timed from the end are also added in ascending order, because the list must stay sorted.
             double time = fromStart ? start + i * (double)delay : end - (times + 1 - i) * (double)delay;
             if (time > start + SameMomentSeconds && time < end - SameMomentSeconds)
                 AddHoldSound("sndHeldbeatMid" + sounds.Mid, time, UntilItIsOver, sounds.Volume);
@@ -71,7 +74,7 @@ public sealed partial class scrConductor
 
     private void AddHoldSound(string name, double time, double endTime, float volume)
     {
-        // Autoplay begins on the tile itself, whose time has just passed.
+        // Allow for a small delay: autoplay begins on the tile itself, whose time has just passed.
         if (time > dspTime - MostLateSeconds) holdSoundsData.Add(new HoldSoundsData(name, time, endTime, volume));
     }
 }

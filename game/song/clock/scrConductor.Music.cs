@@ -2,24 +2,24 @@ using System.Collections;
 
 namespace Tessaroon;
 
-// From a level's settings to a song that plays.
+// Applies a level's song settings and starts the song.
 public sealed partial class scrConductor
 {
     private const float SettlingSeconds = 0.1f;
-    /// <summary>A song counts as ended only after so long: at first it may not have begun.</summary>
+    /// <summary>The end of the song is only checked for after this time, because at first the song may not have begun.</summary>
     private const float ShortestSongSeconds = 4;
 
     private Routine? songStartWatch;
 
-    /// <summary>The countdown is played before the song instead of over its intro.</summary>
+    /// <summary>Whether the countdown is played before the song instead of over its intro.</summary>
     public bool separateCountdownTime;
     public int countdownTicks = 4;
     public float countdownSpeedMultiplier = 1;
-    /// <summary>The output's clock has reached the song's start.</summary>
+    /// <summary>Whether the output's clock has reached the song's start.</summary>
     public bool hasSongStarted;
-    /// <summary>The intro before the first beat is skipped this time.</summary>
+    /// <summary>Whether the intro before the first beat is skipped this time.</summary>
     public bool skipOffset;
-    /// <summary>The song starts as if the countdown were over.</summary>
+    /// <summary>Whether the song starts as if the countdown were over.</summary>
     public bool fastTakeoff;
     /// <summary>Seconds between scheduling the song and its start.</summary>
     public float buffer = 1;
@@ -31,7 +31,9 @@ public sealed partial class scrConductor
     /// <summary>Clock time of song position 0.</summary>
     public double dspTimeSongPosZero => dspTimeSong + addoffset / song.Pitch;
 
-    /// <summary>Seconds of song that pass before the song itself when the countdown is apart from it.</summary>
+    /// <summary>
+    /// Seconds of a countdown that is played before the song, at normal pitch; 0 if it is played over the intro.
+    /// </summary>
     private double separateCountdown => separateCountdownTime ? crotchetAtStart * adjustedCountdownTicks : 0;
 
     public void SetupConductorWithLevelData(LevelData levelData)
@@ -59,7 +61,8 @@ public sealed partial class scrConductor
     }
 
     /// <summary>
-    /// Schedules and plays the song. The second call comes a frame after it was scheduled, the first when it has ended.
+    /// Schedules the song. <paramref name="onSongScheduled"/> is called a frame later, <paramref name="onComplete"/> when the
+    /// song has ended.
     /// </summary>
     public void StartMusic(Action? onComplete, Action? onSongScheduled = null)
     {
@@ -107,8 +110,8 @@ public sealed partial class scrConductor
     }
 
     /// <summary>
-    /// Song position at which a run from the beginning must be under way. With a negative offset that is before the song, and without a
-    /// countdown the second tile may be due before the first beat.
+    /// Song position by which a run from the beginning must have started: usually the first beat, but without a countdown, the
+    /// second tile may be due earlier. With a negative offset, this is before the song itself.
     /// </summary>
     private double FirstBeatSeconds =>
         isGameWorld && lm.OrNull() is { listFloors: [_, var second, ..] } ? Math.Min(0, second.entryTime) : 0;
@@ -127,6 +130,6 @@ public sealed partial class scrConductor
         scrDebugHUDMessage.Log("Song started forreal!");
     }
 
-    /// <summary>On a whole sample, so that song and hit sounds keep the same distance in every run.</summary>
+    /// <summary>Rounds to a whole sample, so that song and hit sounds keep the same distance in every run.</summary>
     private static double OnSample(double clockSeconds) => Math.Round(clockSeconds * Audio.SampleRate) / Audio.SampleRate;
 }

@@ -13,10 +13,10 @@ public sealed partial class scrConductor
         Scrub(tile.entryTime, tile.entryTimePitchAdj);
     }
 
-    /// <summary>Which part of the song file is heard at a song position; before its beginning it is below 0.</summary>
+    /// <summary>Converts a song position to a time in the song file, which is negative before its beginning.</summary>
     public double ClipSecondsAt(double songSeconds) => addoffset + songSeconds - separateCountdown;
 
-    /// <summary>Stops all timed sounds now, and once more when those on their way have arrived.</summary>
+    /// <summary>Stops all timed sounds now, and again three frames later, for those that were about to start.</summary>
     public Routine KillAllSounds() => StartRoutine(StopSoundsTwice());
 
     private void Scrub(double songSeconds, double realSeconds)
@@ -31,7 +31,7 @@ public sealed partial class scrConductor
         StartRoutine(DesyncFix());
     }
 
-    /// <summary>A place before the beginning is a later start.</summary>
+    /// <summary>Plays a source from a position in its clip. A negative position delays the start.</summary>
     private void PlayFrom(AudioSource source, double clipSeconds, double clockSeconds)
     {
         source.Stop();
@@ -40,7 +40,8 @@ public sealed partial class scrConductor
     }
 
     /// <summary>
-    /// The picture has caught up after two frames; then the sound goes on, with what is due from here. Not for who has paused meanwhile.
+    /// Resumes the sound after two frames, when the picture has caught up, and schedules what is due from here. The sound stays
+    /// paused if the player has paused the game in the meantime.
     /// </summary>
     private IEnumerator DesyncFix()
     {

@@ -1,15 +1,15 @@
 namespace Tessaroon;
 
-// The sounds of a run, each known ahead with its clock time, so that no frame can make them late.
+// The sounds of a run. Their clock times are calculated in advance, so that slow frames can't delay them.
 public sealed partial class scrConductor
 {
     public const HitSound DefaultMidspinHitSound = HitSound.ReverbClack;
     /// <summary>
-    /// How long before its time a sound goes to the audio manager: more than the longest hitch, and not so much that
-    /// thousands wait.
+    /// How long before its time a sound is passed to the audio manager. Longer than any hitch, but short enough that thousands of
+    /// sounds don't have to wait.
     /// </summary>
     private const double LookAheadSeconds = 5;
-    /// <summary>After a longer freeze all that it has missed would sound at once.</summary>
+    /// <summary>Sounds that are later than this are skipped, or all would play at once after a long freeze.</summary>
     private const double MostLateSeconds = 0.1;
     private const int TickPriority = 10;
     private const int SoundPriority = 128;
@@ -26,7 +26,7 @@ public sealed partial class scrConductor
 
     public bool playCountdownHihats = true;
     public bool playEndingCymbal = true;
-    /// <summary>Hit sounds also where there is no game scene.</summary>
+    /// <summary>Whether hit sounds are also played without a game scene.</summary>
     public bool forceHitSounds;
     public AudioGroup? hitSoundGroup;
     public bool playedHitSounds;
@@ -36,13 +36,13 @@ public sealed partial class scrConductor
     public int nextHoldSoundToSchedule;
     public List<ExtraTickData> extraTicksCountdown = [];
     public int nextExtraTickToSchedule;
-    /// <summary>Clock times of the ticks before the first tile.</summary>
+    /// <summary>Clock times of the countdown ticks at the start of the run.</summary>
     public double[] countdownTimes = new double[4];
 
-    /// <summary>Which tiles sound in this run.</summary>
+    /// <summary>The tiles whose sounds are played in this run.</summary>
     private readonly record struct RunRange(int FirstHit, int FirstHold, int Last);
 
-    /// <summary>Works out the clock time of every sound of the run anew.</summary>
+    /// <summary>Calculates the clock times of all sounds of the run again, and stops those that were scheduled before.</summary>
     public void PlayHitTimes()
     {
         if (playedHitSounds) audioManager.StopAllSounds();
@@ -85,7 +85,7 @@ public sealed partial class scrConductor
         return new RunRange(isInside ? GCS.checkpointNum + 1 : 1, isInside ? GCS.checkpointNum : 1, last);
     }
 
-    /// <summary>Reads what the run will need now, and not in the middle of it.</summary>
+    /// <summary>Loads the clips that the run needs now, not in the middle of it.</summary>
     private void LoadClips()
     {
         foreach (HitSound sound in hitSoundsData.Select(static entry => entry.hitSound).Distinct())
@@ -94,7 +94,7 @@ public sealed partial class scrConductor
             audioManager.FindOrLoadAudioClip(name);
     }
 
-    /// <summary>Once a frame: hands over what is due within the next seconds.</summary>
+    /// <summary>Called each frame: schedules what is due within the next seconds.</summary>
     private void PlayDueSounds()
     {
         double soon = dspTime + LookAheadSeconds, missed = Audio.Clock - MostLateSeconds;

@@ -1,14 +1,14 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The song clock: turns the sound output's clock into the song position that planets, effects and judgement go by, counts
-/// beats, and schedules the level's sounds. One to a scene that plays music in time.
+/// The song clock: converts the sound output's clock to the song position, on which planets, effects and judgement depend. Also
+/// counts beats and schedules the level's sounds. Each scene that plays music in time has one.
 /// </summary>
 [FrameOrder(FrameOrders.Conductor)]
 public sealed partial class scrConductor : QuorBase
 {
     private const float DesktopBuffer = 0.5f;
-    /// <summary>The song is the last sound to give way when too many play.</summary>
+    /// <summary>If too many sounds play, the song is the last one to be dropped.</summary>
     private const int SongPriority = 0;
 
     private static scrConductor? held;
@@ -19,20 +19,20 @@ public sealed partial class scrConductor : QuorBase
     public AudioSource? song2;
     public scnCLS? CLSComponent;
     public Text? txtOffset;
-    /// <summary>Where in the song the level's first beat lies, in seconds of song.</summary>
+    /// <summary>Time of the level's first beat in the song, in seconds at normal pitch.</summary>
     public double addoffset;
-    /// <summary>Beats a minute at speed 1.</summary>
+    /// <summary>Beats per minute at speed 1.</summary>
     public float bpm = 100;
-    /// <summary>The scene plays a level.</summary>
+    /// <summary>Whether the scene plays a level.</summary>
     public bool isGameWorld = true;
     public float worldBalanceVolume = 1;
-    /// <summary>Seconds a beat at speed 1.</summary>
+    /// <summary>Seconds per beat at speed 1.</summary>
     public double crotchetAtStart;
-    /// <summary>The output's clock as of this frame; runs evenly, although the output takes sound in steps.</summary>
+    /// <summary>The output's clock in this frame. It advances evenly, although the output takes sound in blocks.</summary>
     public double dspTime;
-    /// <summary>What the song position grew by in this frame; never negative.</summary>
+    /// <summary>How far the song position has advanced in this frame; never negative.</summary>
     public double deltaSongPos;
-    /// <summary>Song position at which the current tile was entered; the planets count from here.</summary>
+    /// <summary>Song position at which the planets should have reached the current tile. Their angle depends on it.</summary>
     public double lastHit;
     /// <summary>Song position of the latest press that moved the planets.</summary>
     public double actualLastHit;

@@ -2,6 +2,6 @@ namespace Tessaroon;
 
 public readonly record struct AudioDevice(string Name, AudioOutputType Type)
 {
-    /// <summary>"*" stands for a device that nobody knows the name of.</summary>
+    /// <summary>"*" stands for a device whose name is unknown.</summary>
     public static readonly AudioDevice Default = new("*", AudioOutputType.Speaker);
 }

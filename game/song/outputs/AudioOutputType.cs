@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>What the player hears through; each kind has its own delay. Saved by name.</summary>
+/// <summary>Kinds of sound output, which have different delays. Saved by name.</summary>
 public enum AudioOutputType
 {
     Speaker = 0,

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>What the game asks of the system about its sound output.</summary>
+/// <summary>What the operating system knows about the sound output.</summary>
 public interface IPlatformHelper
 {
     string GetActiveAudioDeviceName();

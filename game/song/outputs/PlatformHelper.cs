@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The one source for the kind and name of the active sound output.</summary>
+/// <summary>Provides the kind and name of the active sound output.</summary>
 public static class PlatformHelper
 {
     public static IPlatformHelper Instance

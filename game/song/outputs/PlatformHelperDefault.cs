@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>For systems that tell nothing about their sound output.</summary>
+/// <summary>For systems that provide no information about their sound output.</summary>
 public sealed class PlatformHelperDefault : IPlatformHelper
 {
     public string GetActiveAudioDeviceName() => AudioDevice.Default.Name;

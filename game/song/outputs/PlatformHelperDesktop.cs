@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Windows, macOS and Linux: tells the conductor when the sound goes to another device.</summary>
+/// <summary>For Windows, macOS and Linux: notifies the conductor when another device plays the sound.</summary>
 public sealed class PlatformHelperDesktop : IPlatformHelper
 {
     private const double SecondsBetweenChecks = 1;
@@ -23,7 +23,7 @@ public sealed class PlatformHelperDesktop : IPlatformHelper
         if (Time.RealNow < nextCheck) return;
         nextCheck = Time.RealNow + SecondsBetweenChecks;
         string name = Audio.DeviceName;
-        // The first name that is learned is no change.
+        // The first name that becomes known doesn't count as a change.
         if (name != lastName && lastName != AudioDevice.Default.Name) scrConductor.isAudioOutputDeviceChanged = true;
         lastName = name;
     }

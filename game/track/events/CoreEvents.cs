@@ -3,8 +3,8 @@ using static Tessaroon.EventNumbers;
 namespace Tessaroon;
 
 /// <summary>
-/// The level events that decide how tiles are played: direction, speed, holds, planets, pauses and sizes. Walks the path
-/// before the entry times are computed, which read what this writes.
+/// Applies the events that change how tiles are played, such as twirls, speed changes, holds and pauses. Runs before the entry
+/// times are calculated, because they depend on the results.
 /// </summary>
 internal sealed class CoreEvents
 {
@@ -13,10 +13,10 @@ internal sealed class CoreEvents
     public void Forget() => milestones.Forget();
     public void Move(TrackShift shift) => milestones.Move(shift);
 
-    /// <summary>Gives the tiles that were set up.</summary>
+    /// <summary>Updates the changed tiles and all later ones that they affect. Returns the range of updated tiles.</summary>
     public TrackStretch Apply(List<scrFloor> floors, double levelBpm, EventsOfTiles events, TrackStretch changed)
     {
-        // A tile may set the ring of the midspin before it.
+        // Start one tile earlier: a tile may also set the number of planets of a midspin before it.
         int i = milestones.Resume(changed.First - 1, new CoreState(), out CoreState state);
         var done = new TrackStretch { First = i };
         for (; i < floors.Count; i++)
@@ -88,7 +88,7 @@ internal sealed class CoreEvents
         }
     }
 
-    /// <summary>A midspin passes on the ring that the tile after it asks for.</summary>
+    /// <summary>Returns the number of planets that the event sets, and also sets it on a midspin just before the tile.</summary>
     public static int PlanetsOf(scrFloor floor, LevelEvent levelEvent)
     {
         int planets = RingOf(levelEvent);
@@ -96,10 +96,16 @@ internal sealed class CoreEvents
         return planets;
     }
 
-    /// <summary>The editor offers two planets or three. Where it says three, levels of our own may ask for up to eight.</summary>
+    /// <summary>
+    /// The number of planets that the event sets. The editor offers two or three; for three, the game's own levels can ask for up
+    /// to eight in "ring".
+    /// </summary>
     public static int RingOf(LevelEvent levelEvent) => levelEvent.GetInt("planets") >= 3 ? Math.Clamp(levelEvent.GetInt("ring"), 3, 8) : 2;
 
-    /// <summary>A field lasts a beat at least. Midspins turn nowhere, which leaves theirs a beat less.</summary>
+    /// <summary>
+    /// Whether the event opens a field. A field lasts at least one beat and can't open on the last tile. On midspins it needs a
+    /// longer duration, because the planet doesn't turn there.
+    /// </summary>
     public static bool OpensField(scrFloor floor, LevelEvent levelEvent) =>
         floor.nextfloor.Exists() && levelEvent.GetInt("duration") >= (floor.midSpin ? 3 : 2);
 
@@ -134,8 +140,8 @@ internal sealed class CoreEvents
     }
 
     /// <summary>
-    /// The one speed at which the planet covers the tile in the time that all its changes give it; from the next tile on the
-    /// last change holds.
+    /// The speed of a tile with SetSpeed events. If the speed changes on the way, this is the constant speed at which the planet
+    /// takes the same time. Later tiles start with the speed of the last change.
     /// </summary>
     private static float SpeedOn(scrFloor floor, List<LevelEvent> own, double levelBpm, ref CoreState state)
     {
@@ -155,12 +161,14 @@ internal sealed class CoreEvents
             changesWithin |= 0 < offsets[i] && offsets[i] <= wholeDeg;
             state.speed = (float)(bpm / levelBpm);
         }
-        // One beyond the tile's turn takes time away, and may leave none: then the last change holds, as a single one there does.
+        // An offset beyond the tile's turn subtracts time, and may leave none. Then the last speed applies, as it does if no
+        // change is within the turn.
         return changesWithin && seconds > leastSeconds ? (float)(wholeDeg / 180 * (60 / seconds) / levelBpm) : state.speed;
     }
 
     /// <summary>
-    /// The last plain tempo at an angle counts, and all factors after it. What would stop or turn time changes nothing.
+    /// The tempo after the changes at this angle offset, applied in order. Values of 0 or less are ignored, because they would
+    /// stop or reverse time.
     /// </summary>
     private static double BpmAt(List<LevelEvent> changes, float offset, double bpmBefore, scrFloor floor)
     {
@@ -176,7 +184,7 @@ internal sealed class CoreEvents
         return bpm;
     }
 
-    /// <summary>What holds from a tile onward, until an event changes it.</summary>
+    /// <summary>Values that apply to all following tiles until an event changes them.</summary>
     private struct CoreState()
     {
         public bool isCCW;

@@ -1,15 +1,15 @@
 namespace Tessaroon;
 
-/// <summary>Numbers and references of level events, as the track reads them.</summary>
+/// <summary>Reads numbers and tile references from level events.</summary>
 internal static class EventNumbers
 {
     public static float Percent(LevelEvent levelEvent, string key) => NumberOf(levelEvent, key) / 100;
 
-    /// <summary>Older files write some whole numbers where newer ones have fractions, and the other way round.</summary>
+    /// <summary>Accepts whole numbers and fractions, because older files have one where newer ones have the other.</summary>
     public static float NumberOf(LevelEvent levelEvent, string key) =>
         levelEvent[key] switch { float number => number, int whole => whole, _ => 0 };
 
-    /// <summary>The index that a reference to a tile means, seen from another tile.</summary>
+    /// <summary>The index of the referenced tile, clamped to the path.</summary>
     public static int TileOf((int Offset, TileRelativeTo RelativeTo) reference, int tile, int tileCount)
     {
         int index = reference.RelativeTo switch

@@ -1,18 +1,17 @@
 namespace Tessaroon;
 
-/// <summary>
-/// The events of a level, sorted by the tiles on which they sit. Remembers what it was given, so that it can tell which tiles
-/// an edit concerns.
-/// </summary>
+/// <summary>The events of a level, grouped by tile. Remembers them to tell which tiles an edit affects.</summary>
 internal sealed class EventsOfTiles(List<LevelEvent>?[]? sorted = null)
 {
-    /// <summary>The maps are copies, which share the event's values until the event changes.</summary>
+    /// <summary>An event as of the last update. The maps are copies that share the event's values until it changes.</summary>
     private readonly record struct Known(
         LevelEvent Event, LevelEventType Type, int Floor, bool IsActive, PropertyMap<object?> Data, PropertyMap<bool> Disabled)
     {
         public static Known Of(LevelEvent e) => new(e, e.eventType, e.floor, e.active, e.data.Copy(), e.disabled.Copy());
 
-        /// <param name="valuesStand">No event has changed: the same one still says the same.</param>
+        /// <param name="valuesStand">
+        /// Whether no event's values have changed since the last update, so that the same object needn't be compared.
+        /// </param>
         public bool IsStill(LevelEvent e, bool valuesStand) =>
             e.floor == Floor && e.active == IsActive
                 && (valuesStand && e == Event || e.eventType == Type && e.data.IsSameAs(Data) && e.disabled.IsSameAs(Disabled));
@@ -21,19 +20,24 @@ internal sealed class EventsOfTiles(List<LevelEvent>?[]? sorted = null)
     private readonly List<Known> known = [];
     private long knownChanges = -1;
     private List<LevelEvent>?[] byTile = sorted ?? [];
-    /// <summary>The tiles that the events were sorted for; below zero where some lie behind the last one.</summary>
+    /// <summary>
+    /// Number of tiles that the events were grouped for; -1 if they must be grouped again, for example because some are beyond
+    /// the last tile.
+    /// </summary>
     private int sortedTiles = -1;
 
-    /// <summary>The last update met other events than the one before it, not just tiles that moved along.</summary>
+    /// <summary>
+    /// Whether the last update had to group the events again. If not, only their tile numbers can have changed.
+    /// </summary>
     public bool IsSortedAnew { get; private set; }
 
-    /// <summary>An event places its tile by another one, which may lie anywhere.</summary>
+    /// <summary>Whether an event places its tile relative to another one, which may be anywhere on the path.</summary>
     public bool HasReferences { get; private set; }
     public bool HasFields { get; private set; }
-    /// <summary>Of planets, on any tile.</summary>
+    /// <summary>The highest number of planets on any tile.</summary>
     public int LargestRing { get; private set; } = 2;
 
-    /// <summary>In the order of the level; null for tiles without events.</summary>
+    /// <summary>The tile's events in the order of the level; null if it has none.</summary>
     public List<LevelEvent>? this[int tile] => byTile[tile] is { Count: > 0 } events ? events : null;
 
     public static EventsOfTiles Sort(int tiles, IReadOnlyList<LevelEvent> events, bool activeOnly)
@@ -45,7 +49,7 @@ internal sealed class EventsOfTiles(List<LevelEvent>?[]? sorted = null)
 
     public static int RingAfter(LevelEvent levelEvent) => levelEvent.eventType == LevelEventType.MultiPlanet ? CoreEvents.RingOf(levelEvent) : 2;
 
-    /// <summary>What it remembers goes along with its tiles.</summary>
+    /// <summary>Adjusts tile numbers after tiles were inserted or removed.</summary>
     public void Move(TrackShift shift)
     {
         known.RemoveAll(each => shift.TakesOut(each.Floor));
@@ -53,7 +57,7 @@ internal sealed class EventsOfTiles(List<LevelEvent>?[]? sorted = null)
         MoveSorted(shift);
     }
 
-    /// <summary>Sorts anew and gives the tiles whose events are others than before.</summary>
+    /// <summary>Groups the events again if necessary, and returns the range of tiles whose events have changed.</summary>
     public TrackStretch Update(int tiles, IReadOnlyList<LevelEvent> events)
     {
         int most = Math.Min(known.Count, events.Count), same = 0, sameAtEnd = 0;
@@ -64,7 +68,7 @@ internal sealed class EventsOfTiles(List<LevelEvent>?[]? sorted = null)
         for (; same < most && known[same].IsStill(events[same], valuesStand); same++)
         {
             if (known[same].Event == events[same]) continue;
-            // After an undo: another one that says the same.
+            // After an undo, another object may have the same values.
             known[same] = known[same] with { Event = events[same] };
             sortedTiles = -1;
         }
@@ -80,7 +84,9 @@ internal sealed class EventsOfTiles(List<LevelEvent>?[]? sorted = null)
         return changed;
     }
 
-    /// <summary>Where there is no more room, or an event has gone with its tile, they are sorted anew.</summary>
+    /// <summary>
+    /// Moves the groups with their tiles. Without enough room, or after a removal, the next update groups again.
+    /// </summary>
     private void MoveSorted(TrackShift shift)
     {
         int tiles = sortedTiles;
@@ -94,7 +100,7 @@ internal sealed class EventsOfTiles(List<LevelEvent>?[]? sorted = null)
     private void Take(int tiles, IReadOnlyList<LevelEvent> events, bool activeOnly)
     {
         foreach (List<LevelEvent>? ofTile in byTile) ofTile?.Clear();
-        // With room for the tiles that an editor lays next.
+        // Leave room for tiles that are added in the editor.
         if (byTile.Length < tiles) Array.Resize(ref byTile, tiles + tiles / 8);
         HasReferences = HasFields = false;
         LargestRing = 2;

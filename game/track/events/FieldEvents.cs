@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>The events that open fields on tiles and change single cells of them.</summary>
+/// <summary>Applies the events that open free-roam fields and change single cells of them.</summary>
 internal static class FieldEvents
 {
-    /// <summary>Where removed cells go: out of every view and reach.</summary>
+    /// <summary>Removed cells are moved here, where they can't be seen or reached.</summary>
     private static readonly Vector3 farAway = new(99999);
 
     public static void Apply(List<scrFloor> floors, scrLevelMaker lm, EventsOfTiles eventsOfTiles)
@@ -14,7 +14,7 @@ internal static class FieldEvents
         foreach (scrFloor floor in floors)
         {
             if (eventsOfTiles[floor.seqID] is not { } events || !floor.nextfloor.Exists()) continue;
-            // Of several on a tile only the last would be played.
+            // If a tile has several fields, only the last one would be played.
             LevelEvent? field = events.FindLast(levelEvent =>
                 levelEvent.eventType == LevelEventType.FreeRoam && CoreEvents.OpensField(floor, levelEvent));
             foreach (LevelEvent levelEvent in events)
@@ -46,7 +46,8 @@ internal static class FieldEvents
         floor.freeroamRegion = region;
         floor.freeroamDimensions = levelEvent.GetVector2("size");
         floor.freeroamOffset = levelEvent.GetVector2("positionOffset");
-        // Without a beat between them, the press for the next tile would still be a step on the field.
+        // Close the field at least a beat before the next tile. Otherwise the press for that tile would still be a step on the
+        // field.
         floor.freeroamEndEarlyBeats = Math.Clamp(levelEvent.GetInt("outTime"), 1, levelEvent.GetInt("duration") - 1);
         floor.freeroamEndEase = levelEvent.Get<Ease>("outEase");
         CoreEvents.TakeFreeRoamSounds(floor, levelEvent);
@@ -57,7 +58,7 @@ internal static class FieldEvents
 
     private static void RemoveCells(scrFloor floor, scrLevelMaker lm, Vector2 position, Vector2 size)
     {
-        // Not beyond the field, whatever the event asks for.
+        // Events may ask for any size, so limit it to that of the field.
         Vector2 end = Vector2.Min(size, floor.freeroamDimensions);
         for (int y = 0; y < (int)end.Y; y++)
             for (int x = 0; x < (int)end.X; x++)
@@ -69,7 +70,10 @@ internal static class FieldEvents
             }
     }
 
-    /// <summary>Null outside the field that the tile opens.</summary>
+    /// <summary>
+    /// The cell at a column and row of the field that the tile opens; null if there is none. A column outside the field leads
+    /// into a neighbouring row.
+    /// </summary>
     private static scrFloor? CellAt(scrFloor floor, scrLevelMaker lm, Vector2 position)
     {
         if (!floor.freeroam || floor.freeroamRegion >= lm.listFreeroam.Count) return null;

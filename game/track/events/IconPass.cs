@@ -1,14 +1,14 @@
 namespace Tessaroon;
 
-/// <summary>Chooses the icon of every tile from its events: the one that matters most to the player wins.</summary>
+/// <summary>Chooses each tile's icon by its events. Of several, the one that matters most to the player is shown.</summary>
 internal sealed class IconPass(List<scrFloor> floors)
 {
-    /// <summary>Speeds closer to each other than this share an icon.</summary>
+    /// <summary>Smaller relative differences in speed count as the same speed.</summary>
     public const float SameSpeedMargin = 0.05f;
     /// <summary>From these speed ratios on, a change counts as a strong one.</summary>
     private const float MuchFaster = 2.05f, MuchSlower = 0.45f;
 
-    /// <summary>How much the icon found so far says; later events must say more.</summary>
+    /// <summary>Priority of the icon found so far: some events only replace it if theirs is higher.</summary>
     private enum Weight
     {
         None,
@@ -70,7 +70,9 @@ internal sealed class IconPass(List<scrFloor> floors)
         return FloorIcon.Vfx;
     }
 
-    /// <summary>Goes through the tile's events and the speed changes of the tile before, whose effect may begin here.</summary>
+    /// <summary>
+    /// Considers the tile's own events, and the previous tile's speed changes, which may only take effect here.
+    /// </summary>
     private FloorIcon Weigh(scrFloor floor, List<LevelEvent> own, List<LevelEvent> before, LevelEventType firstType, out bool isMarked)
     {
         FloorIcon icon = FloorIcon.Vfx;

@@ -1,27 +1,27 @@
 namespace Tessaroon;
 
 /// <summary>
-/// What a pass along the path carried at every so many tiles. The next pass begins at the last one before an edit, and is done
-/// where it carries again what the last pass did.
+/// Snapshots of the state that a pass along the path carries from tile to tile, taken at regular distances. After an edit, the
+/// next pass starts at the last snapshot before it, and can stop where the state is the same as in the last pass.
 /// </summary>
 internal sealed class Milestones<T> where T : struct
 {
     private const int Distance = 64;
 
     private readonly List<(int Tile, T State)> known = [];
-    /// <summary>The one that the present pass meets next.</summary>
+    /// <summary>Index of the snapshot that the current pass reaches next.</summary>
     private int next;
 
     public void Forget() => known.Clear();
 
-    /// <summary>Tiles came or went there: those behind them have other numbers now.</summary>
+    /// <summary>Adjusts tile numbers after tiles were inserted or removed.</summary>
     public void Move(TrackShift shift)
     {
         known.RemoveAll(each => shift.TakesOut(each.Tile));
         for (int i = 0; i < known.Count; i++) known[i] = (shift.Of(known[i].Tile), known[i].State);
     }
 
-    /// <summary>Gives the tile to begin with, so that the wanted one is gone over.</summary>
+    /// <summary>Starts a pass that includes the given tile. Returns the tile to start at, and the state there.</summary>
     public int Resume(int tile, T atStart, out T state)
     {
         next = Math.Max(0, known.FindLastIndex(each => each.Tile <= Math.Max(0, tile)));
@@ -29,7 +29,7 @@ internal sealed class Milestones<T> where T : struct
         return start;
     }
 
-    /// <summary>True where the pass has met its predecessor.</summary>
+    /// <summary>Takes a snapshot if one is due at this tile. Returns true if the last pass had the same state here.</summary>
     public bool Reach(int tile, in T state)
     {
         bool isKnown = next < known.Count && known[next].Tile == tile;
@@ -41,6 +41,6 @@ internal sealed class Milestones<T> where T : struct
         return isSame;
     }
 
-    /// <summary>The path ends here.</summary>
+    /// <summary>Called at the end of the path: removes the remaining snapshots.</summary>
     public void End() => known.RemoveRange(next, known.Count - next);
 }

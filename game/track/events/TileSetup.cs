@@ -1,12 +1,12 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Brings a level's events into its tiles: first what decides how they are played, then times, looks, fields and icons. In the
-/// editor only the tiles that an edit concerns are gone over again.
+/// Applies a level's events to its tiles: first those that change how tiles are played, then times, looks, fields and icons. In
+/// the editor, only the tiles affected by an edit are updated.
 /// </summary>
 internal sealed class TileSetup(scrLevelMaker lm)
 {
-    /// <summary>What all tiles depend on, beside the path and the events.</summary>
+    /// <summary>Everything besides path and events that affects all tiles. All are updated if it changes.</summary>
     private sealed record Surroundings(
         PropertyMap<object?>[] Settings, TileShape Shape, LevelEventType Filter, bool AnimatesIcons, bool MarksComments,
         int ReplacedPictures)
@@ -24,10 +24,13 @@ internal sealed class TileSetup(scrLevelMaker lm)
     private readonly Milestones<TrackPass.Carried> looks = new();
     private Surroundings? surroundings;
 
-    /// <summary>The tiles look as the editor shows them, all up to date.</summary>
+    /// <summary>Whether the tiles were last set up for editing, not for playing.</summary>
     public bool IsEditing { get; private set; }
     public int LargestRing => events.LargestRing;
-    /// <summary>An edit has brought no tempo that was not there before, and taken none away.</summary>
+    /// <summary>
+    /// Whether the last update was an edit that left all events as they were, so that the highest tempo needn't be determined
+    /// again.
+    /// </summary>
     public bool AreTemposStill { get; private set; }
 
     public void Apply(List<scrFloor> floors, LevelData level, IReadOnlyList<LevelEvent> levelEvents)
@@ -39,7 +42,7 @@ internal sealed class TileSetup(scrLevelMaker lm)
             lm.CalculateFloorEntryTimes(done.First);
             done = done.With(new TrackPass(floors, level).Run(events, changed.With(done), looks));
             FieldEvents.Apply(floors, lm, events);
-            // A tile's icon may tell of the tile before it.
+            // Include the next tile, because its icon may depend on this one.
             done.Last = Math.Min(done.Last + 1, floors.Count - 1);
             new IconPass(floors).Run(events, done);
             lm.StripsChangeOn(done);
@@ -47,7 +50,7 @@ internal sealed class TileSetup(scrLevelMaker lm)
         else lm.CalculateFloorEntryTimes();
     }
 
-    /// <summary>What was found out about the tiles behind an edit still holds.</summary>
+    /// <summary>Adjusts tile numbers after tiles were inserted or removed, so that later tiles needn't be updated.</summary>
     public void Move(TrackShift shift)
     {
         events.Move(shift);

@@ -18,7 +18,8 @@ internal struct TrackLook(LevelData level)
     public float Glow = level.trackGlowIntensity / 100;
 
     /// <summary>
-    /// The same for the tiles from this one on, whatever its number: only stripes count from where they began, in twos.
+    /// This look with <see cref="FirstTile"/> relative to a tile, so that looks can be compared after tiles have moved. Only
+    /// stripes need the number, and only whether it is even.
     /// </summary>
     public readonly TrackLook SeenFrom(int tile) =>
         this with { FirstTile = ColorType == TrackColorType.Stripes ? (FirstTile - tile) % 2 : 0 };

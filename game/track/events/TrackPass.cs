@@ -3,8 +3,8 @@ using static Tessaroon.EventNumbers;
 namespace Tessaroon;
 
 /// <summary>
-/// Walks the path with the level's track settings, changes them at the events of each tile, and writes what holds there into
-/// the tile: look, place, size, and how it is played.
+/// Walks along the path, starting with the level's track settings. The events of each tile change these settings, which are then
+/// written to the tile: look, position, size, and how it is played.
 /// </summary>
 internal sealed class TrackPass(List<scrFloor> floors, LevelData level)
 {
@@ -13,24 +13,24 @@ internal sealed class TrackPass(List<scrFloor> floors, LevelData level)
     private readonly float tileSize = QuorBase.controller.tileSize;
     private readonly bool isEditing = QuorBase.controller.paused;
 
-    /// <summary>What this tile gets, and what the tiles after it start from.</summary>
+    /// <summary>The look of the current tile, and the one that the next tile starts with.</summary>
     private TrackLook look = new(level), lookAfter = new(level);
     private TrackPlace place = new(level.stickToFloors), placeAfter = new(level.stickToFloors);
     private TrackRules rules = new(level);
 
     /// <summary>The shift that a hold adds to the tiles after it.</summary>
     private Vector2 shiftByHold;
-    /// <summary>The sum of what smaller and larger orbits shift.</summary>
+    /// <summary>Total shift caused by changes of the orbit's radius.</summary>
     private Vector2 shiftByRadius;
 
-    /// <summary>Gives the tiles that it went over.</summary>
+    /// <summary>Updates the changed tiles and all later ones that they affect. Returns the updated range.</summary>
     public TrackStretch Run(EventsOfTiles events, TrackStretch changed, Milestones<Carried> milestones)
     {
         if (events.HasReferences)
         {
             changed = TrackStretch.All;
             milestones.Forget();
-            // An event may refer to a tile further on, whose place of an earlier run must not count.
+            // Events may refer to later tiles, whose offsets from the last pass must not count.
             foreach (scrFloor floor in floors) floor.offsetPos = default;
         }
         int i = milestones.Resume(changed.First, CarriedTo(0), out Carried carried);
@@ -109,7 +109,7 @@ internal sealed class TrackPass(List<scrFloor> floors, LevelData level)
         if (!isEditing) AddChange(floor);
     }
 
-    /// <summary>Play preparation starts the colour pattern and the animations from it.</summary>
+    /// <summary>Adds the component that sets up colour pattern and animations before each run.</summary>
     private void AddChange(scrFloor floor)
     {
         float beatsScale = floor.speed / (rules.Appears ? rules.LatestSpeed : rules.SpeedBefore);
@@ -163,7 +163,7 @@ internal sealed class TrackPass(List<scrFloor> floors, LevelData level)
                 rules.Planets = CoreEvents.PlanetsOf(floor, levelEvent);
                 break;
             case LevelEventType.FreeRoam:
-                // The field takes the place of the path up to the next event that shows it again.
+                // Hide the path after the field, until an event shows it again.
                 if (CoreEvents.OpensField(floor, levelEvent)) placeAfter.Opacity = 0;
                 break;
             case LevelEventType.AutoPlayTiles:
@@ -246,7 +246,7 @@ internal sealed class TrackPass(List<scrFloor> floors, LevelData level)
     private Vector2 OffsetOf(scrFloor floor, LevelEvent levelEvent)
     {
         Vector2 tiles = levelEvent.GetVector2("positionOffset");
-        // Files may leave a part empty: it moves nothing.
+        // Files may leave a coordinate empty, which means no offset.
         Vector2 offset = QelUtils.SetIfNaN(tiles, Vector2.Zero) * tileSize;
         if (levelEvent["relativeTo"] is not ValueTuple<int, TileRelativeTo> reference) return offset;
         int target = TileOf(reference, floor.seqID, floors.Count);
@@ -256,7 +256,7 @@ internal sealed class TrackPass(List<scrFloor> floors, LevelData level)
     }
 
     /// <summary>
-    /// The planet ends a hold further along, so what follows moves away by as much. The last tile holds nothing.
+    /// Sets up a hold. It ends further along, so the following tiles move away by the same distance. The last tile can't be held.
     /// </summary>
     private void Hold(scrFloor floor, LevelEvent levelEvent)
     {
@@ -287,7 +287,7 @@ internal sealed class TrackPass(List<scrFloor> floors, LevelData level)
     private static bool Given(LevelEvent levelEvent, string key, bool evenIfDisabled = false) =>
         levelEvent[key] != null && (evenIfDisabled || IsUsed(levelEvent, key));
 
-    /// <summary>What goes on from one tile to the next.</summary>
+    /// <summary>The state that is carried from one tile to the next.</summary>
     internal readonly record struct Carried(
         TrackLook Look, TrackPlace Place, TrackRules Rules, Vector2 ShiftByHold, Vector2 ShiftByRadius);
 }

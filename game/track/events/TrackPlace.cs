@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Where tiles stand beside their place on the path, and how large, opaque and turned they are.</summary>
+/// <summary>How tiles are placed: offset from their position on the path, scale, opacity and rotation.</summary>
 internal struct TrackPlace(bool sticksToFloor)
 {
     public Vector2 Offset;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>How tiles are played, appear and go, from an event onward.</summary>
+/// <summary>How tiles are played, appear and disappear. Each value applies until an event changes it.</summary>
 internal struct TrackRules(LevelData level)
 {
     public TrackAnimationType Appearing = level.trackAnimation;
@@ -8,7 +8,9 @@ internal struct TrackRules(LevelData level)
     public float BeatsAhead = level.trackBeatsAhead;
     public float BeatsBehind = level.trackBeatsBehind;
     public bool Appears = true;
-    /// <summary>The tile speeds at the last two changes of the animations: their beats are those of that speed.</summary>
+    /// <summary>
+    /// Tile speeds at the last AnimateTrack event and the one before. The beats of the animations are measured at one of them.
+    /// </summary>
     public float LatestSpeed = 1, SpeedBefore = 1;
 
     public Ease Ease = level.planetEase;

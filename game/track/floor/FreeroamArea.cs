@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Tessaroon;
 
-/// <summary>The tiles of one field that opens on a tile of the path, row by row.</summary>
+/// <summary>The tiles of the free-roam field that opens on a tile of the path, row by row.</summary>
 public sealed class FreeroamArea : IEnumerable<scrFloor>
 {
     public readonly List<scrFloor> listFloors = [];

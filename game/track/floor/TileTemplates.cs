@@ -7,7 +7,10 @@ public static class TileTemplates
     private const float WorldUnitsPerTextUnit = 1f / 72;
     private static readonly Color portalLight = Color.Hex("8A5CFF");
 
-    /// <summary>Names every value that tiles write, so that their copies have room for them from the start.</summary>
+    /// <summary>
+    /// The default material of tiles. It sets most of the values that tiles change: clones share them, and resetting a tile
+    /// restores them.
+    /// </summary>
     public static Material MeshMaterial()
     {
         var material = new Material("Tiles/Tile");
@@ -23,14 +26,14 @@ public static class TileTemplates
         return material;
     }
 
-    /// <summary>A tile of the path. It sleeps until a camera sees it.</summary>
+    /// <summary>Creates a tile of the path, which stays disabled until a camera sees it.</summary>
     public static scrFloor PathTile(Vector3 position, Transform parent) => MeshTile("Floor", position, parent, isAsleep: true);
 
     /// <summary>A tile drawn as a mesh, for free-roam fields, menus and decorations.</summary>
     public static scrFloor MeshTile(string name, Vector3 position, Transform? parent, bool isAsleep = false) =>
         Tile(new FloorRenderer(), name, position, parent, isAsleep);
 
-    /// <summary>A tile that is a picture; see <see cref="scrVfx.overrideTileSprites"/> for what it shows when planets have landed.</summary>
+    /// <summary>A tile drawn as a sprite, which may change on landings: see <see cref="scrVfx.overrideTileSprites"/>.</summary>
     public static scrFloor SpriteTile(string name, Vector3 position, Transform? parent, Sprite picture)
     {
         var renderer = new FloorSpriteRenderer();
@@ -48,7 +51,7 @@ public static class TileTemplates
         return (scrFloor)tile.Add(new scrFloor { floorRenderer = renderer, Enabled = !isAsleep });
     }
 
-    /// <summary>Makes a tile as wide as it is long, for fields, maps and rooms on which players choose their way.</summary>
+    /// <summary>Makes a tile square, for fields, maps and rooms where players choose their own way.</summary>
     public static void MakeSquare(scrFloor floor, TrackStyle style)
     {
         floor.floatDirection = 0;
@@ -60,14 +63,15 @@ public static class TileTemplates
         float half = usual.Y + (usual.X - usual.Y) * 0.4f;
         floor.floorRenderer.length = floor.floorRenderer.width = half;
         floor.UpdateAngle(true);
-        // By this the planets find the tile they point at.
+        // Planets use this shape to find the tile that they point at.
         var area = floor.Object.Add<BoxShape>();
         area.Size = new Vector2(2 * half);
         floor.coll = area;
     }
 
     /// <summary>
-    /// The light on a tile that has been landed on: the road itself takes its colour. While it is in view its tile stays awake.
+    /// The light of a tile that a planet has landed on. It usually has no sprite: the tile itself is tinted in its colour. The
+    /// tile stays enabled while its light is in view.
     /// </summary>
     public static SpriteRenderer TopGlow(scrFloor floor, bool isSmall)
     {
@@ -79,7 +83,7 @@ public static class TileTemplates
 
     public static SpriteRenderer BottomGlow(scrFloor floor) => Glow(floor, "bottomGlow", GlowSize);
 
-    /// <summary>A letter that was typed while the tile was landed on.</summary>
+    /// <summary>Creates the letter that was typed to land on a tile.</summary>
     public static scrLetterPress Letter(scrFloor floor, string text)
     {
         scrLetterPress letter = Writing("Letter", null, 30);
@@ -89,7 +93,7 @@ public static class TileTemplates
         return letter;
     }
 
-    /// <summary>For the tile's number in the editor: upright on any road, a third of a tile below the icon.</summary>
+    /// <summary>The label for the tile's number in the editor: always upright, and below the icon.</summary>
     public static scrLetterPress Number(scrFloor floor)
     {
         RectTransform holder = WritingPlace("Number", floor.Transform);
@@ -100,14 +104,17 @@ public static class TileTemplates
         return (scrLetterPress)holder.Object.Add(new scrLetterPress { letterText = digits });
     }
 
-    /// <summary>How many mines lie around an open tile, in its middle: anywhere else it could be its neighbour's.</summary>
+    /// <summary>
+    /// Writes the number of neighbouring mines in the middle of the tile. Anywhere else, it could seem to belong to the next
+    /// tile.
+    /// </summary>
     public static void MineCount(scrFloor floor, int count, Color color)
     {
         Text digit = Writing("Mine count", floor.Transform, 36).letterText;
         (digit.Content, digit.Color) = (count.ToString(), color);
     }
 
-    /// <summary>Its plate becomes as wide as the digits.</summary>
+    /// <summary>Shows a number and adjusts the width of the plate behind it.</summary>
     public static void WriteNumber(scrLetterPress writing, int number)
     {
         const float ends = 16, digit = 12.4f;

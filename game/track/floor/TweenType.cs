@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>What a running tween changes on a tile or decoration: a new one for the same takes the old one's place.</summary>
+/// <summary>What a running tween changes on a tile or decoration. A new tween replaces a running one of the same type.</summary>
 public enum TweenType
 {
     Position,

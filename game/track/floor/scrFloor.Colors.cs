@@ -8,12 +8,15 @@ public sealed partial class scrFloor
     public Color specialColor1 => pattern.Color1;
     public Color specialColor2 => pattern.Color2;
     public TrackColorType specialColorType => pattern.Type;
-    /// <summary>Seconds of one round of the pattern.</summary>
+    /// <summary>Duration of one cycle of the pattern, in seconds.</summary>
     public float specialAnimDuration => pattern.AnimDuration;
     public TrackColorPulse specialColorPulse => pattern.Pulse;
     public float specialTimeOffset;
 
-    /// <summary>Takes on a colour pattern. Plain colours and stripes fade in; the others run from now on.</summary>
+    /// <summary>
+    /// Sets the colour pattern. Single colours and stripes fade in; if <paramref name="startOfColorChange"/> is -1, the tile
+    /// keeps its present colour instead. Other patterns start immediately.
+    /// </summary>
     public void ColorFloor(TrackColorType colorType, Color color1, Color color2, float animDuration, TrackColorPulse pulseType,
         float pulseLength, int startOfColorChange, float duration, Ease ease)
     {
@@ -41,7 +44,8 @@ public sealed partial class scrFloor
     }
 
     /// <summary>
-    /// Starts from the colour at this moment, also after a delay. Without a time it is there at once, and there is no tween.
+    /// Fades from the colour at the time of the call, even after a delay. Without duration and delay, the colour is set
+    /// immediately and the result is null.
     /// </summary>
     public Tween? TweenColor(Color color, float duration, Ease ease, float delay)
     {
@@ -57,7 +61,9 @@ public sealed partial class scrFloor
         return tween;
     }
 
-    /// <summary>The colour of the tile, also when the editor's highlight is off, and of the field that opens on it.</summary>
+    /// <summary>
+    /// Sets the tile's colour, also for when the editor's highlight ends, and that of the field that opens on it.
+    /// </summary>
     public void SetColor(Color color)
     {
         floorRenderer.color = color;
@@ -95,7 +101,7 @@ public sealed partial class scrFloor
         }
     }
 
-    /// <summary>With a pulse the tiles further on show the loudness a little later.</summary>
+    /// <summary>With a pulse, the loudness runs along the path: each tile shows it with its own delay.</summary>
     private void FollowVolume()
     {
         if (scrVfxPlus.instance.OrNull()?.vTrackerFloat is not { } tracker) return;
@@ -103,7 +109,10 @@ public sealed partial class scrFloor
             ? tracker.output : tracker.OutputBefore(specialAnimDuration - specialTimeOffset));
     }
 
-    /// <summary>A round without length stays at the first colour.</summary>
+    /// <summary>
+    /// Mixes the two colours of the pattern. The share isn't a number if the pattern has a duration of 0; the first colour is
+    /// used then.
+    /// </summary>
     private Color MixSpecial(float share) =>
         Color.Mix(specialColor1, specialColor2, float.IsNaN(share) ? 0 : Numbers.Clamp01(share));
 

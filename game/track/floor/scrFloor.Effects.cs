@@ -5,22 +5,22 @@ public sealed partial class scrFloor
 {
     private Rare<TileEffects> answers;
 
-    /// <summary>Turns the camera on landing, in degrees.</summary>
+    /// <summary>Degrees by which a landing turns the camera.</summary>
     public float rotatecamera { get => answers.Now.RotateCamera; set { if (value != rotatecamera) answers.Own.RotateCamera = value; } }
-    /// <summary>In the order in which the level binds them.</summary>
+    /// <summary>Effects of the tile. Those that are due at the same time start in this order.</summary>
     public IReadOnlyList<ffxPlusBase> plusEffects => answers.Now.Effects ?? (IReadOnlyList<ffxPlusBase>)[];
     public ffxSetHitsound? setHitsound { get => answers.Now.SetHitsound; set { if (value != setHitsound) answers.Own.SetHitsound = value; } }
-    /// <summary>Told when the tile lights up.</summary>
+    /// <summary>Decorations that are notified when the tile lights up.</summary>
     public List<scrDecoration> targetDecorations => answers.Own.Listeners ??= [];
 
-    /// <summary>It is gone. All of a level go youngest first, and so from the end of the list.</summary>
+    /// <summary>Called when a decoration is destroyed. Searches from the end: a level's youngest decorations go first.</summary>
     internal void ForgetDecoration(scrDecoration decoration)
     {
         if (answers.Now.Listeners is { } listeners && listeners.LastIndexOf(decoration) is >= 0 and int place) listeners.RemoveAt(place);
     }
 
     public bool hasConditionalChange;
-    /// <summary>Those that wait for a judgement, a loss or a checkpoint, by condition.</summary>
+    /// <summary>Effects that wait for a judgement, a loss or a checkpoint; one set for each condition.</summary>
     public IReadOnlyList<HashSet<ffxPlusBase>> waitingEffects => answers.Own.Waiting ??= [[], [], [], [], [], [], [], [], []];
     public HashSet<ffxPlusBase> perfectEffects => waitingEffects[0];
     public HashSet<ffxPlusBase> earlyPerfectEffects => waitingEffects[1];
@@ -34,7 +34,7 @@ public sealed partial class scrFloor
 
     public void AddEffect(ffxPlusBase effect) => (answers.Own.Effects ??= []).Add(effect);
 
-    /// <summary>It starts before all others of the tile.</summary>
+    /// <summary>Adds an effect that starts before all others of the tile that are due at the same time.</summary>
     public void AddFirstEffect(ffxPlusBase effect) => (answers.Own.Effects ??= []).Insert(0, effect);
 
     public void RemoveEffects()

@@ -1,20 +1,20 @@
 namespace Tessaroon;
 
-/// <summary>Fields of tiles on which the player chooses his own way, and the tile such a field belongs to.</summary>
+/// <summary>Free-roam fields, on which players choose their own way, and the path tiles on which they open.</summary>
 public sealed partial class scrFloor
 {
-    /// <summary>On a path tile: a field opens here. The tiles of the field carry both flags.</summary>
+    /// <summary>Whether a field opens on this path tile. The tiles of the field have both flags.</summary>
     public bool freeroam;
     public bool freeroamGenerated;
 
     private Rare<TileWay> way;
 
-    /// <summary>The field's number in the level.</summary>
+    /// <summary>Index of the field in the level.</summary>
     public int freeroamRegion { get => way.Now.Region; set { if (value != freeroamRegion) way.Own.Region = value; } }
     public bool freeroamRemoved { get => way.Now.IsRemoved; set { if (value != freeroamRemoved) way.Own.IsRemoved = value; } }
     public List<scrFloor> freeroamFloors => way.Own.Floors ??= [];
     public FreeroamArea? freeroamArea { get => way.Now.Area; set { if (value != freeroamArea) way.Own.Area = value; } }
-    /// <summary>Column and row of a tile of the field.</summary>
+    /// <summary>Column and row of the tile in its field.</summary>
     public (int x, int y) freeroamPosition { get => way.Now.Position; set { if (value != freeroamPosition) way.Own.Position = value; } }
     public Vector2 freeroamOffset { get => way.Now.Offset; set { if (value != freeroamOffset) way.Own.Offset = value; } }
     public Vector2 freeroamDimensions { get => way.Now.Dimensions; set { if (value != freeroamDimensions) way.Own.Dimensions = value; } }
@@ -27,7 +27,7 @@ public sealed partial class scrFloor
         set { if (value != freeroamSoundOffBeat) way.Own.SoundOffBeat = value; }
     }
     public bool isWarning { get => way.Now.IsWarning; set { if (value != isWarning) way.Own.IsWarning = value; } }
-    /// <summary>Crumbles when left.</summary>
+    /// <summary>Whether the tile crumbles when the planets leave it.</summary>
     public bool unstable { get => way.Now.IsUnstable; set { if (value != unstable) way.Own.IsUnstable = value; } }
 
     public Shape? coll { get => way.Now.Collider; set { if (value != coll) way.Own.Collider = value; } }
@@ -37,7 +37,7 @@ public sealed partial class scrFloor
         if (coll.Exists()) coll.Enabled = collEn;
     }
 
-    /// <summary>Where the player chooses his way, planets find the tiles by their shapes.</summary>
+    /// <summary>Adds the shape by which planets find the tile, because players choose their own way here.</summary>
     private void AddLandingShape()
     {
         float side = 2 * floorRenderer.length;
@@ -45,7 +45,7 @@ public sealed partial class scrFloor
         coll = (Shape)holder.Add(new BoxShape { Size = new Vector2(side), Enabled = !way.Now.IsColliderOff });
     }
 
-    /// <summary>In menus the planets look for tiles around them, and a second glow lies below each.</summary>
+    /// <summary>On maps and in puzzle rooms, planets find tiles by their shapes, and each has a second glow below it.</summary>
     private void AddMenuParts()
     {
         if (!bottomGlow.Exists()) bottomGlow = TileTemplates.BottomGlow(this);

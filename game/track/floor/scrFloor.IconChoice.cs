@@ -20,11 +20,11 @@ public sealed partial class scrFloor
             floorIcon = JumpingOrStill(floorIcon);
             ChooseIcon();
         }
-        // Opacity and icon colour are due again.
+        // Make sure that opacity and icon colour are applied again.
         if (seen.Now.Opacity != float.MinValue) seen.Own.Opacity = float.MinValue;
     }
 
-    /// <summary>The player has changed whether speed icons jump.</summary>
+    /// <summary>Updates a speed icon after the player has changed whether they are animated.</summary>
     public void RenewSpeedIcon()
     {
         if (JumpingOrStill(floorIcon) != floorIcon) UpdateIconSprite(resetToDefault: false);
@@ -46,7 +46,7 @@ public sealed partial class scrFloor
             case FloorIcon.Vfx when isEditingLevel:
                 ShowEventIcon();
                 break;
-            // These tell level makers about events and mean nothing in play.
+            // These icons only mark events for level makers, so they aren't shown while playing.
             case FloorIcon.Vfx:
             case FloorIcon.SameSpeed or FloorIcon.OneVfx when !controller.paused:
                 ShowPlain();
@@ -81,12 +81,12 @@ public sealed partial class scrFloor
         _ => (null, null),
     };
 
-    /// <summary>A tile on which the direction changes is a twirl, whether or not an event says so.</summary>
+    /// <summary>Shows the twirl icon where the direction changes, whether or not an event says so.</summary>
     private void ChooseByDirection()
     {
         bool isPuzzleTwirl = controller.isPuzzleRoom && isSwirl;
         bool turns = controller.gameworld && seqID > 0 && seqID <= lm.listFloors.Count && isCCW != lm.listFloors[seqID - 1].isCCW;
-        // A maker who looks for one kind of event sees no other signs.
+        // While the editor filters events by type, it shows no other icons.
         turns &= !controller.paused || GCS.filteredEvent == LevelEventType.None;
         if (!usedCustomFloorIcon && (isPuzzleTwirl || turns)) floorIcon = FloorIcon.Swirl;
         bool isDrawn = floorIcon == FloorIcon.Swirl && (!controller.gameworld || turns && !freeroamGenerated);
@@ -167,14 +167,14 @@ public sealed partial class scrFloor
             portal.Object.Destroy(atOnce: true);
     }
 
-    /// <summary>The turn on the tile in single precision; nothing counts as a full one but on a midspin.</summary>
+    /// <summary>The planet's turn on the tile, in single precision. 0 counts as a full turn, except on midspins.</summary>
     private double AngleMovedSingle()
     {
         double turn = scrMisc.GetAngleMoved((float)entryangle, (float)exitangle, !isCCW);
         return Math.Abs(turn) <= IconEpsilon && !midSpin ? scrMisc.TwoPi : turn;
     }
 
-    /// <summary>Speed icons jump only for players who want it; all others are kept.</summary>
+    /// <summary>Speed icons are animated or still, as chosen by the player. All other icons stay the same.</summary>
     private static FloorIcon JumpingOrStill(FloorIcon icon)
     {
         bool jumps = Persistence.animateSpeedChange;
@@ -190,7 +190,7 @@ public sealed partial class scrFloor
         };
     }
 
-    /// <summary>Speed icons jump in the tempo of their tile until the planets have reached it.</summary>
+    /// <summary>Animates speed icons in the tempo of their tile, until the planets have reached it.</summary>
     private void AnimateSpeedIcon()
     {
         if (floorIcon is < FloorIcon.AnimatedSnail or > FloorIcon.AnimatedDoubleRabbit || isEditingLevel || !controller.gameworld)
@@ -207,7 +207,7 @@ public sealed partial class scrFloor
         int frame = still + (phase < beat ? 3 : 1);
         ShowIcon(frames[frame], frames[frame + 1]);
     }
-    /// <summary>A speed icon without its colours.</summary>
+    /// <summary>The grey, still version of a speed icon.</summary>
     private static Sprite StillFrame(FloorIcon icon)
     {
         (Sprite[] frames, int still) = FramesOf(icon);

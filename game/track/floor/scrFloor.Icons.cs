@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The icon on the tile: its picture with outline, angle, colour and size. What it shows is chosen next door.</summary>
+/// <summary>The tile's icon: its picture with outline, angle, colour and size. scrFloor.IconChoice.cs chooses it.</summary>
 public sealed partial class scrFloor
 {
     private static readonly int iconTexture = Shader.PropertyId("_IconTex"),
@@ -15,16 +15,16 @@ public sealed partial class scrFloor
     private Rare<TileLook> look;
 
     public FloorIcon floorIcon;
-    /// <summary>A level event chose the icon.</summary>
+    /// <summary>Whether the icon was chosen explicitly, usually by a level event.</summary>
     public bool usedCustomFloorIcon;
-    /// <summary>Icon outlines are shown.</summary>
+    /// <summary>Whether the icon's outline is shown.</summary>
     public bool outline;
     public bool hideIcon;
-    /// <summary>On a fake tile: the speed icon stands still, the twirl is red.</summary>
+    /// <summary>For tiles of decorations: whether a speed icon is grey and still, and whether a twirl is red.</summary>
     public bool graySetSpeedIcon { get => look.Now.IsSpeedIconGray; set { if (value != graySetSpeedIcon) look.Own.IsSpeedIconGray = value; } }
     public bool redSwirl { get => look.Now.IsSwirlRed; set { if (value != redSwirl) look.Own.IsSwirlRed = value; } }
     public float iconScale { get => look.Now.IconScale; set { if (value != iconScale) look.Own.IconScale = value; } }
-    /// <summary>The width of the picture itself, in units of the world.</summary>
+    /// <summary>Width of the icon's picture in world units.</summary>
     public float iconSpriteScale { get => look.Now.IconSpriteScale; set { if (value != iconSpriteScale) look.Own.IconSpriteScale = value; } }
     public Sprite? lastIconSprite { get => look.Now.Icon; set { if (value != lastIconSprite) look.Own.Icon = value; } }
     public Sprite? lastIconOutlineSprite
@@ -60,7 +60,7 @@ public sealed partial class scrFloor
     public void SetIconColor(Color color) => floorRenderer.Material.SetColor(iconColor, color);
     public void SetIconFlipped(bool flipped) => floorRenderer.Material.SetInt(iconFlipped, flipped ? 1 : 0);
 
-    /// <summary>Tints tiles that carry a comment, in the editor.</summary>
+    /// <summary>Tints tiles with an editor comment, if the player wants them to be marked.</summary>
     public void UpdateCommentGlow(bool enabled) =>
         floorRenderer.Material.SetColor(commentColor, enabled && Persistence.markFloorWithComment ? commentTint : Color.Clear);
 
@@ -73,7 +73,8 @@ public sealed partial class scrFloor
 
     private void ShowPicture(Sprite? sprite, int texture, int part)
     {
-        // All icons lie on one sheet: a tile without one keeps the sheet, so that neighbours are drawn together.
+        // The tile icons are all in one texture. Tiles without an icon keep it, so that they can share a draw call with their
+        // neighbours.
         floorRenderer.Material.SetVector(part, sprite == null ? default : FloorSpriteRenderer.PartOfTexture(sprite));
         if (sprite == null) return;
         floorRenderer.Material.SetTexture(texture, sprite.Texture);

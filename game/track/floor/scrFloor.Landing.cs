@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>How the tile answers a landing: with its light and colour.</summary>
+/// <summary>Light and colour of the tile after a planet has landed on it.</summary>
 public sealed partial class scrFloor
 {
     private const float TopGlowOpacity = 0.8f;
@@ -8,26 +8,26 @@ public sealed partial class scrFloor
     public SpriteRenderer? bottomGlow { get => look.Now.BottomGlow; set { if (value != bottomGlow) look.Own.BottomGlow = value; } }
     public bool disableGlow;
     public float glowMultiplier = 1;
-    /// <summary>The two colours of the Christmas style.</summary>
+    /// <summary>The two colours of <see cref="TileFlashStyle.Christmas"/>, which alternate.</summary>
     public Color[]? arrColorsBottomGlow
     {
         get => look.Now.BottomGlowColors;
         set { if (value != arrColorsBottomGlow) look.Own.BottomGlowColors = value; }
     }
-    /// <summary>A planet has landed here.</summary>
+    /// <summary>Whether the planets have reached this tile.</summary>
     public bool hasLit;
-    /// <summary>The look is locked: no random colours, no answer to the beat.</summary>
+    /// <summary>Whether the tile keeps its look: no random colours, and no changes on the beat.</summary>
     public bool dontChangeMySprite;
 
     private static readonly int lightColor = Shader.PropertyId("_LightColor");
-    /// <summary>What a landing leaves on the road.</summary>
+    /// <summary>Colour that a landing leaves on the tile.</summary>
     private static readonly Color planetMark = new(1, 0.36f, 0.336f, 0.375f);
 
     private SpriteRenderer? glow { get => look.Now.TopGlow; set { if (value != glow) look.Own.TopGlow = value; } }
-    /// <summary>Tiles that keep their look from the start have a small glow.</summary>
+    /// <summary>Whether the top glow is small, as on tiles that keep their look from the start.</summary>
     private bool hasSmallGlow;
 
-    /// <summary>Lies over the tile when it is lit; made when it is first asked for.</summary>
+    /// <summary>The light of the tile after a landing, created on first use.</summary>
     public SpriteRenderer topGlow
     {
         get
@@ -46,10 +46,10 @@ public sealed partial class scrFloor
         if (bottomGlow.Exists()) bottomGlow.Enabled = false;
     }
 
-    /// <summary>The planets' mark goes, for another light to take its place.</summary>
+    /// <summary>Hides the light that a landing has left, for example because another one replaces it.</summary>
     internal void HideMark() => ShowGlow(false);
 
-    /// <summary>In the place of what was typed here before: on maps and fields one comes by again.</summary>
+    /// <summary>Shows the typed letter in place of an earlier one: tiles of maps and fields can be visited again.</summary>
     private void ShowTyped()
     {
         List<scrLetterPress> letters = controller.typingLetters;
@@ -61,7 +61,7 @@ public sealed partial class scrFloor
         letters.Add(TileTemplates.Letter(this, Input.Typed.ToUpperInvariant()));
     }
 
-    /// <summary>A planet has landed.</summary>
+    /// <summary>Called when a planet has landed.</summary>
     public void LightUp(HitMargin hitmargin)
     {
         hasLit = true;
@@ -74,14 +74,14 @@ public sealed partial class scrFloor
         HitDecorations();
     }
 
-    /// <summary>Over everything that lies on the road, in its own colours.</summary>
+    /// <summary>Draws the tile above everything on the path, without the light of a landing.</summary>
     internal void ComeToTop()
     {
         HideMark();
         floorRenderer.SortingLayerName = "FloorTop";
     }
 
-    /// <summary>It was tapped and waits for more taps.</summary>
+    /// <summary>Flashes after a tap on a tile that needs more of them.</summary>
     internal void ShowTap()
     {
         if (styleNum == (int)TrackStyle.Neon) floorRenderer.Material.SetTexture(edgeTexture, EdgeOf(TrackStyle.Neon));
@@ -89,7 +89,7 @@ public sealed partial class scrFloor
         floorRenderer.TweenFlash(0, (float)(conductor.crotchetAtStart * 0.5), this);
     }
 
-    /// <summary>As if the planets had come this way: the road behind a start in the middle of the level.</summary>
+    /// <summary>Makes the tile look as if the planets had passed it, for runs that start later in the level.</summary>
     internal void ShowAsPassed()
     {
         hasLit = true;
@@ -100,14 +100,13 @@ public sealed partial class scrFloor
         if (glow.Exists()) glow.Enabled = true;
     }
 
-    /// <summary>Takes the world's way of flashing.</summary>
+    /// <summary>Applies the flash style and the pictures that <see cref="scrVfx"/> has for the current world.</summary>
     public void SetToRandomColor()
     {
         if (dontChangeMySprite || scrVfx.instance is not { } vfx) return;
         if (GlowColor(vfx) is { } color)
         {
             topGlow.Color = color;
-            // In play the light comes from above alone.
             if (bottomGlow.Exists() && vfx.tileFlashStyle != TileFlashStyle.OnlyTopWhite) bottomGlow.Color = color;
         }
         if (vfx.overrideTileSprites || vfx.overrideGlowSprites) TakePictures(vfx);
@@ -116,7 +115,7 @@ public sealed partial class scrFloor
         if (bottomGlow.Exists()) bottomGlow.Color = bottomGlow.Color.WithAlpha(MathF.Min(bottomGlow.Color.A, alpha));
     }
 
-    /// <summary>Of the tiles in view; the others take their next look when they come back.</summary>
+    /// <summary>Changes the look of tiles in view. Others follow on the next beat after they come into view.</summary>
     public override void OnBeat()
     {
         if (!Enabled || dontChangeMySprite || scrVfx.instance is not { changesOnBeat: true } vfx) return;
@@ -146,7 +145,7 @@ public sealed partial class scrFloor
 
     private static TileFlashStyle flashStyle => scrVfx.instance.OrNull()?.tileFlashStyle ?? TileFlashStyle.OnlyTopWhite;
 
-    /// <summary>Under a limit of one's own the tile shows how the press was judged.</summary>
+    /// <summary>The colour that shows how a press was judged, for players who have limited which judgements count.</summary>
     private static Color? ColorOf(HitMargin hitmargin) => hitmargin switch
     {
         HitMargin.EarlyPerfect => new Color(0, 0, 1),
@@ -174,10 +173,10 @@ public sealed partial class scrFloor
         }
     }
 
-    /// <summary>The planets walk where they like, so that no road lies behind them.</summary>
+    /// <summary>Whether players walk around freely, as on maps and in puzzle rooms. Passed tiles aren't marked there.</summary>
     private static bool isOfMenu => !controller.gameworld && controller.currFloor is { freeroamGenerated: false };
 
-    /// <summary>The light lies on the road, in the colour of the glow; a planet's is faint and warm.</summary>
+    /// <summary>Tints the tile in the colour of its glow. The tint is faint and warm, except on tiles of decorations.</summary>
     private void ShowLight()
     {
         if (glow == null) return;
@@ -196,7 +195,8 @@ public sealed partial class scrFloor
         if (bottomGlow.Exists()) bottomGlow.Object.SetActive(isOn);
         if (isOn) topGlow.Object.SetActive(true);
         else if (glow.Exists()) glow.Object.SetActive(false);
-        // At the edge of the view a tile sleeps as soon as its glow has left, and would keep its light.
+        // A tile at the edge of the view is disabled as soon as its centre, where the glow is, has left the view. It would then
+        // keep its light.
         if (!Enabled) ShowLight();
     }
 

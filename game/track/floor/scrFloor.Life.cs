@@ -1,12 +1,10 @@
 namespace Tessaroon;
 
-/// <summary>
-/// The tile's callbacks. A tile sleeps until it is seen: a path of thousands costs what is on the screen.
-/// </summary>
+/// <summary>The tile's callbacks. Tiles out of view are usually disabled, so that long paths cost little.</summary>
 public sealed partial class scrFloor
 {
     private static readonly int noiseOffset = Shader.PropertyId("_UV2Offset");
-    /// <summary>By tile number, so that a rebuilt path keeps its grain.</summary>
+    /// <summary>Offsets into the grain texture by tile number, so that a rebuilt path looks the same.</summary>
     private static readonly List<Vector4> randomOffsets = [];
 
     private bool didRunStart;
@@ -31,13 +29,14 @@ public sealed partial class scrFloor
         UpdateGlowSortingOrder();
         ShowGlowAsLit();
         CheckPortalSprite();
-        // A decoration has its icon placed already.
+        // The icon of a decoration's tile has already been placed.
         UpdateIconSprite(resetToDefault: !isFake);
         TakeNoise();
         if (controller.gameworld && !scnGame.instance.Exists() && lm.useInitialTrackStyle)
             SetTrackStyle(initialTrackStyle, false);
         bool isAtHold = holdLength >= 0 || prevfloor is { holdLength: >= 0 };
-        // While a level is edited, no strip takes anything from a tile out of view that the tile would have to work for.
+        // Tiles at both ends of a hold stay enabled, because its strip takes width and opacity from them. That isn't necessary
+        // while a level is edited.
         if (!floorRenderer.IsVisible && (!isAtHold || isLevelEditor && controller.paused)) Enabled = false;
     }
 
@@ -71,7 +70,7 @@ public sealed partial class scrFloor
         AnimateColor();
         if (controller.gameworld)
         {
-            // A hold's strip reaches over to its neighbour and takes width and opacity from it.
+            // A hold's strip reaches the next tile and takes width and opacity from it, so enable both.
             if (holdLength >= 0 && nextfloor.Exists()) nextfloor.Enabled = true;
             if (prevfloor.Exists() && prevfloor.holdLength >= 0) prevfloor.Enabled = true;
         }
@@ -92,7 +91,7 @@ public sealed partial class scrFloor
         tweenRot = startRot;
     }
 
-    /// <summary>The tile's number, for the editor.</summary>
+    /// <summary>Shows or hides the tile's number in the editor.</summary>
     internal void ShowNumber(bool isShown)
     {
         if (!editorNumText.Exists())

@@ -1,37 +1,39 @@
 namespace Tessaroon;
 
-/// <summary>Where the tile stands, and how events move, turn and fade it.</summary>
+/// <summary>The tile's position, and how events move, turn and fade it.</summary>
 public sealed partial class scrFloor
 {
     private Rare<TileMotion> motion;
 
-    /// <summary>Place, turn in degrees and size at the start of the level.</summary>
+    /// <summary>Position, rotation in degrees and scale at the start of the level.</summary>
     public Vector3 startPos;
     public Vector3 startRot { get => motion.Now.StartRot; set { if (value != startRot) motion.Own.StartRot = value; } }
     public Vector3 startScale { get => motion.Now.StartScale; set { if (value != startScale) motion.Own.StartScale = value; } }
-    /// <summary>What level events add to the place on the path.</summary>
+    /// <summary>Offset from the position on the path, set by level events.</summary>
     public Vector3 offsetPos;
-    /// <summary>Turns the tile at the start of the level, in degrees.</summary>
+    /// <summary>Rotation that level events add at the start of the level, in degrees.</summary>
     public float rotationOffset { get => motion.Now.RotationOffset; set { if (value != rotationOffset) motion.Own.RotationOffset = value; } }
-    /// <summary>The turn in degrees as it is being tweened.</summary>
+    /// <summary>Current rotation in degrees, which tweens change.</summary>
     public Vector3 tweenRot { get => motion.Now.TweenRot; set { if (value != tweenRot) motion.Own.TweenRot = value; } }
-    /// <summary>Planets move along with the tile.</summary>
+    /// <summary>Whether planets move along with the tile.</summary>
     public bool stickToFloor;
 
     public float opacity = 1;
     /// <summary>The opacity at the start of the level.</summary>
     public float opacityVal { get => motion.Now.StartOpacity; set { if (value != opacityVal) motion.Own.StartOpacity = value; } }
-    /// <summary>Progress of growing out of the tile before, from 0 to 1; -1 when it does not.</summary>
+    /// <summary>Progress of the animation in which the tile grows out of the previous one, 0 to 1; -1 without it.</summary>
     public float extendAnim { get => motion.Now.ExtendAnim; set { if (value != extendAnim) motion.Own.ExtendAnim = value; } }
     /// <summary>The running tweens by what they change.</summary>
     public Dictionary<TweenType, Tween> moveTweens => motion.Own.Tweens ??= [];
 
-    /// <summary>What has changed since the last frame, for those who follow the tile.</summary>
+    /// <summary>Whether position or scale, opacity and glow have changed since the last frame.</summary>
     public bool isTweening;
     public bool isFading;
     public bool isChangingGlowMult;
 
-    /// <summary>Kept by scripted levels, which move tiles on their own.</summary>
+    /// <summary>
+    /// Original position, rotation and direction across the path, stored by scripts that move tiles themselves.
+    /// </summary>
     public Vector3 storedPos { get => motion.Now.StoredPos; set { if (value != storedPos) motion.Own.StoredPos = value; } }
     public Vector3 storedRot { get => motion.Now.StoredRot; set { if (value != storedRot) motion.Own.StoredRot = value; } }
     public Vector3 perpendicularAngleVector
@@ -42,7 +44,7 @@ public sealed partial class scrFloor
 
     public Transform thisTransform => Transform;
 
-    /// <summary>Turns to its resting rotation plus an angle in degrees; always settles with a sine, as callers expect.</summary>
+    /// <summary>Turns to the original rotation plus an angle in degrees. Ignores the ease, as callers expect.</summary>
     public Tween TweenRotation(float angle, float duration, Ease ease) =>
         Tweens.To(() => tweenRot.Z, TurnTo, startRot.Z + angle, duration).WithEase(Ease.OutSine).WithTarget(this);
 
@@ -52,7 +54,10 @@ public sealed partial class scrFloor
         TurnTo(startRot.Z + angle);
     }
 
-    /// <summary>Fades; without a duration at once and with no tween. The tile then keeps its look when it is landed on.</summary>
+    /// <summary>
+    /// Fades the tile. Without a duration, the opacity is set immediately and the result is null. Afterwards the tile keeps its
+    /// look when a planet lands on it.
+    /// </summary>
     public Tween? TweenOpacity(float opacity, float duration, Ease ease)
     {
         dontChangeMySprite = true;
@@ -75,15 +80,16 @@ public sealed partial class scrFloor
     private void FadeTo(float value)
     {
         opacity = value;
-        // An awake tile of a level shows it late in the frame; one that sleeps must not come into view with its old opacity.
+        // Enabled tiles of a level apply the opacity late in the frame. Disabled ones must not come into view with the old
+        // opacity.
         if (!Enabled || isOfMenu) ShowOpacity();
     }
 
-    /// <summary>Tiles of maps do not look by themselves.</summary>
+    /// <summary>Applies the opacity to the tile and its parts. Tiles on maps don't do that by themselves.</summary>
     internal void ShowOpacity()
     {
         floorRenderer.Material.SetFloat(ShaderProperty_Alpha, opacity);
-        // Once it is awake again, only what differs from what was seen last is shown.
+        // Remember the opacity, because the tile only applies differences to it once it is enabled again.
         if (seen.Now.Opacity != opacity && seen.Now.Opacity >= 0) seen.Own.Opacity = opacity;
         if (!controller.paused) SetIconColor(Color.White.WithAlpha(opacity));
         if (!isFake) ShowGlowOpacity();
@@ -97,7 +103,7 @@ public sealed partial class scrFloor
         if (glow.Exists()) glow.Color = Color.White.WithAlpha(opacity * glowMultiplier * TopGlowOpacity);
     }
 
-    /// <summary>The line and the planets that show a larger ring. Once the tile is reached they go by themselves.</summary>
+    /// <summary>Fades the line and planets that announce a larger ring; they vanish once the tile is reached.</summary>
     private void ShowGuideOpacity(LineRenderer line)
     {
         if (controller.currentSeqID >= seqID) return;

@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Which tile the editor's pointer is on.</summary>
+/// <summary>Finds out whether the editor's pointer is on the tile.</summary>
 public sealed partial class scrFloor
 {
-    /// <summary>Within the tile's own outline.</summary>
+    /// <summary>Whether the point is inside the tile's outline.</summary>
     internal bool IsClickedAt(Vector2 point)
     {
         FloorMesh mesh = floorRenderer;

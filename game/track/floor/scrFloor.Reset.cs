@@ -1,12 +1,12 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Back to a fresh tile, so that a rebuilt path can use it again. The previous tile stays known, and so does what the
-/// level's events write on every tile anyway.
+/// Resets a tile so that a rebuilt path can use it again. Keeps the previous tile, and the values that level events set on every
+/// tile anyway.
 /// </summary>
 public sealed partial class scrFloor
 {
-    /// <summary>Just made or reset: the level maker has not given it its looks.</summary>
+    /// <summary>Whether the tile is new or was reset, and the level maker hasn't set its look yet.</summary>
     internal bool isFresh = true;
 
     public void Reset()
@@ -21,12 +21,12 @@ public sealed partial class scrFloor
         RemoveParts();
         RememberPlace();
         didRunStart = false;
-        // Asleep it would never start, when it is in view all the while. Others wake when they are seen.
+        // Tiles are enabled when they come into view, but one that is already visible would stay disabled and never start.
         if (floorRenderer.IsVisible) Enabled = true;
         isFresh = true;
     }
 
-    /// <summary>Takes back what single level events wrote, before all of them are applied anew.</summary>
+    /// <summary>Undoes what events of single tiles have set, before all events are applied again.</summary>
     public void ResetEvents()
     {
         RemoveEffects();
@@ -90,7 +90,7 @@ public sealed partial class scrFloor
         specialTimeOffset = 0;
         glowMultiplier = 1;
         arrColorsBottomGlow = null;
-        // Some worlds lift what the planets have passed above everything else.
+        // In some worlds, passed tiles are drawn above everything else.
         if (hasLit) floorRenderer.SortingLayerName = "Floor";
         hasLit = dontChangeMySprite = false;
     }

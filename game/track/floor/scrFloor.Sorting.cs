@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>What is drawn above what: the tile and its glows keep their distances.</summary>
+/// <summary>Sorting order of the tile and its glows, which keep their distance to it.</summary>
 public sealed partial class scrFloor
 {
-    /// <summary>Orders between one layer of tiles and the next.</summary>
+    /// <summary>Difference in sorting order between neighbouring tiles.</summary>
     public const int SortingOrderOffset = 5;
     private const int TopGlowAbove = 10, BottomGlowBelow = 12;
 

@@ -11,7 +11,10 @@ public sealed partial class scrFloor
     private static readonly int grainTexture = Shader.PropertyId("_PerlinTex"), drawsSprite = Shader.PropertyId("_Sprite");
     private static readonly int shadowTune = Shader.PropertyId("_ShadowTune"), shadowColor = Shader.PropertyId("_ShadowColor");
 
-    /// <summary>The styles with a line of light on their edge are a little larger, so that the line lies outside.</summary>
+    /// <summary>
+    /// Tiles of all styles but Standard and Gems are a little larger, so that a line of light on their edge is outside. Minimal
+    /// ones are only wider.
+    /// </summary>
     private const float NonStandardExtraLength = 0.03f;
     private const float NonStandardExtraWidth = 0.0375f;
     private const float UsualSurfaceScale = 10;
@@ -19,11 +22,11 @@ public sealed partial class scrFloor
     public FloorRenderer floorRenderer = null!;
     /// <summary>The style at the start of the level.</summary>
     public TrackStyle initialTrackStyle;
-    /// <summary>The present style as a number; -1 before there is one.</summary>
+    /// <summary>The current style as a number; -1 before it is set.</summary>
     public int styleNum = -1;
     public float lengthMult { get => look.Now.LengthMult; set { if (value != lengthMult) look.Own.LengthMult = value; } }
     public float widthMult { get => look.Now.WidthMult; set { if (value != widthMult) look.Own.WidthMult = value; } }
-    /// <summary>A level's own picture for the tiles, with its size in units of the world.</summary>
+    /// <summary>Texture that the level provides for its tiles, and its size in world units.</summary>
     public Texture? customTexture { get => look.Now.CustomTexture; set { if (value != customTexture) look.Own.CustomTexture = value; } }
     public float customTextureScale
     {
@@ -61,7 +64,7 @@ public sealed partial class scrFloor
         foreach (scrFloor cell in freeroamFloors) cell.SetTrackStyle(style, initial);
     }
 
-    /// <summary>Gives the renderer the tile's angles.</summary>
+    /// <summary>Updates the mesh after the angles or neighbours of the tile have changed.</summary>
     public void UpdateAngle(bool rotate)
     {
         FloorMesh mesh = floorRenderer;
@@ -80,6 +83,6 @@ public sealed partial class scrFloor
         _ => gc.tex_floorEdgeDefault,
     };
 
-    /// <summary>From a bearing to the mesh's angle, counter-clockwise from the right.</summary>
+    /// <summary>Converts a bearing to an angle of the mesh, counter-clockwise from the right.</summary>
     private static float ToMeshAngle(double bearing) => (MathF.PI / 2 - (float)bearing) % (2 * MathF.PI);
 }

@@ -1,20 +1,20 @@
 namespace Tessaroon;
 
-/// <summary>When the planets are here and how they turn: filled by the level maker and the level's core events.</summary>
+/// <summary>When the planets reach the tile, and how they turn on it. Set by the level maker and the level's events.</summary>
 public sealed partial class scrFloor
 {
     private Rare<TilePlay> play;
 
-    /// <summary>The orbit runs at the song's tempo times this.</summary>
+    /// <summary>Factor on the song's tempo.</summary>
     public float speed = 1;
-    /// <summary>Song time of the landing, in seconds; the second one in seconds of real time at the song's pitch.</summary>
+    /// <summary>Song time of the landing in seconds. The second field is in real time, at the song's pitch.</summary>
     public double entryTime;
     public double entryTimePitchAdj;
     public double entryBeat;
-    /// <summary>Beats of waiting before the next tile.</summary>
+    /// <summary>Additional beats before the next tile, because of a pause or a free-roam field.</summary>
     public float extraBeats { get => play.Now.ExtraBeats; set { if (value != extraBeats) play.Own.ExtraBeats = value; } }
     public int countdownTicks { get => play.Now.CountdownTicks; set { if (value != countdownTicks) play.Own.CountdownTicks = value; } }
-    /// <summary>How a pause ends on the beat: -1 leaves the angle as it is.</summary>
+    /// <summary>How the planet moves to its new angle when a pause begins: 1 forwards, -1 backwards, 0 jumps.</summary>
     public float angleCorrectionType
     {
         get => play.Now.AngleCorrectionType;
@@ -33,17 +33,17 @@ public sealed partial class scrFloor
 
     public int tapsNeeded { get => play.Now.TapsNeeded; set { if (value != tapsNeeded) play.Own.TapsNeeded = value; } }
     public int tapsSoFar { get => play.Now.TapsSoFar; set { if (value != tapsSoFar) play.Own.TapsSoFar = value; } }
-    /// <summary>Widens the least angles of the hit window.</summary>
+    /// <summary>Factor on the minimum angles of the hit windows.</summary>
     public double marginScale { get => play.Now.MarginScale; set { if (value != marginScale) play.Own.MarginScale = value; } }
-    /// <summary>Played without a press.</summary>
+    /// <summary>Whether the tile is played automatically.</summary>
     public bool auto;
     public bool _showStatusText;
-    /// <summary>A miss here does not end the run.</summary>
+    /// <summary>Whether misses are forgiven here. They aren't if the player has limited which judgements count.</summary>
     public bool isSafe;
     public bool hideJudgment;
     public HitMargin grade;
 
-    /// <summary>Extra full turns while the key is held; -1 is no hold.</summary>
+    /// <summary>Extra full turns while the key is held; -1 if the tile isn't a hold.</summary>
     public int holdLength = -1;
     public float holdDistance { get => play.Now.HoldDistance; set { if (value != holdDistance) play.Own.HoldDistance = value; } }
     public float holdOpacity { get => play.Now.HoldOpacity; set { if (value != holdOpacity) play.Own.HoldOpacity = value; } }
@@ -56,7 +56,7 @@ public sealed partial class scrFloor
     }
     public scrHoldRenderer? holdRenderer { get => play.Now.HoldRenderer; set { if (value != holdRenderer) play.Own.HoldRenderer = value; } }
 
-    /// <summary>The guide on a tile where the number of planets changes.</summary>
+    /// <summary>The polygon that shows the new ring on a tile where planets join.</summary>
     public LineRenderer? multiplanetLine { get => play.Now.GuideLine; set { if (value != multiplanetLine) play.Own.GuideLine = value; } }
     public List<PlanetRenderer> dummyPlanets => play.Own.GuidePlanets ??= [];
 

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// One tile of the path: where a planet lands and turns. The level maker places it and fills its angles and times, the
-/// game scene writes the level's events into it, the planets read it. It keeps its own look alive while it is seen.
+/// A tile of the path, on which planets land and turn. The level maker sets its position, angles and times, and applies the
+/// level's events. The tile updates its own look while it is in view.
 /// </summary>
 [LateOrder(FrameOrders.LateTiles)]
 public sealed partial class scrFloor : QuorBase
@@ -11,28 +11,28 @@ public sealed partial class scrFloor : QuorBase
     public static readonly Vector2 LongDimensions = new(0.75f, 0.4125f);
     public static readonly Vector2 ShortDimensions = new(0.5f, 0.413f);
 
-    /// <summary>The place in the path, from 0.</summary>
+    /// <summary>Index on the path.</summary>
     public int seqID;
     public scrFloor? prevfloor;
-    /// <summary>The last tile has none.</summary>
+    /// <summary>Null for the last tile.</summary>
     public scrFloor? nextfloor;
 
-    /// <summary>The direction from which the planet arrives: bearings in radians, 0 up and growing clockwise.</summary>
+    /// <summary>The direction from which the planet arrives. Bearings are in radians: 0 is up, and they grow clockwise.</summary>
     public double entryangle;
     public double exitangle;
     /// <summary>The angle that the planet travels here, holds included.</summary>
     public double angleLength;
     /// <summary>The path letter of the tile in levels of the oldest kind.</summary>
     public char stringDirection = 'S';
-    /// <summary>The level angle of the tile in degrees.</summary>
+    /// <summary>The tile's angle as in the level file, in degrees.</summary>
     public float floatDirection = scrLevelMaker.sAngle;
 
     public bool isLandable = true;
     public bool isCCW;
-    /// <summary>Passed in no time: the planet turns back the way it came.</summary>
+    /// <summary>Whether the tile is a midspin: the planet immediately turns back the way it came.</summary>
     public bool midSpin;
     public bool isSwirl;
-    /// <summary>Shown by a decoration and no part of the path.</summary>
+    /// <summary>Whether the tile belongs to a decoration, not to the path.</summary>
     public bool isFake;
 
     public bool isportal;
@@ -47,6 +47,6 @@ public sealed partial class scrFloor : QuorBase
     public bool isCustomPortal => usedCustomFloorIcon && floorIcon == FloorIcon.Portal;
     public bool checkIsPortal => isportal || isCustomPortal;
 
-    /// <summary>For messages; all tiles of a path have one name.</summary>
+    /// <summary>Includes the tile's number, because all tiles of a path have the same name.</summary>
     public override string ToString() => $"{base.ToString()}, tile {seqID}";
 }

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>What is drawn on a tile. Level files name these values.</summary>
+/// <summary>The icon on a tile. Level files use some of these names, see <see cref="CustomFloorIcon"/>.</summary>
 public enum FloorIcon
 {
     None,

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The body of a planet, whose light swings in real time.</summary>
+/// <summary>The body of a planet. The light on it swings in real time.</summary>
 public sealed class PlanetSprite : Component
 {
     public const int frameCount = 11;
@@ -21,7 +21,7 @@ public sealed class PlanetSprite : Component
     public Color color { get => meshRenderer.Color; set => meshRenderer.Color = value; }
     public bool visible { get => meshRenderer.Enabled; set => meshRenderer.Enabled = value; }
 
-    /// <summary>Also called by owners that need the sprite before its own creation.</summary>
+    /// <summary>Also called by owners that need the sprite before <see cref="OnCreate"/>.</summary>
     public void Init()
     {
         if (setup) return;

@@ -1,10 +1,10 @@
 namespace Tessaroon;
 
-/// <summary>Which of a world's pictures a passed tile takes.</summary>
+/// <summary>How a passed tile chooses one of the world's pictures.</summary>
 public enum TileOverrideStyle
 {
     RandomChoice,
-    /// <summary>The first two, in turns from tile to tile and from beat to beat.</summary>
+    /// <summary>The first two pictures alternate from tile to tile and from beat to beat.</summary>
     Checkerboard,
     JustFirstOne,
 }

@@ -1,16 +1,16 @@
 namespace Tessaroon;
 
-/// <summary>The pictures that a level brings for its tiles.</summary>
+/// <summary>The textures that a level provides for its tiles.</summary>
 public static class TrackTextures
 {
-    /// <summary>Changes whenever tiles may show a picture whose file is another one by now.</summary>
+    /// <summary>Changes whenever a picture file was replaced, so that tiles may show an outdated texture.</summary>
     public static int ReplacedCount => scnGame.instance.OrNull()?.imgHolder.replacedCount ?? 0;
 
     extension(LevelData level)
     {
         public Texture? trackTexture => LoadTrackTexture(level.trackSettings["trackTexture"] as string);
 
-        /// <summary>From the folder of the level that is played, through the game scene's image cache.</summary>
+        /// <summary>Loads a texture from the current level's folder, using the game scene's image cache.</summary>
         public static Texture? LoadTrackTexture(string? name)
         {
             if (scnGame.instance.OrNull() is not { } game || LevelFiles.Find(game.levelFile, name, out _) is not { } path)

@@ -1,31 +1,31 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Draws the strip of a hold tile, which follows the orbit around its turns to the next tile, fills while the key is
-/// held and empties when it is let go too early. The shader places the strip, so moving tiles rebuild no mesh.
+/// Draws the strip of a hold, which follows the orbit around its turns to the next tile. It fills while the key is held, and
+/// empties after a release in menus and after a playtest. The shader positions the strip, so moving tiles don't need a new mesh.
 /// </summary>
 public sealed class scrHoldRenderer : QuorBase
 {
     private const int OrderAboveTile = 200;
 
     public scrFloor startFloor = null!;
-    /// <summary>The tiles that the strip's start and end take width and opacity from.</summary>
+    /// <summary>The tiles from which the start and the end of the strip take width and opacity.</summary>
     public scrFloor? headFloor;
     public scrFloor? tailFloor;
     public Mesh? m_mesh;
     public MeshRenderer? m_meshRenderer;
     public Bounds meshBounds;
     public Texture? tex;
-    /// <summary>Builds the strip at the start from the object's own mesh.</summary>
+    /// <summary>Whether to build the strip at the start, in the mesh of this object's own renderer.</summary>
     public bool autoGenerate;
     /// <summary>The colour of the planet that fills the strip.</summary>
     public Color touchColor;
-    /// <summary>Of the strip, from the extend animation of the track.</summary>
+    /// <summary>Opacity of the strip during the track's Extend animation.</summary>
     public float extendAlp = 1;
 
     private (int? Head, int Start, int? Tail) lastPlaces;
 
-    // The strip's mesh, built once, and the values by which the shader lays it along the orbit.
+    // The strip's mesh, which is built once, and the values with which the shader positions it along the orbit.
     private const int SegmentsPerTurn = 100;
     private const float HoldWidth = 0.4f;
     private const float TwoPi = 2 * MathF.PI;
@@ -42,22 +42,22 @@ public sealed class scrHoldRenderer : QuorBase
     private static readonly int startWidth = Shader.PropertyId("_StartWidth"), endWidth = Shader.PropertyId("_EndWidth");
     private static readonly int fillColor = Shader.PropertyId("_FillColor");
 
-    /// <summary>The angle of the whole hold, as the planets turn it.</summary>
+    /// <summary>The angle that the planets turn during the whole hold.</summary>
     public float totalAngleLength;
-    /// <summary>Turns added because a larger ring would reach the next tile at once.</summary>
+    /// <summary>Full turns added because a larger ring would otherwise reach the next tile immediately.</summary>
     public int addedLoops;
     /// <summary>-1 for strips that run counter-clockwise.</summary>
     public float isCCWMult = 1;
 
     private const int MostSegments = 20_000;
 
-    // How a hold ends: the strip that empties, and a circle that closes in on the next tile when timing is shown.
+    // The end of a hold: the strip empties, and if timing is shown, a circle closes in on the next tile.
     private const int CirclePoints = 33;
     private const float WidestCircle = 1.8f, NarrowestCircle = 0.3f;
     private const float FadeSeconds = 0.4f;
     private const float RestSeconds = 0.1f;
 
-    /// <summary>The flash at the end of the hold runs.</summary>
+    /// <summary>Whether the flash at the end of the hold is running.</summary>
     public bool hit;
     public bool unfilling;
     public float unfillStartTime;
@@ -65,7 +65,7 @@ public sealed class scrHoldRenderer : QuorBase
     public float unfillVal;
     public float tweenLength = 0.8f;
     public LineRenderer? endCircle;
-    /// <summary>The last stretch of the hold, in radians, in which the circle closes in.</summary>
+    /// <summary>The circle closes in during this last part of the hold, in radians.</summary>
     public float earlyAngle = 2 * MathF.PI;
     public float perc;
     /// <summary>Radius and opacity of the circle.</summary>
@@ -91,23 +91,23 @@ public sealed class scrHoldRenderer : QuorBase
         if (!headFloor.Exists() || !tailFloor.Exists()) return;
         if (HaveTilesMoved()) UpdateMesh();
         if (unfilling) ContinueEmptying();
-        // Strips out of view rest; one that is switched off waits for its tiles to show again.
+        // Strips out of view aren't updated. Disabled ones are, because they must reappear with their tiles.
         else if (m_meshRenderer is not { Enabled: true, IsVisible: false })
             UpdateColor(touchColor, startFloor.holdCompletionEased);
         if (hit) ContinueFlash();
     }
 
-    /// <summary>It has rested out of view, where its tiles may have faded.</summary>
+    /// <summary>Catches up with the tiles, which may have faded while the strip was out of view.</summary>
     public override void OnVisible() => UpdateColor(startFloor.holdCompletionEased);
 
-    /// <summary>After an edit that has moved the tiles along.</summary>
+    /// <summary>Called after an edit that may have moved the tiles.</summary>
     public void FollowTiles()
     {
         LieAboveTile();
         if (HaveTilesMoved()) UpdateMesh();
     }
 
-    /// <summary>How full the strip is, and with which colour; a clear colour keeps the last one.</summary>
+    /// <summary>Sets how full the strip is, and its colour. A clear colour keeps the last one.</summary>
     public void UpdateColor(Color holdColor, float percentageToColor)
     {
         if (!m_mesh.Exists() || !m_meshRenderer.Exists() || !tailFloor.Exists()) return;
@@ -125,7 +125,7 @@ public sealed class scrHoldRenderer : QuorBase
         if (startFloor.showHoldTiming && !unfilling) UpdateEndCircle();
     }
 
-    /// <summary>Called each frame by the planet that circles, with its eased progress.</summary>
+    /// <summary>Called each frame while the planets are on the hold, with their eased progress.</summary>
     public void UpdateColor(float percentageToColor) => UpdateColor(touchColor, percentageToColor);
 
     private void LieAboveTile()
@@ -149,7 +149,7 @@ public sealed class scrHoldRenderer : QuorBase
         tailFloor = startFloor.nextfloor;
     }
 
-    /// <summary>While the next tile grows out of this one, the strip appears with it; one that does not grow has it at once.</summary>
+    /// <summary>Fades the strip in while the next tile grows out of this one, or shows it immediately if it doesn't.</summary>
     private void FollowExtending()
     {
         if (startFloor.extendAnim == 0) extendAlp = 0;
@@ -186,7 +186,7 @@ public sealed class scrHoldRenderer : QuorBase
         UpdateColor(0);
     }
 
-    /// <summary>Lays the strip between the tiles as they stand now.</summary>
+    /// <summary>Adjusts the strip to the current positions of its tiles.</summary>
     public void UpdateMesh()
     {
         if (!m_mesh.Exists() || !m_meshRenderer.Exists() || !tailFloor.Exists()) return;
@@ -202,7 +202,7 @@ public sealed class scrHoldRenderer : QuorBase
         material.SetFloat(startWidth, head.floorRenderer.Transform.LocalScale.X);
         material.SetFloat(endWidth, tailFloor.floorRenderer.Transform.LocalScale.X);
 
-        // The vertices all lie at the origin until the shader moves them: the box must say where they will be.
+        // All vertices are at the origin until the shader moves them, so set the bounds by hand.
         var margin = new Vector3(2.5f);
         Vector3 middle = (headPlace + tail) / 2, half = new(0.5f);
         Vector3 min = Vector3.Min(Vector3.Min(headPlace, start), Vector3.Min(tail, middle - half));
@@ -210,7 +210,7 @@ public sealed class scrHoldRenderer : QuorBase
         m_mesh.Bounds = meshBounds = new Bounds(min - margin, max + margin);
     }
 
-    /// <summary>Takes over the tile's direction after it was turned round.</summary>
+    /// <summary>Updates the strip after the tile's direction was reversed.</summary>
     public void UpdateFoolDir()
     {
         isCCWMult = startFloor.isCCW ? -1 : 1;
@@ -240,10 +240,10 @@ public sealed class scrHoldRenderer : QuorBase
         return (float)turn + (startFloor.holdLength + addedLoops) * TwoPi;
     }
 
-    /// <summary>Pairs of vertices that carry nothing but their number and their share of a turn.</summary>
+    /// <summary>Creates pairs of vertices that only contain their index and their position along the orbit, in turns.</summary>
     private static void BuildStrip(Mesh mesh, int segments)
     {
-        // A hold may last as long as its level file says; nobody sees its strip to the end.
+        // Level files may contain holds of any length, but nobody sees the strip of a very long one to its end.
         segments = Math.Min(segments, MostSegments);
         int count = 2 * segments + 2;
         mesh.Positions = new Vector3[count];
@@ -263,7 +263,7 @@ public sealed class scrHoldRenderer : QuorBase
         mesh.Upload();
     }
 
-    /// <summary>The hold ended as it should.</summary>
+    /// <summary>Called when a hold was completed.</summary>
     public void Hit()
     {
         if (!startFloor.showHoldTiming || hit) return;
@@ -272,7 +272,7 @@ public sealed class scrHoldRenderer : QuorBase
         LetCircleGo();
     }
 
-    /// <summary>The hold was let go: the strip empties.</summary>
+    /// <summary>Empties the strip, for example when a hold in a menu is released.</summary>
     public void Unfill(bool withHoldTiming)
     {
         unfilling = true;
@@ -312,7 +312,7 @@ public sealed class scrHoldRenderer : QuorBase
         unfillStartVal = startFloor.holdCompletionEased;
     }
 
-    /// <summary>It widens and fades.</summary>
+    /// <summary>Widens the circle and fades it out.</summary>
     private void LetCircleGo()
     {
         Tweens.To(() => rad, value => rad = value, WidestCircle, FadeSeconds).WithEase(Ease.OutCubic).WithTarget(this);

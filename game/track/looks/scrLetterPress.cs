@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A text on a tile: its number in the editor, or a letter typed while it was landed on.</summary>
+/// <summary>Text on a tile, such as its number in the editor or a letter typed to land on it.</summary>
 public sealed class scrLetterPress : Component
 {
     public Text letterText = null!;

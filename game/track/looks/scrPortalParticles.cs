@@ -8,13 +8,13 @@ public sealed class scrPortalParticles : QuorBase
 
     public Color color = Color.White;
     public bool speedTrial;
-    /// <summary>The portal leads nowhere at present.</summary>
+    /// <summary>Whether the portal currently leads nowhere.</summary>
     public bool disabled;
     public ParticleSystem? ps;
     public SpriteRenderer? glowSprite, innerSprite, cap, disabledCap, icon;
     public FloorRenderer? floor;
     public scrFloor? floorComp;
-    /// <summary>How strong the light is where the tile is fully there.</summary>
+    /// <summary>Opacity of the light when the tile is fully visible.</summary>
     private float glowAlpha = 1;
 
     public override void Start()
@@ -29,7 +29,7 @@ public sealed class scrPortalParticles : QuorBase
 
     public override void LateUpdate() => Refresh();
 
-    /// <summary>Right above its tile, and seen by the same cameras.</summary>
+    /// <summary>Draws the portal directly above a tile, for the same cameras.</summary>
     public void LieOn(FloorRenderer tile)
     {
         Put(glowSprite, tile, above: 1);

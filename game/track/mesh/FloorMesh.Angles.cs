@@ -16,7 +16,7 @@ public partial class FloorMesh
 
     public static bool AnglesAreEqual(float a, float b) => MathF.Abs(a - b) < angleEpsilon;
 
-    /// <summary>0 towards the right, 1 towards the left, the same above and below.</summary>
+    /// <summary>Maps a direction to a number from 0 (right) to 1 (left); directions above and below give the same.</summary>
     public static float Atan2ToAngle(float y, float x)
     {
         float angle = MathF.Atan2(y, x);

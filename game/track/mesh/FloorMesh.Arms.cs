@@ -1,20 +1,18 @@
 namespace Tessaroon;
 
 /// <summary>
-/// What the tile's shader knows of the shape. The mesh says where to paint; edges, joints and ends come from the arms
-/// themselves, so they are smooth at any size.
+/// Passes the tile's arms to its shader. The mesh only says where to paint; edges, joints and ends are calculated from the arms,
+/// so they are smooth at any size.
 /// </summary>
 public partial class FloorMesh
 {
     private static readonly int armDirections = Shader.PropertyId("_Arms"), armSize = Shader.PropertyId("_ArmSize");
 
     private bool isFree0, isFree1;
-    /// <summary>How much of each arm lies under the neighbour.</summary>
+    /// <summary>How far each arm reaches under the neighbouring tile.</summary>
     public float overlap;
 
-    /// <summary>
-    /// An arm that leads to no other tile is left out: the path ends round, there and where a hold flies over a gap.
-    /// </summary>
+    /// <summary>Leaves out arms that lead to no other tile: the path ends round there, and where a hold crosses a gap.</summary>
     public void SetFreeEnds(bool arm0, bool arm1)
     {
         if (isFree0 == arm0 && isFree1 == arm1) return;

@@ -1,14 +1,16 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Turns the polygons into a mesh. The first coordinate set holds the depth: 0 on the arms' centre lines, 1 on the edge,
-/// 2 at the end of the shadow; the second one is the place on the tile.
+/// Turns the polygons into a mesh. The first set of texture coordinates contains the depth: 0 on the arms' centre lines, 1 on the
+/// edge, 2 at the end of the shadow. The second one is the position on the tile.
 /// </summary>
 public partial class FloorMesh
 {
-    /// <summary>A connection that knits nothing: the end of an open band.</summary>
+    /// <summary>Marks the end of an open band, which isn't connected to anything.</summary>
     private const int OpenEnd = 10001;
-    /// <summary>A connection whose triangles are added by hand.</summary>
+    /// <summary>
+    /// Replaces the connection of the point to which a cut spike shrinks: <see cref="CloseCutSpike"/> fills the space around it.
+    /// </summary>
     private const int FinishedApart = -1;
 
     private static readonly List<Vector2> vertices = [];
@@ -16,7 +18,8 @@ public partial class FloorMesh
     private static readonly List<int> meshIndices = [];
 
     /// <summary>
-    /// Builds the tile's shape and keeps it for all tiles alike. What has no area or no finite place stays empty.
+    /// Builds the tile's mesh and caches it for all tiles of the same shape. The mesh is empty if the tile has no area or no
+    /// finite coordinates.
     /// </summary>
     public MeshCache GenerateMesh()
     {
@@ -68,7 +71,7 @@ public partial class FloorMesh
         KnitTriangles(outerEdge, connections, tileEdge.Count, start);
     }
 
-    /// <summary>Covers the part of the second ring whose points are connected to nothing.</summary>
+    /// <summary>Fills the space between the second and the third ring around the point to which a cut spike shrinks.</summary>
     private static void CloseCutSpike(int ring1, int ring2)
     {
         int hub = ring2 - 1, end = ring2 + mainPolygon2.Count;

@@ -1,17 +1,18 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Lines, segments and curves of the tile geometry. Parallel lines give no finite point: the mesh stays empty then.
+/// Lines, segments and curves of the tile geometry. Parallel lines have no finite intersection; a tile with such a point gets an
+/// empty mesh.
 /// </summary>
 public partial class FloorMesh
 {
-    /// <summary>Shorter than this a vector has no direction.</summary>
+    /// <summary>Vectors shorter than this have no direction.</summary>
     private const float shortest = 1e-5f;
 
     /// <summary>Where the lines through two segments meet.</summary>
     public static Vector2 GetLineIntersection(Segment a, Segment b)
     {
-        // In double precision: the guide segments are short, and nearly straight tiles cross at a flat angle.
+        // Use double precision, because the guide segments are short, and those of nearly straight tiles cross at a flat angle.
         double ax = (double)a.x0 - a.x1, ay = (double)a.y0 - a.y1;
         double bx = (double)b.x0 - b.x1, by = (double)b.y0 - b.y1;
         double crossA = (double)a.x0 * a.y1 - (double)a.x1 * a.y0;
@@ -22,14 +23,14 @@ public partial class FloorMesh
 
     public static float Determinant(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 
-    /// <summary>C lies strictly to the left of the way from A to B.</summary>
+    /// <summary>Whether C is strictly to the left of the line from A to B.</summary>
     public static bool ccw(Vector2 A, Vector2 B, Vector2 C) => Determinant(B - A, C - A) > 0;
 
-    /// <summary>The segments cross; one that only touches the other does not.</summary>
+    /// <summary>Whether the segments cross. If they only touch, the result depends on the side.</summary>
     public static bool GetSegmentIntersect(Vector2 A, Vector2 B, Vector2 C, Vector2 D) =>
         ccw(A, C, D) != ccw(B, C, D) && ccw(A, B, C) != ccw(A, B, D);
 
-    /// <summary>The segments cross or touch.</summary>
+    /// <summary>Whether the segments cross or touch. If C is on the line AB, only its position between A and B counts.</summary>
     public static bool LinesIntersect(Vector2 A, Vector2 B, Vector2 C, Vector2 D)
     {
         Vector2 ab = B - A, ac = C - A, cd = D - C;
@@ -41,14 +42,14 @@ public partial class FloorMesh
         return alongAB is >= 0 and <= 1 && alongCD is >= 0 and <= 1;
     }
 
-    /// <summary>Points to the left of the segment, with the given length.</summary>
+    /// <summary>A vector of the given length that points to the left of the segment.</summary>
     public static Vector2 GenerateNormal(Segment s, float distance)
     {
         Vector2 unit = Unit(s.end - s.start);
         return distance * new Vector2(-unit.Y, unit.X);
     }
 
-    /// <summary>How far a point lies from the line.</summary>
+    /// <summary>Distance of the point from the line through the segment.</summary>
     public static float Projection(Segment s, Vector2 p)
     {
         Vector2 toPoint = p - s.start;
@@ -56,7 +57,7 @@ public partial class FloorMesh
         return MathF.Sqrt(MathF.Max(0, toPoint.LengthSquared() - along * along));
     }
 
-    /// <summary>Halves the corner at <paramref name="b"/>, pointing into it.</summary>
+    /// <summary>The bisector of the corner at <paramref name="b"/>, pointing to the right of the way from a to c.</summary>
     public static Segment GetBisector(Vector2 a, Vector2 b, Vector2 c)
     {
         Vector2 direction = Unit((Unit(c - b) + Unit(a - b)) / 2);

@@ -1,18 +1,21 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The geometry of a tile: two arms that start at its centre, a sharp inner corner and a round outer one, as nested
-/// polygons (the outline and rings that shrink to the arms' centre lines) with a shadow band along each side. The lists
-/// hold the last tile computed; <see cref="GenerateMesh"/> reads them at once.
+/// The geometry of a tile: two arms that start at its centre, a sharp inner corner and a round outer one, as nested polygons (the
+/// outline and rings that shrink to the arms' centre lines) with a shadow band along each side. The lists contain the last tile
+/// calculated, for <see cref="GenerateMesh"/> to read immediately.
 /// </summary>
 public partial class FloorMesh
 {
     /// <summary>Length of the guides that define an edge line, as a share of the half width.</summary>
     private const float rayEpsilon = 0.01f;
     private const float shadowWidth = 0.11f;
-    /// <summary>As a share of their length: rounding would tear the corners of thinner ones, which nobody sees.</summary>
+    /// <summary>
+    /// Minimum half width of an arm, as a share of its length. Thinner arms aren't built: rounding would tear their corners, and
+    /// nobody would see them.
+    /// </summary>
     private const float ThinnestArm = 0.001f;
-    /// <summary>The arm of a U-turn is this much shorter, so that its round back stays near the tile's centre.</summary>
+    /// <summary>The arms of a U-turn are shortened to this share, so that its round back stays near the tile's centre.</summary>
     private const float uTurnOffset = 2f / 3;
 
     private static readonly List<Vector2> mainPolygon0 = [];
@@ -20,16 +23,16 @@ public partial class FloorMesh
     private static List<Vector2> mainPolygon2 = [];
     private static readonly List<Vector2> mainPolygon3 = [];
 
-    /// <summary>For each point of a ring the point of the next inner one that it is knitted to.</summary>
+    /// <summary>For each point of a ring, the index of the point on the next inner ring that it is connected to.</summary>
     private static readonly List<int> mainPolygon0Conn = [];
     private static readonly List<int> mainPolygon1Conn = [];
     private static readonly List<int> mainPolygon2Conn = [];
 
-    // Arm B is the start arm: turning counter-clockwise by at most a half turn leads from it to arm A, the end arm.
+    // Arm B is the start arm. Arm A, the end arm, is at most half a turn counter-clockwise from it.
     private static float angleA, angleB, halfWidth, armLength;
     private static int cornerPoints;
     private static Vector2 startEnd, endEnd;
-    // The corners of the arms' ends; "more" lies a quarter turn counter-clockwise from the arm, "less" on its other side.
+    // The corners at the ends of the arms: "more" is a quarter turn counter-clockwise from the arm, "less" on its other side.
     private static Vector2 startMore, startLess, endMore, endLess;
     private static Vector2 ccwIntersection, cwIntersection, cornerCentre;
     private static Vector2[] cwCornerPoints = [];
@@ -119,7 +122,10 @@ public partial class FloorMesh
         ClearShadows();
     }
 
-    /// <summary>Writes the outline, with the outer corner round or sharp, and gives the index where that corner begins.</summary>
+    /// <summary>
+    /// Writes the outline with a round or sharp outer corner. Returns the index where that corner begins, or 0 for straight tiles
+    /// and U-turns.
+    /// </summary>
     private static int GeneratePolygon(List<Vector2> list, bool roundCorners)
     {
         ReadOnlySpan<Vector2> corner = roundCorners ? cwCornerPoints : [cwIntersection];

@@ -6,10 +6,11 @@ public partial class FloorMesh
     /// <summary>How far each ring lies inside the one before.</summary>
     private static float insetDistance0, insetDistance1, insetDistance2;
     /// <summary>
-    /// The arms are so close that their inner corner would stick out: it is cut, or the whole tile fans to its centre.
+    /// For arms so close that their inner corner would stick out: whether the outer corner shrinks to its centre before that
+    /// spike does. Then the tile fans out from its centre; otherwise the spike is cut.
     /// </summary>
     private static bool cornerRaysIntersectBeforeSpikes;
-    /// <summary>From the corner's centre to the chords of its polygon.</summary>
+    /// <summary>Distance from the corner's centre to the chords of its arc.</summary>
     private static float cornerCenterApothem;
     private static Vector2 bisectorIntersection;
 
@@ -35,7 +36,7 @@ public partial class FloorMesh
             AppendIndices(mainPolygon0Conn, mainPolygon0.Count);
             return;
         }
-        // The whole arc hangs on the inset of the sharp corner, which lies at the arc's centre.
+        // The whole arc is connected to the inset of the sharp corner, which is at the arc's centre.
         for (int i = 0; i < mainPolygon0.Count; i++)
             mainPolygon0Conn.Add(i < cornerPointIndex ? i : Math.Max(cornerPointIndex, i - cornerPoints + 1));
         insetDistance1 = halfWidth - insetDistance0;
@@ -120,7 +121,7 @@ public partial class FloorMesh
         return new Segment(edge.start + normal, edge.end + normal);
     }
 
-    /// <summary>Lets a run of points share the inner point of the one before the run.</summary>
+    /// <summary>Connects a run of points to the inner point of the one before the run.</summary>
     public static void WeldConnectionsForVertices(
         List<Vector2> polygon, List<int> connections, List<Vector2> inset, int startIndex, int count)
     {

@@ -74,6 +74,6 @@ public partial class FloorMesh
         cwShadowPolygon1.Add(startLess);
     }
 
-    /// <summary>The end of the band beside a corner of an arm's end.</summary>
+    /// <summary>The outer end of the shadow band at a corner of an arm's end.</summary>
     private static Vector2 Beyond(Vector2 corner, Vector2 armEnd) => corner + shadowWidth * Unit(corner - armEnd);
 }

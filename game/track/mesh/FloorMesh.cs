@@ -13,15 +13,15 @@ public partial class FloorMesh : MeshRenderer
     /// <summary>Directions of the two arms in degrees, counter-clockwise from the right.</summary>
     public float angle0;
     public float angle1;
-    /// <summary>From an arm's centre line to its edge.</summary>
+    /// <summary>Distance from an arm's centre line to its edge.</summary>
     public float width;
-    /// <summary>From the tile's centre to an arm's end.</summary>
+    /// <summary>Distance from the tile's centre to an arm's end.</summary>
     public float length;
     public int curvaturePoints = defaultCurvaturePoints;
     public bool isSprite;
     public bool isHexagon;
     public bool useFInset2;
-    /// <summary>Made when a pointer first asks for the outline.</summary>
+    /// <summary>Null until <see cref="GenerateCollider"/> has added it.</summary>
     public PolygonShape? polygonCollider => Get<PolygonShape>();
 
     public float _angle0 { get => angle0; set => Change(ref angle0, value); }
@@ -50,12 +50,13 @@ public partial class FloorMesh : MeshRenderer
             }
             catch (Exception error)
             {
-                // The tile stays as it was; it must not keep the others from being drawn, now and in every later frame.
+                // The tile keeps its old mesh. The error must not prevent the others from being updated, now and in every later
+                // frame.
                 Log.Exception(error, tile.Get<scrFloor>());
             }
         }
         floorMeshesThatNeedUpdate.Clear();
-        // A whole path was built: so many will hardly change at once again.
+        // Free the memory after a whole path was built, because so many tiles rarely change at once.
         if (floorMeshesThatNeedUpdate.Capacity > MostInPlay) floorMeshesThatNeedUpdate.Capacity = MostInPlay;
     }
 
@@ -78,7 +79,9 @@ public partial class FloorMesh : MeshRenderer
         GiveArms();
     }
 
-    /// <summary>Gives the tile's outline to its collider, once the tile has been built.</summary>
+    /// <summary>
+    /// Copies the tile's outline to its collider, which is added if necessary. Does nothing before the first build.
+    /// </summary>
     public void GenerateCollider()
     {
         if (!cache.TryGetValue(Shape.Of(this), out MeshCache? shape)) return;

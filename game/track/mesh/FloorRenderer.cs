@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>How a tile speaks to its drawing: its shape, and a material of its own that holds colour, style, icon and outline.</summary>
+/// <summary>Draws a tile, with a material of its own for colour, style, icon and outline.</summary>
 public class FloorRenderer : FloorMesh
 {
     public static readonly int ShaderProperty_Flash = Shader.PropertyId("_Flash");
@@ -14,10 +14,10 @@ public class FloorRenderer : FloorMesh
         set => Material.SetColor(scrFloor.ShaderProperty_Color, value);
     }
 
-    /// <summary>The picture of a tile that is one; a road has none and takes none.</summary>
+    /// <summary>The picture of a tile that is drawn as a sprite. Tiles with a mesh have none and ignore it.</summary>
     public virtual Sprite? sprite { get => null; set { } }
 
-    /// <summary>The directions of both arms in radians, counter-clockwise from the right.</summary>
+    /// <summary>Sets the directions of both arms in radians, counter-clockwise from the right.</summary>
     public virtual void SetAngle(float entryAngle, float exitAngle)
     {
         _angle0 = entryAngle * Rotations.RadToDeg;
@@ -26,7 +26,7 @@ public class FloorRenderer : FloorMesh
 
     public void SetFlash(float flash) => Material.SetFloat(ShaderProperty_Flash, flash);
 
-    /// <summary>Runs on in a pause; <paramref name="tweenID"/> finds and kills it.</summary>
+    /// <summary>Also runs while the game is paused. <paramref name="tweenID"/> is for finding and stopping it.</summary>
     public Tween TweenFlash(float endValue, float duration, object tweenID) =>
         Tweens.To(() => Material.GetFloat(ShaderProperty_Flash), SetFlash, endValue, duration)
             .OnRealTime().WithId(tweenID).WithTarget(this);

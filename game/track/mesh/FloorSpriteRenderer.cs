@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Draws a tile as a picture that fills it, whatever its angles: for scenes whose tiles are things instead of a road.</summary>
+/// <summary>Draws a tile as a picture that fills it, whatever its angles, for scenes whose tiles form no path.</summary>
 public sealed class FloorSpriteRenderer : FloorRenderer
 {
     private static readonly int surface = Shader.PropertyId("_TileTex"), part = Shader.PropertyId("_TilePart");
@@ -29,7 +29,7 @@ public sealed class FloorSpriteRenderer : FloorRenderer
         Material.SetInt(drawsSprite, 1);
     }
 
-    /// <summary>The lower left corner and the size, as shares of the texture.</summary>
+    /// <summary>Lower left corner and size of the sprite, as shares of its texture.</summary>
     internal static Vector4 PartOfTexture(Sprite sprite)
     {
         var texture = new Vector2(sprite.Texture.Width, sprite.Texture.Height);

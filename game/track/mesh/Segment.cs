@@ -1,11 +1,11 @@
 namespace Tessaroon;
 
-/// <summary>A stretch from one point to another; most geometry takes it as the line through both.</summary>
+/// <summary>A line segment. Most functions use the endless line through both points.</summary>
 public struct Segment(Vector2 start, Vector2 end, Color color)
 {
     public Vector2 start = start;
     public Vector2 end = end;
-    /// <summary>Tells lines apart while looking for faults.</summary>
+    /// <summary>For debugging, to tell lines apart.</summary>
     public Color color = color;
 
     public Segment(Vector2 start, Vector2 end) : this(start, end, Color.Black) { }

@@ -1,20 +1,21 @@
 namespace Tessaroon;
 
-/// <summary>The two ways to a row of tiles: from angles, and from the letters of old levels.</summary>
+/// <summary>Builds the tiles of the path, from angles or from the letters of old levels.</summary>
 public sealed partial class scrLevelMaker
 {
     private const double FirstEntry = 4.71238899230957;
     private const char NoDirection = 'S';
-    /// <summary>So many find room between the path and what is drawn behind it.</summary>
+    /// <summary>Number of tiles that fit between the path and what is drawn behind it.</summary>
     private const int MostLaidBelow = 75;
 
     /// <summary>
-    /// Tiles that an editor has laid: what lies behind them takes lower orders, so that the tiles before them keep theirs.
+    /// Number of tiles inserted in the editor, less those removed, since all sorting orders were last assigned. Later tiles get
+    /// lower orders, so that earlier ones keep theirs.
     /// </summary>
     private int laidBelow;
-    /// <summary>Behind this one the editor has put tiles in or taken them out.</summary>
+    /// <summary>The tile after which the editor has last inserted or removed tiles.</summary>
     internal int editedTile;
-    /// <summary>The tiles before this one stand as they did before the edit.</summary>
+    /// <summary>The first tile that the last edit may have changed.</summary>
     private int firstChange;
 
     public void InstantiateFloatFloors()
@@ -26,7 +27,7 @@ public sealed partial class scrLevelMaker
         for (int i = firstChange; i < floorAngles.Length; i++)
         {
             bool isMidspin = floorAngles[i] == midSpinAngle;
-            // A midspin leaves where it was entered, narrowed like every other bearing.
+            // A midspin's exit is its entry, in single precision like every other exit.
             double exit = isMidspin ? (float)entry : (90 - floorAngles[i]) * Rotations.DegToRad;
             PutTile(i, position, entry, exit, isMidspin).floatDirection = i > 0 ? floorAngles[i - 1] : sAngle;
             Advance(ref position, ref entry, exit);
@@ -51,7 +52,7 @@ public sealed partial class scrLevelMaker
         End(position, entry).stringDirection = path.Length > 0 ? path[^1] : NoDirection;
     }
 
-    /// <summary>Takes over the tiles that stand, as far as the path needs them.</summary>
+    /// <summary>Reuses existing tiles, removes surplus ones and adds missing ones.</summary>
     private void Begin(int count, string firstName)
     {
         floorContainer = GetFloorContainer();
@@ -75,7 +76,7 @@ public sealed partial class scrLevelMaker
         return floor;
     }
 
-    /// <summary>Sets a tile up at its place in the path; one that leads as before may keep its look.</summary>
+    /// <summary>Sets up a tile at its position on the path. After an edit, a tile with the same angles keeps its look.</summary>
     private scrFloor PutTile(int index, Vector3 position, double entry, double exit, bool isMidspin)
     {
         scrFloor floor = listFloors[index];
@@ -102,8 +103,8 @@ public sealed partial class scrLevelMaker
     }
 
     /// <summary>
-    /// Where an edit has cut or grown the path, tiles are taken out or put in: those behind it move along and stay what they are.
-    /// Gives the first tile that leads otherwise.
+    /// After an edit, inserts or removes tiles where the path has changed, so that later tiles can stay as they are. Returns the
+    /// first tile that must be set up again.
     /// </summary>
     private int MatchTiles()
     {
@@ -116,18 +117,21 @@ public sealed partial class scrLevelMaker
         int first = changed + 1;
         floorContainer = GetFloorContainer();
         if (added > 0) listFloors.InsertRange(first, Enumerable.Range(0, added).Select(_ => NewTile()));
-        // From the end, where the lists of all objects give them up fastest.
+        // Start at the end, because the lists of all objects remove the youngest ones fastest.
         for (int i = -added - 1; i >= 0; i--) listFloors[first + i].Object.Destroy(atOnce: true);
         if (added < 0) listFloors.RemoveRange(first, -added);
         changedTiles.Include(changed);
         setup.Move(new TrackShift(first, added));
         laidBelow += added;
         if (laidBelow <= MostLaidBelow) return changed;
-        // All orders are given anew.
+        // There is no room for lower sorting orders, so assign all of them again.
         return laidBelow = 0;
     }
 
-    /// <summary>On a straight road any tile may be the one that came or went: events tell which, since theirs are kept.</summary>
+    /// <summary>
+    /// The first tile that has changed. On a straight path, angles can't tell which tile was inserted or removed. So use the one
+    /// that the editor reports, because events stay on their tiles.
+    /// </summary>
     private int FirstChange()
     {
         int same = builtAngles.AsSpan().CommonPrefixLength(floorAngles), most = Math.Min(builtAngles.Length, floorAngles.Length);

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Path letters and angles: what they mean, and how the editor mirrors and turns them.</summary>
+/// <summary>Reads, mirrors and rotates path letters and angles.</summary>
 public sealed partial class scrLevelMaker
 {
     /// <summary>The level angle that marks a midspin.</summary>
@@ -9,7 +9,7 @@ public sealed partial class scrLevelMaker
     /// <summary>Stands for a missing angle.</summary>
     public const float sAngle = -999;
 
-    /// <summary>From where the tile was entered, in the order of the letters.</summary>
+    /// <summary>Turns from the direction of entry, for each letter of <see cref="PathLetters.Relative"/>.</summary>
     private static readonly float[] relativeTurnsDeg = [108, -108, 128, -128, 210, 120, -120, 60, -60];
 
     public static float[] StringToAngleArray(string text) => PathLetters.ToAngles(text);
@@ -32,7 +32,7 @@ public sealed partial class scrLevelMaker
     public static float GetRotDirection(float direction, bool clockwise) =>
         direction == midSpinAngle ? direction : direction + (clockwise ? -90 : 90);
 
-    /// <summary>Turns an angle of the path into one of play, or back.</summary>
+    /// <summary>Converts an angle of the path to one of play, or back.</summary>
     public static double OldToNewAngle(double angle) => (2.5f * MathF.PI - angle) % scrMisc.TwoPi;
 
     private static char Mirrored(char direction, float sum) => direction switch
@@ -44,11 +44,11 @@ public sealed partial class scrLevelMaker
         _ => PathLetters.Absolute.Contains(direction) ? LetterAt(sum - GetAngleFromFloorCharDirection(direction)) : direction,
     };
 
-    /// <summary>The nearest one: letters lead only every 15 degrees.</summary>
+    /// <summary>The letter with the nearest direction: there is one every 15 degrees.</summary>
     public static char LetterAt(float angle) => angle == midSpinAngle ? midSpinLetter
         : PathLetters.Absolute[scrMisc.ModInt((int)MathF.Round(angle / PathLetters.DegPerLetter), PathLetters.Absolute.Length)];
 
-    /// <summary>The bearing in which a letter leaves a tile that was entered from another.</summary>
+    /// <summary>The bearing in which a letter leaves a tile that was entered from <paramref name="entry"/>.</summary>
     private static double ExitBearing(char letter, double entry)
     {
         if (letter == midSpinLetter) return (float)entry;

@@ -1,10 +1,10 @@
 namespace Tessaroon;
 
-/// <summary>The fields of tiles that open on free-roam tiles.</summary>
+/// <summary>Builds free-roam fields: grids of tiles, each of which opens on a tile of the path.</summary>
 public sealed partial class scrLevelMaker
 {
     private const int MostFieldTiles = 10_000;
-    /// <summary>Of all fields together: each takes three kilobytes.</summary>
+    /// <summary>Limit for all fields together, because each tile takes three kilobytes.</summary>
     private const int MostTilesOfFields = 50_000;
 
     private int tilesOfFields;

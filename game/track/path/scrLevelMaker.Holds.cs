@@ -10,10 +10,13 @@ public sealed partial class scrLevelMaker
     public List<SceneObject> holdGOs = [];
     public Material? holdMaterial;
 
-    /// <summary>Where strips are older than their tiles; not known outside the editor.</summary>
+    /// <summary>Tiles whose strips are outdated; null outside the editor, where all strips are drawn again.</summary>
     private TrackStretch? staleStrips;
 
-    /// <summary>Draws the strips anew, in the editor those whose tiles have changed; after a restart they empty first.</summary>
+    /// <summary>
+    /// Creates the strips again; after an edit, only those whose tiles have changed. <paramref name="unfillHolds"/> starts the
+    /// animation in which they empty, as after a playtest.
+    /// </summary>
     public void DrawHolds(bool unfillHolds)
     {
         holdContainer = World.FindObject(HoldContainerName) ?? new SceneObject(HoldContainerName);
@@ -47,7 +50,7 @@ public sealed partial class scrLevelMaker
         strip.CreateMesh();
         if (isUnfilled) strip.Unfill(withHoldTiming: true);
         if (isLevelEditor && controller.paused) return;
-        // The strip takes width and opacity from its neighbours, so both ends are awake until they leave the view.
+        // The strip takes width and opacity from its neighbours, so enable both ends until they leave the view.
         floor.Enabled = true;
         if (floor.nextfloor.Exists()) floor.nextfloor.Enabled = true;
     }

@@ -1,20 +1,20 @@
 namespace Tessaroon;
 
 /// <summary>
-/// When the planets reach each tile, and how far they turn on it. Judgement, sounds and effects all go by these
-/// numbers, so their precision is part of them: what is written in single precision below decides which turns count as full.
+/// Calculates when the planets reach each tile, and how far they turn on it. Judgement, sounds and effects depend on these
+/// numbers, so their precision must not change: the single-precision values below decide which turns count as full.
 /// </summary>
 public sealed partial class scrLevelMaker
 {
     private const double Epsilon = 1e-6;
 
-    /// <summary>The highest tempo of any tile.</summary>
+    /// <summary>The highest tempo of any tile. May be too high after an edit, until the level is played.</summary>
     public float highestBPM;
 
-    /// <summary>Times and beats of all tiles; asked after the level's core events stand in them.</summary>
+    /// <summary>Calculates times and beats of all tiles, after the level's core events were applied to them.</summary>
     public void CalculateFloorEntryTimes() => CalculateFloorEntryTimes(from: 0);
 
-    /// <param name="from">Up to this tile an edit has changed nothing.</param>
+    /// <param name="from">The first tile on which the planet's turn may have changed; its entry time is still right.</param>
     internal void CalculateFloorEntryTimes(int from)
     {
         if (from == 0) highestBPM = 0;
@@ -35,7 +35,7 @@ public sealed partial class scrLevelMaker
         }
     }
 
-    /// <summary>Makes the countdown a part of the first tile's turn.</summary>
+    /// <summary>Adds the countdown to the angle of the first tile.</summary>
     public void CalculateFloorAngleLengths()
     {
         scrFloor first = listFloors[0];
@@ -44,14 +44,14 @@ public sealed partial class scrLevelMaker
             + scrMisc.GetAngleMoved(first.entryangle, first.exitangle, !first.isCCW);
     }
 
-    /// <summary>How far the planet turns on a tile, holds included.</summary>
+    /// <summary>Calculates how far the planet turns on a tile, including holds.</summary>
     public double CalculateSingleFloorAngleLength(scrFloor cf)
     {
         if (cf.seqID > 0) cf.prevfloor = listFloors[cf.seqID - 1];
         return cf.angleLength = AngleOn(cf, TurnOn(cf, conductor.bpm, conductor.crotchetAtStart));
     }
 
-    /// <summary>From entry to exit, before holds and pauses add to it.</summary>
+    /// <summary>The turn from entry to exit, without holds and pauses.</summary>
     private readonly record struct Turn(double Angle, double Seconds, bool IsFull);
 
     private static Turn TurnOn(scrFloor floor, double bpm, double crotchet)
@@ -69,8 +69,9 @@ public sealed partial class scrLevelMaker
     }
 
     /// <summary>
-    /// By the time, as levels were always timed, and by the angle: at a very slow tempo its rounding takes noticeable time.
-    /// Times and angles ask the same question, or a planet would need another time for a tile than the song gives it.
+    /// Whether the planet turns by 0 or 360 degrees, which counts as a full turn. Checks the time, as levels have always been
+    /// timed, and the angle, because at very slow tempos its rounding error takes noticeable time. Times and angles must use the
+    /// same check, or planets would take longer or shorter on a tile than the song.
     /// </summary>
     private static bool IsFullTurn(scrFloor floor, double angle, double seconds, double crotchet) =>
         angle is <= Epsilon or >= scrMisc.TwoPi - Epsilon
@@ -97,12 +98,12 @@ public sealed partial class scrLevelMaker
         double seconds = !turn.IsFull ? turn.Seconds : floor.midSpin ? 0 : 2 * beat;
         if (floor.holdLength > 0) seconds += 2 * floor.holdLength * beat;
         seconds += floor.extraBeats * beat;
-        // The beat that a pause adds for a full turn is the turn itself.
+        // If a tile with a full turn has a pause, one of the extra beats is part of the turn itself.
         if (turn.IsFull && floor.extraBeats > 0) seconds -= beat;
         return seconds;
     }
 
-    /// <summary>The angles between which the planet travels: a ring of more than two meets its next tile earlier.</summary>
+    /// <summary>The angles between which the planet travels. Rings of more than two reach the next tile earlier.</summary>
     private static (double From, double To) Sweep(scrFloor floor)
     {
         double less = scrMisc.GetInverseAnglePerBeatMultiplanet(floor.numPlanets);

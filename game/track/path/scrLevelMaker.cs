@@ -1,41 +1,43 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Turns a level's path into the row of tiles that the planets travel. The game scene hands it the angles and calls
-/// <see cref="MakeLevel"/>; what the tiles carry is worked out afterwards, when the level's events stand in them.
+/// Builds the tiles of a level's path. The game scene sets the angles and calls <see cref="MakeLevel"/>; times and looks are
+/// calculated afterwards, when the level's events are applied.
 /// </summary>
 public sealed partial class scrLevelMaker : QuorBase
 {
     public const string FloorContainerName = "Floors";
-    /// <summary>The first tile has the highest order, so that earlier tiles lie above later ones.</summary>
+    /// <summary>
+    /// Base of the tiles' sorting orders. Earlier tiles have higher ones, so they are drawn above later tiles.
+    /// </summary>
     private const int LowestSortingOrder = 500;
 
     private const int BytesPerTile = 1200;
 
     private static scrLevelMaker? held;
 
-    /// <summary>The scene's level maker; none in scenes without tiles.</summary>
+    /// <summary>The scene's level maker; null in scenes without tiles.</summary>
     public static scrLevelMaker instance => held.OrNull() ?? (held = World.Find<scrLevelMaker>())!;
 
     public bool isgameworld = true;
-    /// <summary>Build from letters, as the oldest levels ask for.</summary>
+    /// <summary>Whether to build the path from letters, as in the oldest levels.</summary>
     public bool isOldLevel;
-    /// <summary>Tiles of built-in levels take their first style when they start.</summary>
+    /// <summary>Whether the tiles of levels built into a scene apply their initial style when they start.</summary>
     public bool useInitialTrackStyle;
-    /// <summary>The press-to-start screen offers no choice of difficulty.</summary>
+    /// <summary>Whether the press-to-start screen hides the choice of difficulty.</summary>
     public bool hideDifficultyUI;
     public string leveldata = "";
-    /// <summary>One level angle a step: there is one tile more.</summary>
+    /// <summary>One level angle for each step; there is one more tile.</summary>
     public float[] floorAngles = [];
-    /// <summary>The path that the tiles stand for.</summary>
+    /// <summary>The angles that the current tiles were built from.</summary>
     private float[] builtAngles = [];
     /// <summary>
-    /// For edits, which apply the level's events anew: tiles that lead as before stay as they are. Not after a run, which changes
-    /// tiles in many ways.
+    /// Whether tiles with the same angles stay as they are. Only for edits, which apply the level's events again, and not after a
+    /// run, which changes tiles in many ways.
     /// </summary>
     internal bool keepsTiles;
     internal bool isPlayed;
-    /// <summary>Since events were last brought into the tiles.</summary>
+    /// <summary>Tiles that have changed since events were last applied.</summary>
     internal TrackStretch changedTiles = TrackStretch.All;
     internal readonly TileSetup setup;
 
@@ -58,7 +60,7 @@ public sealed partial class scrLevelMaker : QuorBase
 
     public override void OnCreate() => lm2 = Get<scrLevelMaker2>() ?? Add<scrLevelMaker2>();
 
-    /// <summary>Builds the tiles, using those that stand already.</summary>
+    /// <summary>Builds the tiles, and reuses existing ones.</summary>
     public List<scrFloor> MakeLevel()
     {
         int missingTiles = (isOldLevel ? leveldata.Length : floorAngles.Length) + 1 - listFloors.Count;
@@ -71,23 +73,23 @@ public sealed partial class scrLevelMaker : QuorBase
 
     public SceneObject GetFloorContainer() => World.FindObject(FloorContainerName) ?? new SceneObject(FloorContainerName);
 
-    /// <summary>Puts a tile that is used again back to a fresh state.</summary>
+    /// <summary>Resets a tile before it is reused.</summary>
     public void ResetFloor(scrFloor floor, Vector3 position, Material material)
     {
         Transform place = floor.Transform;
-        // Who pulled it away in the last run must not carry it on.
+        // In the last run, the tile may have been attached to something that still moves.
         place.SetParent(floorContainer!.Transform);
         place.LocalRotation = Quaternion.Identity;
         place.LocalScale = Vector3.One;
         place.Position = position;
         floor.RemoveEffects();
         floor.floorRenderer.Material.CopyValuesFrom(material);
-        // The shape's own values went with the others.
+        // The values of the tile's shape were overwritten too, so they must be set again.
         floor.floorRenderer.MarkChanged();
         floor.Reset();
     }
 
-    /// <summary>Gives every tile's arms to its mesh again.</summary>
+    /// <summary>Updates the arms of all tiles' meshes.</summary>
     public void RefreshAngles()
     {
         foreach (scrFloor floor in listFloors) floor.UpdateAngle(true);
@@ -101,7 +103,7 @@ public sealed partial class scrLevelMaker : QuorBase
         lm2.listFloorClone = listFloors;
     }
 
-    /// <summary>For levels built into a scene: hands their settings to the song clock and the controller.</summary>
+    /// <summary>For levels built into a scene: copies their settings to the conductor and the controller.</summary>
     public void CopyProperties()
     {
         conductor.addoffset = addoffset / 1000;
@@ -123,7 +125,7 @@ public sealed partial class scrLevelMaker : QuorBase
         if (floor.checkIsPortal) floor.SpawnPortalParticles();
     }
 
-    /// <summary>Levels of file version 9 counted a pause on a tile that goes straight back one beat shorter.</summary>
+    /// <summary>In files of version 9, pauses were a beat shorter on most tiles that turn by a multiple of 90 degrees.</summary>
     internal void LengthenPauses(LevelData level)
     {
         bool isCW = true;

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A small picture of lines with round ends, dots and filled areas, as distances: it can be painted at any size, and a
-/// margin around it gives its outline. Coordinates run right and up from the middle.
+/// A small picture of lines with round ends, dots and filled areas. It only tells the distance to its edge, so it can be painted
+/// at any size, and with a margin for its outline. Coordinates run right and up from the middle.
 /// </summary>
 public sealed class LineDrawing
 {
@@ -52,7 +52,7 @@ public sealed class LineDrawing
         return Line(points[^1], points[0]);
     }
 
-    /// <summary>Below 0 inside the drawing.</summary>
+    /// <summary>Distance to the edge of the drawing; negative inside.</summary>
     public float DistanceTo(Vector2 point)
     {
         float least = float.MaxValue;

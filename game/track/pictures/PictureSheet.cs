@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Many small drawings on one texture, so that tiles with different icons are drawn together. Painted when the drawing
-/// device first asks for it: a run without pictures never does.
+/// Many small drawings on one texture, so that tiles with different icons can share a draw call. It is only painted when it is
+/// needed, so not in runs without graphics.
 /// </summary>
 public sealed class PictureSheet
 {
@@ -33,7 +33,7 @@ public sealed class PictureSheet
         return new Sprite(texture, min, new Vector2(CellPixels), new Vector2(0.5f), pixelsPerUnit);
     }
 
-    /// <summary>After the last drawing has been added: see <see cref="Texture.PaintAhead"/>.</summary>
+    /// <summary>Call this after the last drawing was added, see <see cref="Texture.PaintAhead"/>.</summary>
     public void PaintAhead() => texture.PaintAhead();
 
     private byte[] Paint()
@@ -51,7 +51,10 @@ public sealed class PictureSheet
                 PaintBlock(cell, x, y, pixels, ((bottom + y) * texture.Width + left + x) * 4);
     }
 
-    /// <summary>Most blocks lie wholly inside or outside the drawing, which one look at their middle tells.</summary>
+    /// <summary>
+    /// Paints a square of pixels. Most are entirely inside or outside the drawing, so that one distance is enough for all their
+    /// pixels.
+    /// </summary>
     private void PaintBlock(Cell cell, int left, int bottom, byte[] pixels, int start)
     {
         const float half = (BlockPixels - 1) / 2f, reach = BlockPixels * 0.71f + 1;
@@ -64,7 +67,7 @@ public sealed class PictureSheet
             for (int x = 0; x < BlockPixels; x++, at += 4)
             {
                 float distance = isEven ? middle : DistanceInPixels(cell, left + x, bottom + y);
-                // The edge runs over two pixels, which lets the tile shader draw it sharp at any size.
+                // The edge is two pixels wide, so that the tile shader can draw it sharp at any size.
                 (pixels[at], pixels[at + 1], pixels[at + 2], pixels[at + 3]) =
                     (red, green, blue, Byte(cell.Color.A * Numbers.Clamp01(0.5f - distance / 2)));
             }

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>What the bodies of the planets are filled with. The shader rounds them off and adds the light.</summary>
+/// <summary>Fill colours for the bodies of the planets. The shader makes them round and adds the light.</summary>
 public static class PlanetPictures
 {
     public static readonly Texture White = Plain("white planet", Color.White);

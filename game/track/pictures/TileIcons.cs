@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The icons on tiles: one colour and one stroke each. Units are those of the road, which is 46 wide; pictures that a
-/// tile turns point up (twirls) or right (holds).
+/// The icons on tiles, each in one colour and line width. The path is 46 units wide. Icons that turn with their tile point up
+/// (twirls) or right (holds).
 /// </summary>
 public static class TileIcons
 {
@@ -25,7 +25,7 @@ public static class TileIcons
     public static readonly Sprite SlowerOutline = Outline(Chevrons(2, -1)), MuchSlowerOutline = Outline(Chevrons(3, -1));
     public static readonly Sprite SameSpeedOutline = Outline(Lines((-7, 4, 7, 4), (-7, -4, 7, -4)));
 
-    /// <summary>Still; frame B and its outline; frame A and its outline; then the same for the stronger change.</summary>
+    /// <summary>Still icon, frame B with outline, frame A with outline; then the same for strong changes of speed.</summary>
     public static readonly Sprite[] FasterFrames = Frames(coral, 1), SlowerFrames = Frames(blue, -1);
 
     public static readonly Sprite ShortTurn = Draw(rose, Twirl()), LongTurn = Draw(violet, Twirl()),
@@ -47,10 +47,10 @@ public static class TileIcons
     public static readonly Sprite TwoPlanetsOutline = Outline(Planets(2)), MorePlanetsOutline = Outline(Planets(3));
     public static readonly Sprite FewerPlanetsOutline = Outline(Planets(2, isOneLess: true));
 
-    /// <summary>On the gates of maps: into a world, on from the last level, others' levels, one's own, the sound.</summary>
+    /// <summary>Gates on the map: to a world, the level played last, the level browser, the editor and the calibration.</summary>
     public static readonly Sprite Enter =
         Draw(green, new LineDrawing { Radius = 2.5f }.Line(new(-9, -4.5f), new(0, 5), new(9, -4.5f)));
-    /// <summary>Into a world that hangs below the road.</summary>
+    /// <summary>To a world that hangs below the path.</summary>
     public static readonly Sprite EnterBelow =
         Draw(green, new LineDrawing { Radius = 2.5f }.Line(new(-9, 4.5f), new(0, -5), new(9, 4.5f)));
     public static readonly Sprite GoOn = Draw(green, new LineDrawing().Area(new(-6, 10), new(10, 0), new(-6, -10)));
@@ -62,11 +62,14 @@ public static class TileIcons
         Draw(blue, new LineDrawing().Arc(new(0, -2), 11, 0, 180).Line(new(-11, -2), new(-11, -9))
         .Line(new(11, -2), new(11, -9)).Line(new(-7.5f, -3), new(-7.5f, -9)).Line(new(7.5f, -3), new(7.5f, -9)));
 
-    /// <summary>A cap with three bells.</summary>
+    /// <summary>A jester's cap.</summary>
     public static readonly Sprite Joke = Draw(rose,
         new LineDrawing().Line(new(-8, -9), new(8, -9), new(11, 5), new(4, 0), new(0, 9), new(-4, 0), new(-11, 5), new(-8, -9)));
 
-    /// <summary>In the story's hubs: back to the map, into the drawer, a world with its talking.</summary>
+    /// <summary>
+    /// Gates in the story's hubs: the way out (also of islands), the puzzle drawer, and the last world played again with its
+    /// dialogue.
+    /// </summary>
     public static readonly Sprite WayOut = Draw(blue,
         new LineDrawing().Line(new(1, 11), new(-10, 11), new(-10, -11), new(1, -11)).Line(new(-3, 0), new(12, 0))
             .Line(new(7, 5.5f), new(12.5f, 0), new(7, -5.5f)));
@@ -75,7 +78,7 @@ public static class TileIcons
     public static readonly Sprite Talk = Draw(rose, new LineDrawing().Line(
         new(-11, 9), new(11, 9), new(11, -5), new(1, -5), new(-6, -11), new(-6, -5), new(-11, -5), new(-11, 9)));
 
-    /// <summary>In the changing rooms.</summary>
+    /// <summary>For the changing rooms: planets with and without a face, and the lift between the rooms.</summary>
     public static readonly Sprite Face = Draw(violet, LineFace().Arc(new(0, 1), 6, 200, 340)), NoFace = Draw(grey, LineFace());
     public static readonly Sprite Lift = Draw(violet, new LineDrawing().Line(new(-8, 4), new(0, 12), new(8, 4))
         .Line(new(-8, -4), new(0, -12), new(8, -4)));
@@ -90,7 +93,7 @@ public static class TileIcons
     private static Sprite Draw(Color color, LineDrawing drawing) => sheet.Add(drawing, color);
     private static Sprite Outline(LineDrawing drawing) => sheet.Add(drawing, Color.White, OutlineMargin);
 
-    /// <summary>Pointing forward or, with -1, back.</summary>
+    /// <summary>Chevrons that point forwards, or backwards if the direction is -1.</summary>
     private static LineDrawing Chevrons(int count, int direction, float shift = 0)
     {
         var drawing = new LineDrawing();
@@ -116,7 +119,7 @@ public static class TileIcons
         return frames.ToArray();
     }
 
-    /// <summary>Clockwise over the top.</summary>
+    /// <summary>An arrow that turns clockwise over the top.</summary>
     private static LineDrawing Twirl() =>
         new LineDrawing().Arc(default, 9, 215, -20).Line(new(2.5f, 0), new(8.6f, -4.5f), new(13.6f, 1.5f));
 
@@ -126,7 +129,7 @@ public static class TileIcons
         return isFilled ? flag.Area(new(-6, 11), new(8, 5), new(-6, -1)) : flag.Line(new(-6, 11), new(8, 5), new(-6, -1));
     }
 
-    /// <summary>Press and go on; with a ring the planet turns around first.</summary>
+    /// <summary>"Press and go on"; a ring instead of the dot means that the planet turns around first.</summary>
     private static LineDrawing Hold(bool isLong)
     {
         var arrow = new LineDrawing().Line(new(5, 7), new(12, 0), new(5, -7));

@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The surfaces and edges of tiles, their glow, and the planets' bodies, painted by code when they are first drawn. An
-/// edge is a row of pixels from the centre line (left) over the tile's edge (middle) to the end of its shadow: colours up
-/// to the edge, which are multiplied with the tile's own, and the strength of the shadow beyond it.
+/// The surfaces, edges and glow of tiles, painted by code when they are first drawn. An edge is a row of pixels from the centre
+/// line (left) over the tile's edge (middle) to the end of its shadow. Up to the edge, the colours are multiplied with the tile's
+/// own; beyond it, the opacity is the strength of the shadow.
 /// </summary>
 public static class TilePictures
 {
@@ -11,7 +11,7 @@ public static class TilePictures
     /// <summary>The line along the edge, as a share of the half width.</summary>
     private const float LineWidth = 0.152f;
 
-    /// <summary>The paper road: a warm darker line around the tile's own colour.</summary>
+    /// <summary>The look of paper: a warm darker line around the tile's own colour.</summary>
     public static readonly Texture EdgeDefault =
         Edge("edge", static depth => depth > 1 - LineWidth ? Color.Hex("D5CAB7") : Color.White, Soft);
     public static readonly Texture EdgeBasic = Edge("basic edge", static _ => Color.White, None);
@@ -23,13 +23,13 @@ public static class TilePictures
     public static readonly Texture EdgeNeonLight = Edge("light neon edge",
         static depth => depth > 1 - LineWidth ? Color.White : new Color(0.8f, 0.8f, 0.83f), Wide);
 
-    /// <summary>By day a road is ink with a white line, whatever is behind it. For white tiles.</summary>
+    /// <summary>For white tiles in daylight: dark as ink with a white line, to stand out from any background.</summary>
     public static Texture EdgeInk(Color ink) =>
         Edge("ink edge", depth => depth > 1 - LineWidth ? Color.Hex("FFFAF0") : ink, Soft);
 
     public static readonly Texture White = Plain("white", Color.White);
     public static readonly Texture Clear = Plain("clear", Color.Clear);
-    /// <summary>The fibres of the paper, just below what one would call a pattern.</summary>
+    /// <summary>The fibres of the paper, too faint to be seen as a pattern.</summary>
     public static readonly Texture Grain =
         new(128, 128, PaintGrain, "grain") { WrapX = WrapMode.Repeat, WrapY = WrapMode.Repeat, HasMipmaps = true };
     public static readonly Texture Gem = new(256, 256, PaintGem, "gem") { HasMipmaps = true };
@@ -40,7 +40,7 @@ public static class TilePictures
     /// <summary>A spot of light, one unit of the world wide.</summary>
     public static readonly Sprite Glow = new(new Texture(128, 128, PaintGlow, "glow") { HasMipmaps = true }, pixelsPerUnit: 128);
 
-    /// <summary>What every road shows.</summary>
+    /// <summary>Starts painting the textures that every path needs.</summary>
     public static void PaintAhead()
     {
         foreach (Texture texture in new[] { EdgeDefault, Grain, Glow.Texture }) texture.PaintAhead();
@@ -108,7 +108,7 @@ public static class TilePictures
         return new Color(light, light, light, Numbers.Clamp01((0.84f - out_) * 100));
     });
 
-    /// <summary>Rows from the bottom, each pixel by its place from 0 to 1.</summary>
+    /// <summary>Paints rows from the bottom. <paramref name="colorAt"/> gets the position of each pixel, from 0 to 1.</summary>
     internal static byte[] Paint(int width, int height, Func<float, float, Color> colorAt)
     {
         var pixels = new byte[width * height * 4];

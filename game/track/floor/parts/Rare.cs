@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// What most of thousands of tiles do not need: until something is written they all read one and the same part with the usual values.
+/// Rarely used fields of a tile, allocated on first write. Until then all tiles share one instance with the default values.
 /// </summary>
 internal struct Rare<T> where T : class, new()
 {
@@ -9,9 +9,9 @@ internal struct Rare<T> where T : class, new()
 
     private T? own;
 
-    /// <summary>For reading.</summary>
+    /// <summary>For reading only, because the instance may be shared.</summary>
     public readonly T Now => own ?? usual;
 
-    /// <summary>For writing; ask first whether the value is another one.</summary>
+    /// <summary>For writing. Allocates the instance, so check first whether the value changes.</summary>
     public T Own => own ??= new T();
 }

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>What a tile sets off when it is reached or landed on.</summary>
+/// <summary>What a tile triggers when the planets reach it or land on it.</summary>
 internal sealed class TileEffects
 {
     public List<ffxPlusBase>? Effects;

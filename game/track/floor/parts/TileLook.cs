@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Icon, number, lights, pictures and unusual size of a tile that has them.</summary>
+/// <summary>Icon, number, glows, texture and size of a tile, where they differ from the default.</summary>
 internal sealed class TileLook
 {
     public Sprite? Icon, IconOutline;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>How a tile is turned and moved while the level plays.</summary>
+/// <summary>How level events and scripts move, turn and scale a tile.</summary>
 internal sealed class TileMotion
 {
     public Vector3 StartScale = new(1, 1, 0);

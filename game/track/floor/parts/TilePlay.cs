@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>How a tile is played, where events ask for more than a landing.</summary>
+/// <summary>How a tile is played, if it needs more than a simple landing: pauses, holds, several taps and the like.</summary>
 internal sealed class TilePlay
 {
     public float RadiusScale = 1, ExtraBeats;

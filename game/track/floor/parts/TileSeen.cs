@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>What a tile showed in the last frame; those that were never seen have shown nothing.</summary>
+/// <summary>
+/// Position, size and opacity of a tile in the last frame, to detect changes. The initial opacity is an impossible value, so the
+/// first real one always counts as a change.
+/// </summary>
 internal sealed class TileSeen
 {
     public Vector3 Position, Scale;

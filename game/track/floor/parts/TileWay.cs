@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>What a tile has on which players choose their way: in fields, on maps and in rooms.</summary>
+/// <summary>
+/// Values of portals, and of tiles on which players choose their own way: free-roam fields, maps, puzzle rooms.
+/// </summary>
 internal sealed class TileWay
 {
     public int Region;
