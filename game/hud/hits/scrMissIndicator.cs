@@ -15,7 +15,7 @@ public sealed class scrMissIndicator : QuorBase
 
     public void StartBlinking() => blinkingTween = Blink().WithLoops(-1);
 
-    /// <summary>The last blink; then it is gone.</summary>
+    /// <summary>Blinks once more, then removes the mark.</summary>
     public void FadeOut()
     {
         blinkingTween?.Kill();
@@ -26,7 +26,7 @@ public sealed class scrMissIndicator : QuorBase
 
     public void Die() => Object.Destroy();
 
-    /// <summary>Stays upright on the screen.</summary>
+    /// <summary>Keeps the mark upright on the screen.</summary>
     public override void Update() => Transform.Rotation = controller.camy.Transform.Rotation;
 
     public override void OnDestroy() => blinkingTween?.Kill();
