@@ -67,7 +67,7 @@ public static class DecorationTemplates
         return tile;
     }
 
-    /// <summary>Adds a planet that doesn't move. The decoration sets its look.</summary>
+    /// <summary>Adds a planet that doesn't move. It has the decoration's colours, not the player's.</summary>
     public static PlanetRenderer Planet(scrObjectDecoration owner)
     {
         // All parts share the decoration's sorting order, so their depth decides which is in front.

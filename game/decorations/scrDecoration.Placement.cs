@@ -23,7 +23,9 @@ public abstract partial class scrDecoration
     public float scaleMultiplier = 1;
     /// <summary>Whether the decoration keeps its size on the screen while the camera zooms.</summary>
     public bool lockScale;
-    /// <summary>Whether the decoration moves with its tile, and takes on the tile's rotation, size and opacity.</summary>
+    /// <summary>
+    /// Whether the decoration moves with its tile, and takes on the tile's rotation and size. Pictures also take on its opacity.
+    /// </summary>
     public bool stickToFloor;
     /// <summary>Whether the decoration behaves like a child of its tile.</summary>
     public bool isChildOfTile;

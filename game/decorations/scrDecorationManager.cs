@@ -91,7 +91,7 @@ public sealed class scrDecorationManager : QuorBase
         ForgetTags();
     }
 
-    /// <summary>Sorts the decorations after several were inserted between others.</summary>
+    /// <summary>Sorts the decorations like the level's events, after several were added at once.</summary>
     public void PutInOrder(IReadOnlyList<LevelEvent> order)
     {
         places.Clear();

@@ -219,7 +219,7 @@ public sealed class scrObjectDecoration : scrDecoration
         SetPlanetColorType(ev.Get<PlanetDecorationColorType>("planetColorType"));
         SetPlanetColor(QelUtils.HexToColor(ev.GetString("planetColor")));
         SetPlanetTailColor(QelUtils.HexToColor(ev.GetString("planetTailColor")));
-        // Otherwise its tail would remain in the picture after play.
+        // Otherwise the planet's tail would stay on the screen after play.
         planet!.DisableParticles();
         planet.Revive();
     }

@@ -53,7 +53,9 @@ public sealed class scrVisualDecoration : scrDecoration
     public MaskingType maskingType;
     /// <summary>Tag of the pictures that this mask cuts. Without a tag it cuts none, not even pictures without tags.</summary>
     public string maskingTarget = "";
-    /// <summary>Cuts only what is between two depths. Only for older levels, which have no masking targets.</summary>
+    /// <summary>
+    /// Whether this mask cuts only what is between two depths. Ignored except in older levels, which have no masking targets.
+    /// </summary>
     public bool useMaskingDepth;
     public int maskingFrontDepth, maskingBackDepth;
 

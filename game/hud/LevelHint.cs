@@ -2,12 +2,12 @@ namespace Tessaroon;
 
 /// <summary>
 /// Explains in one sentence what is new in a short level that the player hasn't won yet. The hint is visible at the start, at the
-/// first open field, and after a fail that nothing else explains. Some levels have a second hint for their first countdown.
+/// first free-roam field, and after a fail that nothing else explains. Some levels have a second hint for their first countdown.
 /// </summary>
 public sealed class LevelHint : Component
 {
     private const int TilesToLearn = 8;
-    /// <summary>The hint reappears this many tiles before the first open field.</summary>
+    /// <summary>The hint reappears this many tiles before the first free-roam field.</summary>
     private const int TilesBeforeField = 4;
     private const float FadeSeconds = 0.5f;
     /// <summary>During a countdown its number takes the hint's place, so the hint moves down by this distance.</summary>
@@ -65,7 +65,10 @@ public sealed class LevelHint : Component
             isUnderNumber ? place with { Y = (place.Y - UnderNumber) * QuorBase.uiController.Stretch } : place;
     }
 
-    /// <summary>True until the player has tried the field for some seconds. A countdown may follow in the same place.</summary>
+    /// <summary>
+    /// True from shortly before the first free-roam field until the player has tried it for some seconds. After that, a countdown
+    /// may need the hint's place.
+    /// </summary>
     private bool IsAtFirstField()
     {
         const double secondsToTry = 6;

@@ -3,7 +3,10 @@ namespace Tessaroon;
 /// <summary>Checks whether a text of the display covers part of the path, or a judgement word above it.</summary>
 internal static class RoadBehindText
 {
-    /// <summary>How many tiles before and after the current one are checked. Others are usually out of view.</summary>
+    /// <summary>
+    /// How many tiles before and after the current one are checked. Others are usually out of view; those further ahead count
+    /// once the planets come closer.
+    /// </summary>
     private const int TilesBehind = 12, TilesAhead = 24;
     /// <summary>Judgement words pop up above tiles that are at most this far from the current one.</summary>
     private const int TilesWithWord = 2;

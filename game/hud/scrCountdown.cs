@@ -127,7 +127,10 @@ public sealed class scrCountdown : QuorBase
         NeedPlate(true);
     }
 
-    /// <summary>Only for titles that the level has written: others are dimmed during play and may be covered.</summary>
+    /// <summary>
+    /// Whether the raised text would touch a long title. Only titles that the level has changed count: others are dimmed during
+    /// play and may be covered.
+    /// </summary>
     private static bool IsBelowLongTitle()
     {
         Text title = uiController.txtLevelName;
@@ -136,7 +139,8 @@ public sealed class scrCountdown : QuorBase
     }
 
     /// <summary>
-    /// For starts in the middle of a level: keeps the next tiles readable by moving the text below the planets.
+    /// For starts in the middle of a level: if the text covers the path, moves it below the planets, so that the next tiles are
+    /// readable during the countdown.
     /// </summary>
     private void StandClearOfRoad()
     {

@@ -73,7 +73,10 @@ public sealed class scrUIController : QuorBase
     /// <summary>The scene's interface; looked up again after a change of scenes.</summary>
     public static scrUIController? instance => _instance.OrNull() ?? (_instance = World.Find<scrUIController>());
 
-    /// <summary>For distances from the planets: in narrow windows the interface is smaller, but they aren't.</summary>
+    /// <summary>
+    /// Factor for distances in the interface that must match distances between planets: narrow windows shrink the interface, but
+    /// not the planets.
+    /// </summary>
     public float Stretch => canvas.Object.RectTransform.Size.Y / canvas.ReferenceSize.Y;
 
     public override void OnCreate()

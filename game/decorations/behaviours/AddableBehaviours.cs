@@ -45,7 +45,7 @@ public static class AddableBehaviours
 
     public static bool Exists(string name) => known.ContainsKey(name) || ScreenFilters.Find(name) != null;
 
-    /// <summary>Null if the name isn't listed or the members aren't a JSON object.</summary>
+    /// <summary>Null if there is no such component or filter, or if the members aren't a JSON object.</summary>
     public static Component? Add(string name, SceneObject owner, object? members)
     {
         if (members is not Dictionary<string, object?> values) return null;

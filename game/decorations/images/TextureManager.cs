@@ -15,7 +15,9 @@ public sealed class TextureManager
     /// <summary>By each path that led to them, and by their resolved path.</summary>
     private readonly Dictionary<string, PictureFile> files = [];
 
-    /// <summary>Larger pictures are read one at a time, because each may take hundreds of megabytes.</summary>
+    /// <summary>
+    /// Beyond this size, <see cref="LoadMeanwhile"/> reads one picture at a time, because each may take hundreds of megabytes.
+    /// </summary>
     private const int MostPixelsTogether = 16_000_000;
     /// <summary>Such a large picture is read with at most this many pixels before it is shrunk further.</summary>
     private const int MostPixelsToShrink = 4_000_000;
@@ -29,7 +31,10 @@ public sealed class TextureManager
 
     private long mostPixelsOfOne = long.MaxValue;
 
-    /// <summary>Counts files that changed or appeared after they were read: what shows them has to be updated.</summary>
+    /// <summary>
+    /// Increases when a picture's file may have changed since it was read, or was missing then. Whatever shows the level's
+    /// pictures must then be updated.
+    /// </summary>
     public int replacedCount { get; set; }
 
     /// <summary>If the file can't be read, the entry has no picture, and the status says why.</summary>

@@ -5,7 +5,7 @@ public sealed class MonsterChase : QuorBase
 {
     private const float FramesPerSecond = 60, MostSway = 0.3f, OutOfSight = 15;
 
-    /// <summary>In the order in which they appear. Sprites below a monster appear and disappear with it.</summary>
+    /// <summary>In the order in which they appear. Child sprites of a monster appear and disappear with it.</summary>
     public List<SpriteRenderer> monsters = [];
     /// <summary>Parent of the monsters.</summary>
     public Transform offsetTransform = null!;

@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>A ready-made object that built-in levels place by name. The level only sets its position, not its look.</summary>
+/// <summary>
+/// A ready-made object that built-in levels place by name. The level sets its position, rotation and size, but not its colour,
+/// depth or visibility.
+/// </summary>
 public class scrPrefabDecoration : scrDecoration
 {
     public PublicPrefabType readyMadeType;

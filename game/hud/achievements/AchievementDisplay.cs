@@ -130,8 +130,8 @@ public sealed class AchievementDisplay : QuorBase
     }
 
     /// <summary>
-    /// Whether the player pressed something to continue, which a click on the skip button doesn't. After leaving through the
-    /// pause menu, a game pad can only confirm.
+    /// Whether the player pressed something to continue; a click on the skip button doesn't count. After leaving through the
+    /// pause menu, game pads have no beat presses, but can confirm.
     /// </summary>
     private bool IsTapped => QelInput.WentDown(KeyCode.Mouse0)
         ? skipButton?.Graphic is not { } skip || !Interface.UnderPointer.Contains(skip)

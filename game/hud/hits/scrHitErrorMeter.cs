@@ -108,7 +108,8 @@ public sealed class scrHitErrorMeter : Component
     public void DrawStraightTick(float angle) => DrawTick(angle, 0, new Vector2(angle * UnitsPerDeg, StraightY));
 
     /// <summary>
-    /// The judgement's colour for an error in degrees of the meter. Unlike elsewhere in this class, early is negative.
+    /// The judgement's colour for an error in degrees of the meter. Unlike the angles of ticks and needle, early errors are
+    /// negative here.
     /// </summary>
     public Color CalculateTickColor(float angle, float marginScale)
     {

@@ -37,7 +37,7 @@ public class scrHitTextMesh : QuorBase
     /// <summary>Rotation of the word before the press tilts it.</summary>
     protected virtual float RestingDeg => 0;
 
-    /// <summary>Prepares a word for the pool. Reading the size of its text shapes the letters now, and not during play.</summary>
+    /// <summary>Prepares a word for the pool. Reading the size of its text draws the glyphs now, and not during play.</summary>
     public virtual void Init(HitMargin hitMargin)
     {
         this.hitMargin = hitMargin;

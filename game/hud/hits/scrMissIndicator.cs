@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Tessaroon;
 
-/// <summary>Marks the place where the planet missed a tile, blinking until it fades.</summary>
+/// <summary>Marks the place where a planet missed a tile or the run failed, blinking until it fades.</summary>
 public sealed class scrMissIndicator : QuorBase
 {
     private const float BlinkSeconds = 0.6f;

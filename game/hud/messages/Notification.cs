@@ -71,7 +71,7 @@ public sealed class Notification : Component
                 ("version", QelConstants.data.version), ("release", GCNS.releaseNumber)));
     }
 
-    /// <summary>Shown when saving fails. The player can continue, but new progress may be lost.</summary>
+    /// <summary>Shown when a save file can't be read or written. The player can continue, but new progress may be lost.</summary>
     /// <param name="reason">The key of a text.</param>
     public void ShowNotSaved(string reason)
     {
@@ -86,14 +86,14 @@ public sealed class Notification : Component
         Show(WarningIcon, amber, QelString.Get("error.secondCopy.Notification"));
     }
 
-    /// <summary>Shown when neither copy of a save can be read, so that the player starts from the beginning.</summary>
+    /// <summary>Shown when neither copy of a save can be read. The player then starts from the beginning.</summary>
     public void ShowDamagedSave()
     {
         SetupNotification(7);
         Show(WarningIcon, red, QelString.Get("error.damagedSave.Notification"));
     }
 
-    /// <summary>Shown when the game was closed with unsaved changes in the editor.</summary>
+    /// <summary>Shown when the game starts, if it was closed with unsaved changes in the editor.</summary>
     public void ShowUnsavedLevel()
     {
         SetupNotification(7);

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>How objects react to the song's volume: logarithmically, like the ear, and down to 0 in silence.</summary>
+/// <summary>How objects react to the song's volume: logarithmically, like the ear, and never below 0.</summary>
 public static class Loudness
 {
     private const float Silence = 1e-6f;

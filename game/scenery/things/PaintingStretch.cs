@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Enlarges a painting if the window is wider than it, relative to the height.</summary>
+/// <summary>Enlarges a painting if the window has a wider aspect ratio.</summary>
 public sealed class PaintingStretch : Component
 {
     private const float Scale = 10;

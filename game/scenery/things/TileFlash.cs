@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Makes its parent's sprite flash: a copy is added to it as light, and fades away.</summary>
 public sealed class TileFlash : Component
 {
-    /// <summary>The flash fades faster than its duration says, by this factor.</summary>
+    /// <summary>How fast <see cref="time"/> runs down: by 0.02 in each frame at 60 frames a second.</summary>
     private const float Pace = 1.2f;
 
     public float duration = 0.5f;
