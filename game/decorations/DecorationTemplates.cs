@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>One object for each kind of decoration: the pivot with its script, and below it what is drawn.</summary>
+/// <summary>Builds the objects of each kind of decoration: a pivot with the script, and a child that is drawn.</summary>
 public static class DecorationTemplates
 {
     private const int TextSize = 48;
@@ -31,7 +31,7 @@ public static class DecorationTemplates
         return decoration;
     }
 
-    /// <summary>Its tile or planet is added once the level says which.</summary>
+    /// <summary>The tile or planet is added when the decoration reads its event.</summary>
     public static scrObjectDecoration Object(Transform parent)
     {
         var decoration = new scrObjectDecoration { decType = DecorationType.Object };
@@ -67,10 +67,10 @@ public static class DecorationTemplates
         return tile;
     }
 
-    /// <summary>One that stands still and keeps its own look.</summary>
+    /// <summary>Adds a planet that doesn't move. It has the decoration's colours, not the player's.</summary>
     public static PlanetRenderer Planet(scrObjectDecoration owner)
     {
-        // All parts get one order with the decoration: how far they lie back keeps them apart.
+        // All parts share the decoration's sorting order, so their depth decides which is in front.
         const float apart = 0.01f;
         PlanetRenderer planet = PlanetTemplate.MakeStill("Planet", owner.childTransform);
         planet.objectDecoration = owner;

@@ -1,12 +1,12 @@
 namespace Tessaroon;
 
 /// <summary>
-/// What happens when a planet or another decoration touches a decoration. Planets look for hitboxes themselves; the
-/// manager asks decorations that wait for decorations.
+/// What happens when a planet or another decoration touches a decoration. Planets look for hitboxes themselves; the manager
+/// checks those that react to decorations.
 /// </summary>
 public abstract partial class scrDecoration
 {
-    /// <summary>By this planets know the objects that carry hitboxes; the decoration is on the parent.</summary>
+    /// <summary>The tag by which planets recognise objects with hitboxes. The decoration is on the object's parent.</summary>
     public const string HitboxTag = "HitDecoration";
 
     private static readonly List<Shape> touching = [];
@@ -16,14 +16,14 @@ public abstract partial class scrDecoration
     public HitboxDetectTarget hitboxDetectTarget;
     public HitboxTargetPlanet hitboxTargetPlanet;
     public HitboxTriggerType hitboxTriggerType;
-    /// <summary>The decorations that count when it waits for decorations.</summary>
+    /// <summary>Tags of the decorations that trigger the hitbox, if it reacts to decorations.</summary>
     public string[] hitboxDecoTags = [];
     private float hitboxRepeatSeconds;
     /// <summary>Relative to the picture.</summary>
     public Vector2 hitboxScale = Vector2.One;
     public Vector2 hitboxOffset;
     public float hitboxRotation;
-    /// <summary>It has fired and is spent until it is armed again.</summary>
+    /// <summary>Whether the hitbox was triggered and isn't armed again yet.</summary>
     public bool hitOnce;
     /// <summary>Effects that start when it is touched.</summary>
     public readonly List<ffxPlusBase> hitboxEvents = [];
@@ -31,13 +31,13 @@ public abstract partial class scrDecoration
 
     private Transform? hitboxTransform;
     private int lastHitFrame;
-    /// <summary>Of game time: what is touched in a pause would go off all through it.</summary>
+    /// <summary>In game time. Otherwise a repeating hitbox that is touched during a pause would go off all through it.</summary>
     private double lastTriggerTime;
 
     public bool useHitbox => hitbox != HitboxType.None;
 
-    /// <summary>Something touches it in this frame.</summary>
-    /// <param name="planet">Null when it is another decoration.</param>
+    /// <summary>Called in each frame in which something touches the hitbox.</summary>
+    /// <param name="planet">Null if another decoration touches it.</param>
     public void HitboxTriggerAction(scrPlanet? planet)
     {
         if (planet is { iFrames: > 0 }) return;
@@ -68,7 +68,7 @@ public abstract partial class scrDecoration
         }
     }
 
-    /// <summary>Late in the frame: arms it again when its kind says so.</summary>
+    /// <summary>Called late in the frame. Arms the hitbox again if its trigger type says so.</summary>
     public void UpdateHitboxState()
     {
         if (!hitOnce) return;
@@ -98,8 +98,8 @@ public abstract partial class scrDecoration
             scrDecorationManager.Register(manager.hitboxEventTagDecorations, tag, this);
     }
 
-    /// <summary>Makes the shape that reacts, fitted to what is drawn.</summary>
-    /// <param name="size">Of the picture, before the decoration's own scale.</param>
+    /// <summary>Creates the hitbox's shape, fitted to the picture.</summary>
+    /// <param name="size">Size of the picture, without the decoration's own scale.</param>
     protected void UpdateHitbox(Vector2 size)
     {
         activeCollider?.Remove(atOnce: true);

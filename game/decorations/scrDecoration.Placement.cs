@@ -1,66 +1,68 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Where a decoration stands. Setters only note what changed; the manager places each shown decoration once, late in the
-/// frame, and leaves those alone that follow nothing.
+/// Position, rotation and size of a decoration. Setters only mark it as changed. The manager updates visible decorations once,
+/// late in the frame, and skips those that neither changed nor follow anything.
 /// </summary>
 public abstract partial class scrDecoration
 {
-    /// <summary>A screen is so many units wide and high for decorations that stand on it.</summary>
+    /// <summary>Width and height of the screen, in the units of decorations that are placed on it.</summary>
     private const float ScreenUnits = 20;
 
-    /// <summary>Where the level puts it: in the world, from the planet it follows, or on the screen.</summary>
+    /// <summary>Position set by the level: in the world, relative to the followed planet, or on the screen.</summary>
     public Vector2 startPos;
     public DecPlacementType placementType;
     public scrPlanet? followPlanet;
     public Vector2 pivotPosVec;
     public Vector2 pivotOffsetVec;
-    /// <summary>In degrees, as the level has it; effects change <see cref="rotAngle"/>.</summary>
+    /// <summary>Rotation set by the level, in degrees. Effects change <see cref="rotAngle"/> instead.</summary>
     public float startRot;
     public float rotAngle;
     public bool lockRotation;
     public Vector2 scaleVec;
     public float scaleMultiplier = 1;
-    /// <summary>Keeps its size on the screen while the camera zooms.</summary>
+    /// <summary>Whether the decoration keeps its size on the screen while the camera zooms.</summary>
     public bool lockScale;
-    /// <summary>Goes along with the tile's shifts, turns, size and opacity, from where it stands.</summary>
+    /// <summary>
+    /// Whether the decoration moves with its tile, and takes on the tile's rotation and size. Pictures also take on its opacity.
+    /// </summary>
     public bool stickToFloor;
-    /// <summary>Hangs on the tile like a part of it.</summary>
+    /// <summary>Whether the decoration behaves like a child of its tile.</summary>
     public bool isChildOfTile;
-    /// <summary>Drawn at the depth of its tile.</summary>
+    /// <summary>Whether the decoration is drawn at the depth of its tile.</summary>
     public bool syncFloorDepth;
     public scrParallax parallax = null!;
     public Vector2 parallaxOffset;
     public scrFloor? parentFloor;
     public int parentFloorNum = -1;
 
-    /// <summary>Where the tile stood when the level began.</summary>
+    /// <summary>Position of the tile when the decoration was set up.</summary>
     private Vector2 floorHome;
-    /// <summary>How it was turned and scaled then: what hangs on it takes part only in what comes later.</summary>
+    /// <summary>The tile's rotation and scale at that time. Its "children" only follow later changes.</summary>
     private float floorHomeDeg;
     private Vector2 floorHomeScale = Vector2.One;
     private bool hasMoved = true;
 
-    /// <summary>What its size is multiplied by besides the scale that levels set.</summary>
+    /// <summary>Factor for the size, in addition to the scale that levels set.</summary>
     public float camScaleMultiplier
     {
         get
         {
             if (!lockScale || !customLevel.Exists()) return scaleMultiplier;
             float usualSize = scrCamera.DefaultCameraOrthoSize * customLevel.levelData.camZoom / 100;
-            // A level that begins without a view has no usual size.
+            // The level may begin with a zoom of 0.
             if (usualSize == 0) return scaleMultiplier;
             return scaleMultiplier * controller.camy.camobj.Size / usualSize;
         }
     }
 
-    /// <summary>Something may have moved it since the last frame.</summary>
+    /// <summary>Whether the decoration may have moved since the last frame.</summary>
     public bool NeedsPlacing =>
         hasMoved || stickToFloor || isChildOfTile || lockRotation || lockScale || followPlanet != null || parallax.FollowsCamera;
 
     protected virtual Vector2 PivotScale => scaleVec;
 
-    /// <summary>Of the camera's way, on each axis, what it goes along by the level's parallax.</summary>
+    /// <summary>How far the level's parallax makes the decoration follow the camera: 1 is all the way.</summary>
     public Vector2 ShareOfCameraWay => IsOnScreen ? default : parallax.multiplier;
 
     public bool IsOnScreen => placementType is DecPlacementType.Camera or DecPlacementType.CameraAspect;
@@ -111,7 +113,7 @@ public abstract partial class scrDecoration
         hasMoved = true;
     }
 
-    /// <param name="share">0 stands still in the world, 1 goes along with the camera.</param>
+    /// <param name="share">0 keeps the decoration still in the world, 1 moves it with the camera.</param>
     public void SetParallax(Vector2 share)
     {
         parallax.multiplier = share;
@@ -119,8 +121,8 @@ public abstract partial class scrDecoration
     }
 
     /// <summary>
-    /// What the level's "position" must change by for it to go this way in the world. Along an axis on which it keeps to the
-    /// camera it can't.
+    /// Converts a movement in the world to a change of the level's "position". 0 on an axis on which the decoration fully follows
+    /// the camera, because it can't be moved there.
     /// </summary>
     public Vector2 GetDecorationDragDelta(Vector2 translation)
     {
@@ -130,7 +132,7 @@ public abstract partial class scrDecoration
         return way / controller.tileSize;
     }
 
-    /// <summary>Puts it where it belongs in this frame.</summary>
+    /// <summary>Updates position, rotation and size for this frame.</summary>
     public void UpdatePosition()
     {
         hasMoved = false;
@@ -207,7 +209,7 @@ public abstract partial class scrDecoration
         floorHomeScale = new Vector2(tile.LocalScale.X == 0 ? 1 : tile.LocalScale.X, tile.LocalScale.Y == 0 ? 1 : tile.LocalScale.Y);
     }
 
-    /// <summary>A number beyond the path means the tile at that end of it.</summary>
+    /// <summary>The tile of an event. Numbers beyond the path mean the tile at that end of it.</summary>
     private static scrFloor? TileOf(LevelEvent evnt)
     {
         List<scrFloor> floors = lm.listFloors;

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// From a decoration event to what it says. Runs when the decoration is made, at every restart and after each edit, and
-/// leaves nothing of what effects did before.
+/// Applies a decoration event. Runs when the decoration is created, at every restart and after each edit, and undoes everything
+/// that effects have changed.
 /// </summary>
 public abstract partial class scrDecoration
 {
@@ -10,22 +10,22 @@ public abstract partial class scrDecoration
 
     private static readonly string[] noTags = [scnGame.NoTag];
 
-    /// <summary>Never empty: without a tag of its own a decoration has <see cref="scnGame.NoTag"/>.</summary>
+    /// <summary>After setup never empty: a decoration without tags has <see cref="scnGame.NoTag"/>.</summary>
     public string[] tags = [];
 
     private readonly List<Component> addedComponents = [];
-    /// <summary>An effect may have halted them.</summary>
+    /// <summary>False if an effect has paused the components.</summary>
     private bool areComponentsOn;
     private Vector3 ownScale;
 
-    /// <summary>An effect moves, turns, scales or fades the thing itself, maybe from nothing.</summary>
+    /// <summary>Whether an effect acts on the drawn object, which is then drawn even at opacity 0, to be faded in.</summary>
     protected bool isLent { get; private set; }
 
     public void Setup(LevelEvent ev)
     {
         sourceLevelEvent = ev;
         StopTweens();
-        // A level's script may have put it away.
+        // A level's script may have deactivated the object.
         Object.SetActive(true);
         Object.Name = gameObjectName;
         FindFloor();
@@ -41,17 +41,17 @@ public abstract partial class scrDecoration
         FitToEdit();
     }
 
-    /// <summary>Reads what only this kind has: its picture, text or shape, colour and opacity.</summary>
+    /// <summary>Reads what only this kind of decoration has: its picture, text or shape, colour and opacity.</summary>
     protected abstract void SetUpLook(LevelEvent ev);
 
-    /// <summary>The words of a list of tags; <see cref="scnGame.NoTag"/> when there is none.</summary>
+    /// <summary>Splits a list of tags at its spaces. An empty list becomes <see cref="scnGame.NoTag"/>.</summary>
     public static string[] SplitTags(string? text)
     {
         string[] words = (text ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries);
         return words.Length == 0 ? noTags : words;
     }
 
-    /// <summary>The manager's tables have been emptied, and know this decoration no more.</summary>
+    /// <summary>Called when the manager has cleared its tables, so that the next setup registers the tags again.</summary>
     internal void ForgetTags() => tags = [];
 
     private void ReadPlace(LevelEvent ev)
@@ -82,10 +82,10 @@ public abstract partial class scrDecoration
             if (!oldTags.Contains(tag)) scrDecorationManager.Register(manager.taggedDecorations, tag, this);
     }
 
-    /// <summary>All is there that the level has put on the decoration by name.</summary>
+    /// <summary>Called when the level's components have been added.</summary>
     protected virtual void OnComponentsAdded() { }
 
-    /// <summary>For effects that act on a thing of the scene. It comes back as it was with the next <see cref="Setup"/>.</summary>
+    /// <summary>Gives an effect direct access to the drawn object. The next <see cref="Setup"/> restores it.</summary>
     internal SceneObject Lend()
     {
         if (!isLent && addedComponents.Count == 0) ownScale = childTransform.LocalScale;
@@ -94,7 +94,7 @@ public abstract partial class scrDecoration
         return childTransform.Object;
     }
 
-    /// <summary>All that moves it goes on, or waits.</summary>
+    /// <summary>Resumes or pauses the decoration's components and tweens.</summary>
     internal void GoOn(bool goesOn)
     {
         areComponentsOn = goesOn;
@@ -104,7 +104,7 @@ public abstract partial class scrDecoration
             else tween.Pause();
     }
 
-    /// <summary>Many remember where they stood at first, which is known once the view has its place for the start.</summary>
+    /// <summary>Starts the components once the camera is in place, because many remember where they start.</summary>
     internal void LetComponentsBegin()
     {
         if (addedComponents.Count == 0) return;
@@ -131,7 +131,7 @@ public abstract partial class scrDecoration
         if (IsLevelLoading) SwitchComponents(false);
     }
 
-    /// <summary>What they did to size, angle and visibility goes with them.</summary>
+    /// <summary>Removes the components, and undoes what they did to size, angle and visibility.</summary>
     private void RemoveComponents()
     {
         foreach (Component old in addedComponents) old.Remove(atOnce: true);

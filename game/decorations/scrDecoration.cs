@@ -1,53 +1,53 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Something a level places beside its path, made from one decoration event. This base knows where it stands, what it is
-/// tagged and what touches it; the kinds know how it is drawn. Level effects and the editor change it through its setters.
+/// An object that a level places in its scene, created from one decoration event. This base class handles position, tags and
+/// hitbox; the derived classes handle drawing. Level effects and the editor change decorations through the setters.
 /// </summary>
 public abstract partial class scrDecoration : QuorBase
 {
-    /// <summary>Most decorations stand still all along.</summary>
+    /// <summary>Allocated on first use, because most decorations never move.</summary>
     private Dictionary<TweenType, Tween>? runningTweens;
 
     public DecorationType decType;
     public scrDecorationManager manager = null!;
     public LevelEvent sourceLevelEvent = null!;
-    /// <summary>Carries what is drawn, and stands beside the pivot by the pivot offset.</summary>
+    /// <summary>The drawn object, shifted from the pivot by the pivot offset.</summary>
     public Transform childTransform = null!;
     public Color color;
     /// <summary>0 to 1.</summary>
     public float opacity = 1;
-    /// <summary>What the renderer got last: colour and opacity in one.</summary>
+    /// <summary>Colour and opacity combined, as last passed to the renderer.</summary>
     public Color rendererColor = Color.White;
     public bool rendererEnabled = true;
-    /// <summary>Hidden in the editor, whatever the level says.</summary>
+    /// <summary>Whether the editor hides the decoration, whatever the level says.</summary>
     public bool forceHide;
     public bool forceLock;
 
-    /// <summary>Placed, turned and scaled; the decoration hangs from it.</summary>
+    /// <summary>The transform that is moved, turned and scaled. The drawn object is its child.</summary>
     public Transform pivotTrans => Transform;
 
-    /// <summary>The running change of each property; a later effect on the same one takes over.</summary>
+    /// <summary>The running tween of each property. A later effect on the same property replaces it.</summary>
     public Dictionary<TweenType, Tween> eventTweens => runningTweens ??= [];
 
-    /// <summary>Named after what it shows, for those who look through a scene.</summary>
+    /// <summary>Name of the object in the scene, taken from what it shows.</summary>
     public virtual string gameObjectName => "";
-    /// <summary>As the editor lists it.</summary>
+    /// <summary>Name in the editor's list.</summary>
     public virtual string decorationName => "<i>none</i>";
 
-    /// <summary>Counts as shown: only then is it kept in its place.</summary>
+    /// <summary>Whether the decoration counts as visible. Others aren't positioned, unless the editor outlines them.</summary>
     public virtual bool GetVisible() => rendererEnabled && GetAlpha() != 0;
     public abstract void SetVisible(bool visible);
     public abstract float GetAlpha();
-    /// <summary>A larger depth lies further back; from 0 on behind the path.</summary>
+    /// <summary>Decorations with a larger depth are further back; from 0 on, they are behind the path.</summary>
     public abstract void SetDepth(int depth);
-    /// <summary>Shows colour and opacity.</summary>
+    /// <summary>Passes colour and opacity to the renderer.</summary>
     public abstract void ApplyColor();
     /// <summary>The drawn size in units of the world.</summary>
     public virtual Vector2 GetDecorationWorldSize() => Vector2.Zero;
-    /// <summary>Late in each frame while it is shown, once it stands in its place.</summary>
+    /// <summary>Called late in each frame while the decoration is visible, after all decorations have been positioned.</summary>
     public virtual void UpdateShader() { }
-    /// <summary>A tile that lists this decoration was landed on.</summary>
+    /// <summary>Called when the decoration's tile lights up, also for tiles before a start in the middle of the level.</summary>
     public virtual void HitFloor() { }
 
     public void SetColor(Color color)
@@ -82,7 +82,7 @@ public abstract partial class scrDecoration : QuorBase
         runningTweens.Clear();
     }
 
-    /// <summary>With the tile where the level says so, else by its own depth.</summary>
+    /// <summary>Sorts the renderer with its tile if the level says so, otherwise by its own depth.</summary>
     protected void SortWithFloor(Renderer renderer, int depth)
     {
         if (!syncFloorDepth || !parentFloor.Exists())
@@ -96,7 +96,7 @@ public abstract partial class scrDecoration : QuorBase
         renderer.Object.Layer = parentFloor.Object.Layer;
     }
 
-    /// <summary>In front of the path for a negative depth, else behind it.</summary>
+    /// <summary>Draws the renderer in front of the path if the depth is negative, otherwise behind it.</summary>
     protected static void Sort(Renderer renderer, int depth)
     {
         renderer.SortingLayerName = depth < 0 ? "Default" : "Bg";

@@ -3,15 +3,15 @@ using System.Runtime.InteropServices;
 namespace Tessaroon;
 
 /// <summary>
-/// Makes the decorations of a level, finds them by tag, and keeps them in their places: late in each frame, once tiles and
-/// camera have moved.
+/// Creates the decorations of a level, finds them by tag, and positions them late in each frame, after tiles and camera have
+/// moved.
 /// </summary>
 [LateOrder(FrameOrders.LateDecorations)]
 public sealed class scrDecorationManager : QuorBase
 {
     private static scrDecorationManager? found;
 
-    /// <summary>Where each event's decoration stood when one was last looked for; true only if it still stands there.</summary>
+    /// <summary>Index of each event's decoration as of the last search. It may be outdated, so check it before use.</summary>
     private readonly Dictionary<LevelEvent, int> places = [];
 
     /// <summary>In the level's order.</summary>
@@ -19,16 +19,16 @@ public sealed class scrDecorationManager : QuorBase
     public readonly Dictionary<string, List<scrDecoration>> taggedDecorations = [];
     /// <summary>The decorations whose hitbox starts the effects of an event tag.</summary>
     public readonly Dictionary<string, List<scrDecoration>> hitboxEventTagDecorations = [];
-    /// <summary>The pictures that cut others.</summary>
+    /// <summary>The pictures that mask others.</summary>
     private readonly List<scrVisualDecoration> masks = [];
-    /// <summary>By the tag of what they cut: hundreds of pictures may have a mask each. Made when first asked for.</summary>
+    /// <summary>Masks by the tag of what they cut, because there may be hundreds. Created on first use.</summary>
     private Dictionary<string, scrVisualDecoration[]>? masksByTarget;
-    /// <summary>How many have so many masks that these are gathered in a picture.</summary>
+    /// <summary>Number of pictures with so many masks that these are combined in a texture.</summary>
     public int gatheredCount;
     public readonly FilterRoom filterRoom = new();
-    /// <summary>The level's pictures.</summary>
+    /// <summary>Cache of the level's pictures.</summary>
     public TextureManager? imageHolder;
-    /// <summary>Those that were compared with their files in this frame, for the level that is open.</summary>
+    /// <summary>Names of the pictures that were compared with their files in this frame, for the open level.</summary>
     private readonly HashSet<string> upToDate = [];
     private (int Frame, string? Level) lastLook;
 
@@ -78,20 +78,20 @@ public sealed class scrDecorationManager : QuorBase
             if (decoration.useHitbox) decoration.UpdateHitboxState();
         }
         filterRoom.Share();
-        // A mask that stands later in the list has its place by now.
+        // A loop of its own, because a picture's masks may come later in the list and must be positioned first.
         for (int i = 0, count = allDecorations.Count; i < count; i++)
             if (allDecorations[i] is { IsDestroyed: false } decoration && decoration.GetVisible()) decoration.UpdateShader();
     }
 
     public void ClearDecorations()
     {
-        // The youngest first: whoever lists them has those at the end, where taking out costs nothing.
+        // Newest first: tiles list their decorations in order of creation, and removing the last one is fast.
         for (int i = allDecorations.Count - 1; i >= 0; i--) allDecorations[i].Object.Destroy(atOnce: true);
         allDecorations.Clear();
         ForgetTags();
     }
 
-    /// <summary>After several were added that belong between others.</summary>
+    /// <summary>Sorts the decorations like the level's events, after several were added at once.</summary>
     public void PutInOrder(IReadOnlyList<LevelEvent> order)
     {
         places.Clear();
@@ -99,7 +99,7 @@ public sealed class scrDecorationManager : QuorBase
         allDecorations.Sort((one, other) => places[one.sourceLevelEvent].CompareTo(places[other.sourceLevelEvent]));
     }
 
-    /// <summary>Back to where the level's start has them.</summary>
+    /// <summary>Resets all decorations to the start of the level.</summary>
     public void ResetDecorations()
     {
         ForgetTags();
@@ -107,13 +107,13 @@ public sealed class scrDecorationManager : QuorBase
         foreach (scrDecoration decoration in allDecorations) decoration.Setup(decoration.sourceLevelEvent);
     }
 
-    /// <summary>The level is ready and waits for the player.</summary>
+    /// <summary>Called when the level is ready and waits for the player.</summary>
     public void LetComponentsBegin()
     {
         foreach (scrDecoration decoration in allDecorations) decoration.LetComponentsBegin();
     }
 
-    /// <summary>What level events have under way stops where it is.</summary>
+    /// <summary>Stops all movements by level events where they are.</summary>
     public void HaltAll()
     {
         foreach (scrDecoration decoration in allDecorations) decoration.StopTweens();
@@ -124,7 +124,7 @@ public sealed class scrDecorationManager : QuorBase
         foreach (scrDecoration decoration in allDecorations) decoration.hitboxEvents.Clear();
     }
 
-    /// <summary>Thousands are looked for in a row when they are selected together.</summary>
+    /// <summary>Uses the index of the last search, because selecting thousands of decorations looks up each of them.</summary>
     private int PlaceOf(LevelEvent source)
     {
         if (places.TryGetValue(source, out int place) && place < allDecorations.Count
@@ -157,7 +157,7 @@ public sealed class scrDecorationManager : QuorBase
         return masksByTarget.GetValueOrDefault(tag);
     }
 
-    /// <summary>Scenes of built-in levels name what they placed after its tags.</summary>
+    /// <summary>Registers decorations of scenes without a level file, which are named after their tags.</summary>
     private void RegisterPlacedByHand()
     {
         foreach (Transform child in Transform.Children)
@@ -174,7 +174,7 @@ public sealed class scrDecorationManager : QuorBase
         decoration.ShowHitboxBorders(show);
     }
 
-    /// <param name="isSelected">Keeps its white line when the pointer leaves.</param>
+    /// <param name="isSelected">Whether the decoration keeps a white line when the pointer leaves it.</param>
     public void ShowHoverBorders(LevelEvent source, bool show, bool isSelected)
     {
         if (GetDecoration(source) is not { } decoration) return;
@@ -203,7 +203,7 @@ public sealed class scrDecorationManager : QuorBase
                 picture.spriteRenderer.Sprite = show ? defaultSprite : null;
     }
 
-    /// <summary>A frame with a cross.</summary>
+    /// <summary>Draws a frame with a cross.</summary>
     private static byte[] PaintEmpty()
     {
         const int line = 3;
@@ -218,11 +218,11 @@ public sealed class scrDecorationManager : QuorBase
         return pixels;
     }
 
-    /// <summary>Its picture is the name of a ready-made thing, for which there is no file.</summary>
+    /// <summary>Whether the picture's name stands for a ready-made object, which has no file.</summary>
     internal static bool IsReadyMade(string image) => image.StartsWith(NamedFiles.ReadyMade, StringComparison.OrdinalIgnoreCase);
 
-    /// <summary>Null for an event that is no decoration, or one that the chosen quality leaves out.</summary>
-    /// <param name="index">The new one comes after it; -1 puts it last.</param>
+    /// <summary>Null if the event isn't a decoration, or if the chosen quality leaves it out.</summary>
+    /// <param name="index">The new decoration comes after this one; -1 puts it last.</param>
     public scrDecoration? CreateDecoration(LevelEvent evnt, out bool created, int index = -1)
     {
         scrDecoration? decoration = Make(evnt);
@@ -234,11 +234,11 @@ public sealed class scrDecorationManager : QuorBase
         return decoration;
     }
 
-    /// <summary>A picture beside the level, read when it is first asked for; null when there is none of that name.</summary>
+    /// <summary>A picture of the level, read on first use; null if there is none of that name.</summary>
     public TextureManager.CustomSprite? FindImage(string? name)
     {
         if (string.IsNullOrEmpty(name) || imageHolder == null) return null;
-        // While a level is edited its pictures may change; in play each is read once.
+        // Pictures may change while a level is edited; during play, each is read only once.
         if ((!isEditingLevel || IsUpToDate(name)) && imageHolder.customSprites.TryGetValue(name, out TextureManager.CustomSprite? known))
             return known;
         TextureManager.CustomSprite? sprite = customLevel.Exists() ? customLevel.LoadImage(name, out _) : null;
@@ -246,7 +246,10 @@ public sealed class scrDecorationManager : QuorBase
         return sprite;
     }
 
-    /// <summary>An edit makes thousands of decorations anew that show the same few pictures, and each look at the disk takes its time.</summary>
+    /// <summary>
+    /// Whether the picture was already checked in this frame. An edit may show the same few pictures thousands of times, and file
+    /// access is slow.
+    /// </summary>
     private bool IsUpToDate(string name)
     {
         (int, string?) now = (Time.Frame, customLevel.levelFile);

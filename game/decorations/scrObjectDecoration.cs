@@ -1,10 +1,10 @@
 namespace Tessaroon;
 
-/// <summary>A tile or a planet that stands in a level as a decoration (AddObject events).</summary>
+/// <summary>A tile or a planet that is used as a decoration (AddObject events).</summary>
 public sealed class scrObjectDecoration : scrDecoration
 {
     public ObjectDecorationType objectType;
-    /// <summary>The one of the two that is shown; the other is made when it is first needed.</summary>
+    /// <summary>The tile or the planet, whichever is shown. The other one is created when it is first needed.</summary>
     public SceneObject activeObject = null!;
     public scrFloor? floor;
     public PlanetRenderer? planet;
@@ -27,7 +27,7 @@ public sealed class scrObjectDecoration : scrDecoration
 
     private bool IsFloor => objectType == ObjectDecorationType.Floor;
 
-    /// <summary>A planet takes its opacity from its colour, and stays in its place without any.</summary>
+    /// <summary>A planet counts as visible even if its colour is transparent, so that it is still positioned.</summary>
     public override bool GetVisible() => rendererEnabled && (!IsFloor || GetAlpha() != 0);
 
     public override void SetVisible(bool visible)
@@ -45,7 +45,7 @@ public sealed class scrObjectDecoration : scrDecoration
             SetFloorDepth(depth);
             return;
         }
-        // Older levels have them in front, with the player's own.
+        // In older levels, planets stay in front, like the player's own.
         if (controller.legacyTween) return;
         foreach (Renderer part in planet!.appearanceRenderers) SortWithFloor(part, depth);
     }
@@ -83,14 +83,14 @@ public sealed class scrObjectDecoration : scrDecoration
         else SetUpPlanet(ev);
     }
 
-    /// <summary>Around the tile as it is now.</summary>
+    /// <summary>The outline of the tile in its current shape.</summary>
     private Vector2[] FloorOutline
     {
         get
         {
             Mesh.UpdateMesh();
             Mesh.GenerateCollider();
-            // Only its points are wanted: the decoration's own shape is what is clicked.
+            // Only the points are needed: clicks are tested against the decoration's own shape.
             Mesh.polygonCollider!.Enabled = false;
             return Mesh.polygonCollider.Points;
         }
@@ -104,7 +104,7 @@ public sealed class scrObjectDecoration : scrDecoration
         SetFloorAngle(360);
     }
 
-    /// <summary>Between the two arms, in degrees: 180 is straight.</summary>
+    /// <summary>Sets the angle between the two arms, in degrees: 180 is straight.</summary>
     public void SetFloorAngle(float angle)
     {
         Mesh._angle0 = -180;
@@ -113,7 +113,7 @@ public sealed class scrObjectDecoration : scrDecoration
 
     public float GetFloorAngle() => 180 - Mesh._angle1;
 
-    /// <summary>What is left out stays as the tile has it.</summary>
+    /// <summary>Null values leave the tile's current ones unchanged.</summary>
     public void SetFloorColor(
         Color color, Color? color2, FloorDecorationColorType colorType, float? colorAnimDuration, float duration, Ease ease)
     {
@@ -141,7 +141,7 @@ public sealed class scrObjectDecoration : scrDecoration
         if (hasGlow) floor!.topGlow.Color = color.WithAlpha(color.A * strength * floor.opacity);
     }
 
-    /// <param name="setSpeedIconBpm">The tempo in which a speed icon jumps.</param>
+    /// <param name="setSpeedIconBpm">Tempo at which an animated speed icon jumps.</param>
     public void SetFloorIcon(CustomFloorIcon icon, bool graySetSpeedIcon, float setSpeedIconBpm)
     {
         floorCustomIcon = icon;
@@ -199,7 +199,7 @@ public sealed class scrObjectDecoration : scrDecoration
             planet!.SetColor(Enum.Parse<PlanetColor>(colorType.ToString()), isRed: true, skipSaving: true);
     }
 
-    /// <summary>Unless forced, only a planet of custom colours takes it.</summary>
+    /// <summary>Has no effect on planets without a custom colour, unless forced.</summary>
     public void SetPlanetColor(Color color, bool force = false)
     {
         if (!force && planetColorType != PlanetDecorationColorType.Custom) return;
@@ -219,7 +219,7 @@ public sealed class scrObjectDecoration : scrDecoration
         SetPlanetColorType(ev.Get<PlanetDecorationColorType>("planetColorType"));
         SetPlanetColor(QelUtils.HexToColor(ev.GetString("planetColor")));
         SetPlanetTailColor(QelUtils.HexToColor(ev.GetString("planetTailColor")));
-        // Else its tail would stay across the picture after play.
+        // Otherwise the planet's tail would stay on the screen after play.
         planet!.DisableParticles();
         planet.Revive();
     }

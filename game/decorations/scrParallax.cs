@@ -1,17 +1,17 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Places an object against the camera: in the world, going along with the camera by a share of its way on each axis, or
-/// at a point of the screen.
+/// Positions an object relative to the camera: in the world, following a share of the camera's movement on each axis, or at a
+/// fixed point of the screen.
 /// </summary>
 [LateOrder(FrameOrders.LateCameraFollowers)]
 public sealed class scrParallax : QuorBase
 {
-    /// <summary>From where the camera's way is measured.</summary>
+    /// <summary>The camera's movement is measured from here.</summary>
     public Vector3 posCamAtStart;
-    /// <summary>Stands at <see cref="posCamAtStart"/> instead of the world's origin.</summary>
+    /// <summary>Whether the object's position is relative to <see cref="posCamAtStart"/> instead of the world's origin.</summary>
     public bool relativeToCamera;
-    /// <summary>0 stands still in the world, 1 goes along with the camera.</summary>
+    /// <summary>0 keeps the object still in the world, 1 moves it with the camera.</summary>
     public float multiplier_x, multiplier_y;
     public Transform cameraTransform = null!;
     public bool dontalter_x, dontalter_y;
@@ -21,7 +21,7 @@ public sealed class scrParallax : QuorBase
     public Vector2 startPosition;
     public Vector2 endPosition;
     public bool inited;
-    /// <summary>Stands on the same object and shifts it further.</summary>
+    /// <summary>The decoration on the same object, which adds an offset of its own.</summary>
     public scrDecoration? decoration;
 
     public bool FollowsCamera => clampToScreen || multiplier_x != 0 || multiplier_y != 0;

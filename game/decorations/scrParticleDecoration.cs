@@ -1,23 +1,26 @@
 namespace Tessaroon;
 
-/// <summary>Particles that a level lets fly (AddParticle events).</summary>
+/// <summary>A particle system that a level places (AddParticle events).</summary>
 public sealed class scrParticleDecoration : scrDecoration
 {
     public ParticleSystem particleSystem = null!;
-    /// <summary>The colours in which particles are born.</summary>
+    /// <summary>Colours of new particles.</summary>
     public MinMaxGradient colorGradient;
-    /// <summary>Starts by itself in its first frame.</summary>
+    /// <summary>Whether the particles start by themselves, in the first frame.</summary>
     public bool autoPlay;
-    /// <summary>Set up, and not touched by an effect that seeks.</summary>
+    /// <summary>Whether the particles were set up and have not been fast-forwarded since.</summary>
     public bool atStart;
-    /// <summary>A factor on top of the song's speed.</summary>
+    /// <summary>Multiplied by the song's pitch.</summary>
     public float simulationSpeed = 1;
-    /// <summary>Where in the song a seek has left the particles.</summary>
+    /// <summary>Time in the song up to which the particles have been fast-forwarded.</summary>
     private double seekTime;
-    /// <summary>A burst that a seek has left under way goes on once the player takes over. Rain goes on falling.</summary>
+    /// <summary>
+    /// Whether a burst is frozen until the player takes over, after a start in the middle of the song. Systems that loop, such as
+    /// rain, keep running.
+    /// </summary>
     private bool waitsForPlayer;
 
-    // While a level is edited no particles fly: a line shows where they will be born.
+    // While a level is edited, no particles fly: a line shows where they will appear.
     private const int CirclePoints = 32;
     private static readonly Color birthColor = Palette.Sky.WithAlpha(0.6f);
 
@@ -26,7 +29,7 @@ public sealed class scrParticleDecoration : scrDecoration
     public override string gameObjectName => sourceLevelEvent["decorationImage"] as string ?? "";
     public override string decorationName => gameObjectName is { Length: > 0 } name ? name : QelString.Get("editor.particle");
 
-    /// <summary>Its size is that of the area in which particles are born.</summary>
+    /// <summary>The scale applies to the area in which particles appear.</summary>
     protected override Vector2 PivotScale => Vector2.One;
 
     public override void SetVisible(bool visible) => particleSystem.Object.SetActive(visible);
@@ -55,19 +58,19 @@ public sealed class scrParticleDecoration : scrDecoration
         particleSystem.SimulationSpeed = waitsForPlayer ? 0 : simulationSpeed * conductor.song.Pitch;
     }
 
-    /// <summary>Play starts inside the song: they fly on to a moment on the way there.</summary>
+    /// <summary>Fast-forwards the particles to a moment of the song, for a run that starts later in it.</summary>
     internal void FlyTo(double songTime, double end)
     {
         if (atStart && autoPlay) particleSystem.Play();
         atStart = false;
         if (songTime <= seekTime) return;
-        // Hidden ones have stood still.
+        // Hidden particles haven't moved.
         if (particleSystem.Object.IsActive) Skip(songTime - seekTime, left: end - songTime);
         seekTime = songTime;
         waitsForPlayer = !conductor.hasSongStarted;
     }
 
-    /// <summary>Play starts inside the song: they are shown on the way there, and have stood still until then.</summary>
+    /// <summary>Called before a fast-forward shows hidden particles, which haven't moved so far.</summary>
     internal void WakeAt(double songTime)
     {
         if (!particleSystem.Object.IsActive) seekTime = songTime;
@@ -75,13 +78,13 @@ public sealed class scrParticleDecoration : scrDecoration
 
     private void Skip(double songSeconds, double left)
     {
-        // Particles of the world are born where it stands.
+        // Particles in world space appear where the decoration is.
         UpdatePosition();
         bool lastsToEnd = left * simulationSpeed <= particleSystem.StartSeconds.Highest;
         particleSystem.Skip((float)songSeconds * simulationSpeed, emits: lastsToEnd);
     }
 
-    /// <summary>Shows the particles of an event where the level and its effects know nothing of them.</summary>
+    /// <summary>Shows the particles of an event in a preview, independent of the level and its effects.</summary>
     public void ShowPreview(LevelEvent ev)
     {
         sourceLevelEvent = ev;
@@ -91,8 +94,8 @@ public sealed class scrParticleDecoration : scrDecoration
         atStart = false;
     }
 
-    /// <summary>Takes over all that the event says about particles.</summary>
-    /// <param name="restart">Also begins anew; else what flies goes on.</param>
+    /// <summary>Applies all particle settings of the event.</summary>
+    /// <param name="restart">Whether to start again; otherwise particles that fly continue.</param>
     public void ResetParticle(LevelEvent ev, bool restart)
     {
         if (restart) Rewind(ev);
@@ -151,7 +154,7 @@ public sealed class scrParticleDecoration : scrDecoration
         particleSystem.ColorOverLife = ev.IsUsed("colorOverLifetime") ? ev.GetMinMaxGradient("colorOverLifetime") : Color.White;
     }
 
-    /// <summary>Levels give it in radians a second.</summary>
+    /// <summary>Rotation speed in degrees; level files use radians a second.</summary>
     internal static MinMaxCurve TurnSpeed(LevelEvent ev) =>
         QelUtils.ToRandomCurve(ev.GetFloatPair("rotationOverTime"), 180 / MathF.PI);
 

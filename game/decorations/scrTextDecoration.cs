@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>A text that stands in the level (AddText events).</summary>
+/// <summary>A text that a level places (AddText events).</summary>
 public sealed class scrTextDecoration : scrDecoration
 {
-    /// <summary>Each costs a kilobyte, and a stranger's file may hold millions.</summary>
+    /// <summary>Each character takes a kilobyte, and level files may contain millions.</summary>
     private const int MostLetters = 10_000;
 
     public Text text = null!;
@@ -31,7 +31,7 @@ public sealed class scrTextDecoration : scrDecoration
         ShowOrHide();
     }
 
-    /// <summary>Tabs come with pasted texts; no letter shows them, and words would stick together.</summary>
+    /// <summary>Replaces tabs, which may come with pasted texts: fonts don't show them, and words would run together.</summary>
     public void SetText(string newText) => text.Content = newText.Truncate(MostLetters)!.Replace("\t", "    ");
 
     public void SetFont(FontName fontName)

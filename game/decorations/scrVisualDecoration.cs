@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>A picture from the level's folder (AddDecoration events).</summary>
 public sealed class scrVisualDecoration : scrDecoration
 {
-    /// <summary>Shared by all pictures that are not repeated, cut or mixed.</summary>
+    /// <summary>Shared by all pictures that aren't repeated, masked or blended.</summary>
     private static readonly Material plain = new("Sprites/Tile");
     private static readonly int tileProperty = Shader.PropertyId("_Tile");
     private static readonly Shader[] blendShaders = Array.ConvertAll(
@@ -12,10 +12,10 @@ public sealed class scrVisualDecoration : scrDecoration
     public SpriteRenderer spriteRenderer = null!;
     public float repeatX = 1, repeatY = 1;
     public DecorationBlendMode blendMode;
-    /// <summary>There is no picture of the name that the level gives.</summary>
+    /// <summary>Whether there is no picture of the name that the level gives.</summary>
     public bool isEmpty;
 
-    // Runs the screen filters that a level has put on the picture itself, while it is seen.
+    // Screen filters that a level has added to the picture itself. They run while it is in view.
     private static readonly Material outlineRestorer = new("Decorations/Filtered");
     private static readonly int alphaTexture = Shader.PropertyId("_AlphaTex");
 
@@ -23,19 +23,19 @@ public sealed class scrVisualDecoration : scrDecoration
     private readonly List<ScreenFilter> filterComponents = [];
     /// <summary>The picture without its filters, and with them.</summary>
     private Sprite? unfiltered, filtered;
-    /// <summary>What <see cref="filtered"/> was made of.</summary>
+    /// <summary>The picture that <see cref="filtered"/> was made from.</summary>
     private Sprite? shownFiltered;
 
-    // Masks are pictures that are not drawn themselves: others are seen only inside or only outside of them. The cutting is
-    // done while the picture is drawn, so it stays sharp at any size.
+    // Masks aren't drawn themselves: other pictures are visible only inside or only outside them. The shader applies masks while
+    // it draws, so edges are sharp at any size.
 
     /// <summary>
-    /// As many as the shader knows, which looks up each of them for every pixel; more are drawn into one first.
+    /// The shader's maximum, because it looks up each mask for every pixel. Further masks are first combined in a texture.
     /// </summary>
     private const int MostMasks = 6;
-    /// <summary>In pixels, of the picture of those beyond: sharp enough for one that fills the screen.</summary>
+    /// <summary>Width and height of that texture: sharp enough for a picture that fills the screen.</summary>
     private const int GatheredSize = 1024;
-    /// <summary>Of all such pictures together; where there are more than two dozen, they are coarser.</summary>
+    /// <summary>Limit for all such textures together. If there are more than two dozen, they get a lower resolution.</summary>
     private const int MostGatheredPixels = 24 * GatheredSize * GatheredSize;
 
     private static readonly int masking = Shader.PropertyId("_Masking");
@@ -51,9 +51,11 @@ public sealed class scrVisualDecoration : scrDecoration
     private RenderTexture? gathered;
 
     public MaskingType maskingType;
-    /// <summary>The tag of those that this mask cuts; without one it cuts none, also none that have no tag.</summary>
+    /// <summary>Tag of the pictures that this mask cuts. Without a tag it cuts none, not even pictures without tags.</summary>
     public string maskingTarget = "";
-    /// <summary>Cuts only what lies between two depths; counts in levels that know no targets.</summary>
+    /// <summary>
+    /// Whether this mask cuts only what is between two depths. Ignored except in older levels, which have no masking targets.
+    /// </summary>
     public bool useMaskingDepth;
     public int maskingFrontDepth, maskingBackDepth;
 
@@ -61,8 +63,8 @@ public sealed class scrVisualDecoration : scrDecoration
     public override string decorationName => gameObjectName is { Length: > 0 } name ? name : QelString.NameOfNothing("editor.noImage");
 
     /// <summary>
-    /// Masks and armed hitboxes are kept in their places though nothing is seen of them; so is what hides with its tile, or it would
-    /// not come back with it.
+    /// Masks and armed hitboxes are positioned even if they are invisible. The tile's opacity doesn't count here, or a picture
+    /// that disappears with its tile wouldn't come back.
     /// </summary>
     public override bool GetVisible() => rendererEnabled && (color.A * opacity != 0 || isLent || isMask || useHitbox && !hitOnce);
 
@@ -101,7 +103,7 @@ public sealed class scrVisualDecoration : scrDecoration
         spriteRenderer.Sprite = picture ?? (isEditingLevel ? manager.defaultSprite : null);
     }
 
-    /// <summary>How often the picture is repeated over its rectangle.</summary>
+    /// <summary>Sets how often the picture is repeated within its rectangle.</summary>
     public void SetTile(Vector2 newTile)
     {
         (repeatX, repeatY) = (newTile.X, newTile.Y);
@@ -125,18 +127,18 @@ public sealed class scrVisualDecoration : scrDecoration
         SetTile(ev.GetVector2("tile"));
         SetBlendMode(ev.Get<DecorationBlendMode>("blendMode"));
         ReadHitbox(ev);
-        // Without a picture it is as large as the frame that the editor shows in its place.
+        // Without a picture, the hitbox is as large as the placeholder in the editor.
         UpdateHitbox(spriteRenderer.Sprite == null ? manager.defaultSprite.Size : SpriteSize);
     }
 
     protected override Vector2 ClickSize => SpriteSize;
     private Vector2 SpriteSize => spriteRenderer.Sprite?.Size ?? default;
 
-    /// <summary>What nobody can see is not drawn either.</summary>
+    /// <summary>Turns the renderer off for masks and for what is invisible.</summary>
     private void ShowOrHide() => spriteRenderer.Enabled = rendererEnabled && (rendererColor.A > 0 || isLent) && !isMask;
 
     /// <summary>
-    /// Most pictures share one material; the others get one of their own. What masks cut is repeated in old levels only.
+    /// Most pictures share one material; the others get their own. Masked pictures are repeated only in older levels.
     /// </summary>
     private void ChooseMaterial()
     {
@@ -149,7 +151,7 @@ public sealed class scrVisualDecoration : scrDecoration
     }
 
     internal bool IsSeen => spriteRenderer.IsVisible;
-    /// <summary>What its picture has without filters, which is what they would need.</summary>
+    /// <summary>Pixels of the picture without filters, which is how many a filtered copy needs.</summary>
     internal long UnfilteredPixels => PixelsOf((spriteRenderer.Sprite == filtered ? unfiltered : spriteRenderer.Sprite)?.Texture);
     internal long FilteredPixels => PixelsOf(filtered?.Texture);
 
@@ -196,7 +198,7 @@ public sealed class scrVisualDecoration : scrDecoration
         spriteRenderer.Sprite = filtered;
     }
 
-    /// <summary>The same part of a picture, as large in the world, from a copy that may have fewer pixels.</summary>
+    /// <summary>Shows the same part of a picture at the same size, from a copy that may have fewer pixels.</summary>
     private static Sprite InPixelsOf(RenderTexture copy, Sprite sprite)
     {
         var share = new Vector2((float)copy.Width / sprite.Texture.Width, (float)copy.Height / sprite.Texture.Height);
@@ -206,7 +208,7 @@ public sealed class scrVisualDecoration : scrDecoration
         };
     }
 
-    /// <summary>Made again when it is seen again.</summary>
+    /// <summary>Frees the filtered copy. It is made again when the picture is next in view.</summary>
     internal void DropFiltered()
     {
         if (filtered == null) return;
@@ -231,7 +233,7 @@ public sealed class scrVisualDecoration : scrDecoration
 
     public void SetMaskingTarget(string? tag) => maskingTarget = tag ?? "";
 
-    /// <summary>What is left out stays; the larger of the two is the back.</summary>
+    /// <summary>Null leaves a value unchanged. The larger value becomes the back.</summary>
     public void SetMaskingDepth(int? front, int? back)
     {
         int newFront = front ?? maskingFrontDepth, newBack = back ?? maskingBackDepth;
@@ -274,7 +276,7 @@ public sealed class scrVisualDecoration : scrDecoration
             if (mask.Cuts(this) && mask.spriteRenderer.Bounds.Overlaps(box)) cutting.Add(mask);
     }
 
-    /// <summary>Draws the masks from one on into one picture as large as this one, and gives that as a mask.</summary>
+    /// <summary>Combines the masks from this index on in a texture, which is then used as a single mask.</summary>
     private void WriteGathered(Material material, (int Picture, int X, int Y) slot, int first)
     {
         MakeGathered();
@@ -328,7 +330,7 @@ public sealed class scrVisualDecoration : scrDecoration
         return rendererEnabled && (!useMaskingDepth || depth >= maskingFrontDepth && depth <= maskingBackDepth);
     }
 
-    /// <summary>Leads from places on the other picture to points on this one.</summary>
+    /// <summary>Passes this mask to a material, with the mapping from the other picture's space to this one's.</summary>
     private void WriteTo(Material material, (int Picture, int X, int Y) slot, in Matrix4x4 otherPlace)
     {
         Sprite picture = spriteRenderer.Sprite!;

@@ -1,16 +1,16 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Tells in a sentence what is new in a level, until the player has gone some tiles, and after a fail that nothing else
-/// explains; a second one, if the level has it, comes with its first count. Levels that were won once need no words.
+/// Explains in one sentence what is new in a short level that the player hasn't won yet. The hint is visible at the start, at the
+/// first free-roam field, and after a fail that nothing else explains. Some levels have a second hint for their first countdown.
 /// </summary>
 public sealed class LevelHint : Component
 {
     private const int TilesToLearn = 8;
-    /// <summary>So early what is said about an open field comes back.</summary>
+    /// <summary>The hint reappears this many tiles before the first free-roam field.</summary>
     private const int TilesBeforeField = 4;
     private const float FadeSeconds = 0.5f;
-    /// <summary>The number of a count stands where sentences do: then they come below it.</summary>
+    /// <summary>During a countdown its number takes the hint's place, so the hint moves down by this distance.</summary>
     private const float UnderNumber = 80;
 
     private scrController controller = null!;
@@ -23,7 +23,7 @@ public sealed class LevelHint : Component
         QuorBase.isOfficialLevel && scrController.hasWorld && !QuorBase.isBossLevel && controller.levelName is { } name
         && Persistence.GetLevelTutorialProgress(scrController.currentWorld) < name[^1] - '0';
 
-    /// <summary>It is shown right under the title, where a count would stand in play.</summary>
+    /// <summary>Whether the hint is visible in its usual place, which a countdown during play would cover.</summary>
     public bool StandsAbove => Enabled && group.Alpha > 0 && text.RectTransform.AnchoredPosition == place;
 
     public override void Start()
@@ -51,7 +51,7 @@ public sealed class LevelHint : Component
             States.Won => false,
             _ => controller.currentSeqID < TilesToLearn || counts || IsAtFirstField(),
         };
-        // What fades in play keeps its words and its place.
+        // During play, the text and its position only change while the hint is invisible.
         bool waits = controller.currentState is States.Start or States.Fail or States.Fail2;
         if (group.Alpha == 0 || (waits && isWanted)) Say(counts, isUnderNumber: counts && !waits);
         float change = Time.Delta / FadeSeconds;
@@ -65,7 +65,10 @@ public sealed class LevelHint : Component
             isUnderNumber ? place with { Y = (place.Y - UnderNumber) * QuorBase.uiController.Stretch } : place;
     }
 
-    /// <summary>Until one has tried it: later the number of a count stands there.</summary>
+    /// <summary>
+    /// True from shortly before the first free-roam field until the player has tried it for some seconds. After that, a countdown
+    /// may need the hint's place.
+    /// </summary>
     private bool IsAtFirstField()
     {
         const double secondsToTry = 6;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>How far the planets have come through the level, while they play it.</summary>
+/// <summary>Shows during play how much of the level is completed, in per cent.</summary>
 public sealed class ProgressText : Component
 {
     private Text text = null!;

@@ -1,23 +1,28 @@
 namespace Tessaroon;
 
-/// <summary>Tells whether the road, or a word of judgement over it, lies where a text of the display stands.</summary>
+/// <summary>Checks whether a text of the display covers part of the path, or a judgement word above it.</summary>
 internal static class RoadBehindText
 {
-    /// <summary>Others are out of view, or will be when the planets come there.</summary>
+    /// <summary>
+    /// How many tiles before and after the current one are checked. Others are usually out of view; those further ahead count
+    /// once the planets come closer.
+    /// </summary>
     private const int TilesBehind = 12, TilesAhead = 24;
-    /// <summary>Words pop up over the tiles that the planets reach now.</summary>
+    /// <summary>Judgement words pop up above tiles that are at most this far from the current one.</summary>
     private const int TilesWithWord = 2;
-    /// <summary>In units of the world: half a tile and the way it makes while the text fades, and where a word stands.</summary>
+    /// <summary>
+    /// In units of the world. TileReach is half a tile plus its movement while the text fades; WordY is from tile to word.
+    /// </summary>
     private const float TileReach = 1.2f, WordReach = 0.7f, WordY = 2.1f;
 
-    /// <param name="hasWords">False before the first press, when no word has popped up yet.</param>
+    /// <param name="hasWords">False ignores judgement words, for example before the first press.</param>
     public static bool IsThere(Text text, scrController controller, bool hasWords = true)
     {
         if (string.IsNullOrEmpty(text.Content)) return false;
         RectTransform rect = text.RectTransform;
         Vector2 half = text.PreferredSize / 2;
         Camera camera = controller.camy.camobj;
-        // Titles hang from their upper edge.
+        // Measure from the upper edge, because titles are aligned to the top.
         var middle = new Vector2((rect.Min.X + rect.Max.X) / 2, rect.Max.Y - half.Y);
         Vector2 centre = InWorld(middle), right = InWorld(middle + new Vector2(half.X, 0)) - centre,
             up = InWorld(middle + new Vector2(0, half.Y)) - centre;

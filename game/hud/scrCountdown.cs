@@ -1,25 +1,27 @@
 namespace Tessaroon;
 
-/// <summary>Writes the big text in the middle: get ready, the numbers on their ticks, go. Later tiles may count anew.</summary>
+/// <summary>
+/// Writes the large text in the middle: "Get ready", a number on each tick, "Go". Later tiles may count down again.
+/// </summary>
 public sealed class scrCountdown : QuorBase
 {
-    /// <summary>A tick that a long frame has missed by more is left out.</summary>
+    /// <summary>Ticks that a long frame has missed by more than this are skipped.</summary>
     private const double LatestTickSeconds = 1;
-    /// <summary>In the middle of the road it stands clear of the words that the last hits have left above the planets.</summary>
+    /// <summary>How much higher the text is during play, to be clear of judgement words above the planets.</summary>
     private const float HigherInPlay = 60;
-    /// <summary>One and a half lines of the title. A second one reaches down to where a count stands higher.</summary>
+    /// <summary>One and a half lines of the title. A title with a second line would touch the raised countdown.</summary>
     private const float LongTitleHeight = 61;
-    /// <summary>In units of the world, from the tile on which they stand.</summary>
+    /// <summary>How far the planets reach from their tile, in units of the world.</summary>
     private const float PlanetsReach = 1.5f;
     private static readonly string[] digits = Enumerable.Range(0, 33).Select(static number => number.ToString()).ToArray();
 
     public Text text = null!;
-    /// <summary>Seconds of real time that the go text stays.</summary>
+    /// <summary>Remaining seconds of the "Go" text, in real time.</summary>
     public float timeGoTween;
 
     private string getReady = "", go = "";
     private Vector2 usualPlace;
-    /// <summary>A count in play stays where its first number has found room.</summary>
+    /// <summary>Whether the current countdown during play is below the planets, which is decided at its first number.</summary>
     private bool standsBelowPlanets;
     private Vector2 place => usualPlace * uiController.Stretch;
     private Vector2 placeBelowPlanets => place with { Y = -place.Y };
@@ -75,7 +77,7 @@ public sealed class scrCountdown : QuorBase
     private void CountExtraTicks(double now)
     {
         if (!customLevel.Exists() && controller.currentState != States.PlayerControl) return;
-        // The song goes on after a fail, and its ticks fall silent: their numbers would stand across the result.
+        // After a fail, the remaining ticks are silent, and their numbers would cover the result.
         if (controller.currentState is States.Fail or States.Fail2) return;
         if (!controller.goShown && !conductor.fastTakeoff) return;
         if (controller.curCountdown >= conductor.extraTicksCountdown.Count) return;
@@ -86,7 +88,7 @@ public sealed class scrCountdown : QuorBase
         controller.curCountdown++;
         if (now >= tick.time + LatestTickSeconds)
         {
-            // Nothing else would take away the number before it. An earlier "go" leaves by itself.
+            // Remove the last number, which the skipped "Go" would have replaced. An earlier "Go" disappears by itself.
             if (tick.count <= 0 && timeGoTween <= 0) CancelGo();
             return;
         }
@@ -125,7 +127,10 @@ public sealed class scrCountdown : QuorBase
         NeedPlate(true);
     }
 
-    /// <summary>Only titles that the level has written stay as they are in play.</summary>
+    /// <summary>
+    /// Whether the raised text would touch a long title. Only titles that the level has changed count: others are dimmed during
+    /// play and may be covered.
+    /// </summary>
     private static bool IsBelowLongTitle()
     {
         Text title = uiController.txtLevelName;
@@ -133,14 +138,17 @@ public sealed class scrCountdown : QuorBase
         return title.Get<scrHUDText>()!.isWrittenByLevel && upper.Y - lower.Y > LongTitleHeight;
     }
 
-    /// <summary>Whoever begins in the middle reads the next tiles while it counts: where they climb, it stands below the planets.</summary>
+    /// <summary>
+    /// For starts in the middle of a level: if the text covers the path, moves it below the planets, so that the next tiles are
+    /// readable during the countdown.
+    /// </summary>
     private void StandClearOfRoad()
     {
         text.RectTransform.AnchoredPosition = place;
         if (controller.gameworld && IsOverRoad()) StandBelowPlanets();
     }
 
-    /// <returns>False where the road runs there: then it stays.</returns>
+    /// <returns>False if the path runs there too; the text then stays where it is.</returns>
     private bool StandBelowPlanets()
     {
         Vector2 above = text.RectTransform.AnchoredPosition;
@@ -152,7 +160,7 @@ public sealed class scrCountdown : QuorBase
 
     private bool IsOverRoad() => RoadBehindText.IsThere(text, controller, hasWords: false);
 
-    /// <summary>Whether they will circle where it stands, once the camera has come to rest.</summary>
+    /// <summary>Whether the planets will circle behind the text once the camera has come to rest.</summary>
     private bool IsOverPlanets()
     {
         scrCamera camy = controller.camy;
@@ -163,7 +171,7 @@ public sealed class scrCountdown : QuorBase
         return pivot + PlanetsReach / (2 * camera.Size) > lowerEdge;
     }
 
-    /// <summary>At the start of a level the sky is free; later the road may run behind.</summary>
+    /// <summary>Switches the dark plate behind the text. At the start of a level, there is usually nothing behind it.</summary>
     private void NeedPlate(bool isNeeded) => Get<scrHUDText>()!.plate!.isNeeded = isNeeded;
 
     private void ShowNumber(int number) => text.Content = number < digits.Length ? digits[number] : number.ToString();

@@ -1,13 +1,13 @@
 namespace Tessaroon;
 
-/// <summary>Brings the camera nearer with each of the first beats.</summary>
+/// <summary>Moves the camera closer with each of the first beats.</summary>
 public sealed class scrCountdownZoom : Component
 {
     private const int LastBeat = 3;
 
     public scrConductor cond = null!;
     public scrCamera cam = null!;
-    /// <summary>The last beat that moved the camera.</summary>
+    /// <summary>The last beat that was handled.</summary>
     public int counter = 99;
 
     public override void Start()

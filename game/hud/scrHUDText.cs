@@ -1,26 +1,26 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Hides a text with the rest of the display and gives it the colours of the level. The title steps back once play begins,
-/// gives way where the road comes behind it, and leaves the picture to what is said after a fail.
+/// Hides a text together with the rest of the display, and gives it the level's colours. A title is dimmed during play, hidden
+/// while the path runs behind it, and hidden after a fail.
 /// </summary>
 [LateOrder(FrameOrders.LateHud)]
 public sealed class scrHUDText : Component
 {
     private const float TitleInPlay = 0.5f, FadeSeconds = 1;
-    /// <summary>Beside the title stand the progress and, for whoever has no keyboard at hand, the pause button.</summary>
+    /// <summary>Space at each side. Titles have the progress and the pause button beside them.</summary>
     private const float Margin = 20, TitleMargin = 110;
-    /// <summary>A road that climbs and falls would make the title blink.</summary>
+    /// <summary>A title is hidden for at least this long, or a path that climbs and falls would make it blink.</summary>
     private const float SecondsAway = 2;
 
     public bool isTitle;
-    /// <summary>The title is part of what the level shows: it does not step back.</summary>
+    /// <summary>Whether the level has changed or moved the title. It then stays fully visible during play.</summary>
     public bool isWrittenByLevel;
     public bool changeColor = true;
-    /// <summary>What it stands on: the dark letters of a level would vanish there.</summary>
+    /// <summary>The dark plate behind the text. While it is needed, dark text colours are replaced with white.</summary>
     public TextPlate? plate;
     public Graphic gui = null!;
-    /// <summary>The text, where it casts a shadow.</summary>
+    /// <summary>The text, if it has a shadow.</summary>
     public Text? shadow;
 
     private Canvas canvas = null!;
@@ -49,7 +49,7 @@ public sealed class scrHUDText : Component
         if (shadow != null && scnGame.instance.Exists()) shadow.ShadowColor = shadow.OutlineColor = edge;
     }
 
-    /// <summary>Long texts take more lines in narrow windows.</summary>
+    /// <summary>Limits the width in narrow windows, so that long texts wrap.</summary>
     private void FitWidth()
     {
         RectTransform area = gui.RectTransform;

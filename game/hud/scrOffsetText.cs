@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Lights up the offset read-out once its keys are used.</summary>
+/// <summary>Makes the offset visible once one of its keys is pressed.</summary>
 public sealed class scrOffsetText : Component
 {
     private Text text = null!;

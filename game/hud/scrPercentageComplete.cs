@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The line after a run: how far it came, or a message in its place.</summary>
+/// <summary>Shows after a fail how much of the level was completed, or a message instead.</summary>
 public sealed class scrPercentageComplete : Component
 {
     public Text newBestText = null!;
@@ -23,7 +23,7 @@ public sealed class scrPercentageComplete : Component
         text.RectTransform.Pivot = new Vector2(0.5f, isNewBest ? 0.275f : 0.5f);
     }
 
-    /// <summary>Stays through later updates of the run.</summary>
+    /// <summary>Shows a message instead of the percentage. Later updates don't replace it.</summary>
     public void ShowMessage(string msg)
     {
         PrepareText();

@@ -1,11 +1,11 @@
 namespace Tessaroon;
 
-/// <summary>The text that asks for the first press, and after a run for the one that goes on.</summary>
+/// <summary>Asks for the press that starts a run, and for the one that continues after it.</summary>
 public sealed class scrPressToStart : QuorBase
 {
-    /// <summary>Where results or a hint stand below it.</summary>
+    /// <summary>Height of the text when results or a hint are below it.</summary>
     private const float RaisedY = 206;
-    /// <summary>Most songs are there sooner, and nobody would read a word about it.</summary>
+    /// <summary>How long to wait before showing that the song is loading. Most songs load faster.</summary>
     private const float SilentSeconds = 0.5f;
 
     public Text text = null!;
@@ -37,7 +37,7 @@ public sealed class scrPressToStart : QuorBase
         uiController.ShowDifficultyContainer(lm.hideDifficultyUI ? DifficultyUIMode.DontShow : offered);
     }
 
-    /// <summary>After a run: "GoOn" or "Retry".</summary>
+    /// <summary>Asks for a press after a run, to continue ("GoOn") or to try again ("Retry").</summary>
     public void Ask(string what)
     {
         waitsForSong = false;
@@ -53,7 +53,7 @@ public sealed class scrPressToStart : QuorBase
         text.Content = "";
     }
 
-    /// <summary>Before the song is there no press begins the level.</summary>
+    /// <summary>Asks for the first press as soon as the song is loaded: earlier presses don't start the level.</summary>
     private void AskOnceReady()
     {
         waitsForSong = customLevel.OrNull() is { isLoadingSong: true };

@@ -1,14 +1,14 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The interface of every play scene: its texts and buttons, which the controller, the countdown and the results write,
-/// and the black panel through which all scenes are left and entered.
+/// The interface of every play scene: texts and buttons, which the controller, the countdown and the results update, and the
+/// black panel that covers the screen between scenes.
 /// </summary>
 public sealed class scrUIController : QuorBase
 {
     private static scrUIController? _instance;
 
-    /// <summary>How often runs failed in the present level.</summary>
+    /// <summary>Number of failed runs since the program started.</summary>
     public static int deaths;
 
     public Canvas canvas = null!;
@@ -29,7 +29,7 @@ public sealed class scrUIController : QuorBase
     public Button pauseButton = null!;
     public List<Sprite> autoSprites = [];
 
-    // The layer that shows what was newly achieved when a scene is left.
+    // The layer that shows new achievements when a scene is left.
     public SceneObject? achievementPanel;
     public SceneObject? achievementBlackPanel;
     public Button? achievementSkip;
@@ -55,16 +55,16 @@ public sealed class scrUIController : QuorBase
     public Vector2 leftArrowDefaultPos;
     public Vector2 rightArrowDefaultPos;
 
-    // The black band that sweeps over the screen between scenes, and plain fades. Both run on in a pause.
+    // The black band that sweeps over the screen between scenes, and plain fades. Both also run while the game is paused.
 
     /// <summary>Seconds of one sweep.</summary>
     public const float TransitionDuration = 0.3f;
 
-    /// <summary>Where the last wipe came from: the next scene lets the band out on the other side.</summary>
+    /// <summary>Side from which the last wipe came. In the next scene, the band leaves on the other side.</summary>
     public static WipeDirection wipeDirection;
 
     /// <summary>
-    /// What sweeps over the screen: black between scenes, the level's own sky while it begins again, if need be in a new scene.
+    /// Colour of the band: black between scenes, or the level's background colour while a level restarts, even if in a new scene.
     /// </summary>
     public static Color bandColor = Color.Black;
     public Image transitionPanel = null!;
@@ -73,7 +73,10 @@ public sealed class scrUIController : QuorBase
     /// <summary>The scene's interface; looked up again after a change of scenes.</summary>
     public static scrUIController? instance => _instance.OrNull() ?? (_instance = World.Find<scrUIController>());
 
-    /// <summary>For distances from the planets: in narrow windows the interface is smaller, and they are not.</summary>
+    /// <summary>
+    /// Factor for distances in the interface that must match distances between planets: narrow windows shrink the interface, but
+    /// not the planets.
+    /// </summary>
     public float Stretch => canvas.Object.RectTransform.Size.Y / canvas.ReferenceSize.Y;
 
     public override void OnCreate()
@@ -86,19 +89,18 @@ public sealed class scrUIController : QuorBase
 
     public override void Update() => ShowModifiers();
 
-    /// <summary>Flips the auto-play switch, for a control of the canvas.</summary>
     public void ToggleAutoplay() => QelC.auto = !QelC.auto;
 
     public bool achievementIsActive => achievementPanel.OrNull()?.IsActive ?? false;
 
-    /// <summary>Goes on when the player has seen them.</summary>
+    /// <summary>Shows new achievements, and calls the action once the player has seen them.</summary>
     public void ShowAchievements(Action onComplete)
     {
         achievementBlackPanel.OrNull()?.SetActive(false);
         Show((display, ids) => display.ShowAchievements(ids, onComplete));
     }
 
-    /// <summary>False when nothing was granted for past progress, or it has been shown.</summary>
+    /// <summary>Shows achievements granted for earlier progress. False if there are none left to show.</summary>
     public bool ShowOldAchievements()
     {
         GameServices services = GameServices.Instance;
@@ -109,7 +111,7 @@ public sealed class scrUIController : QuorBase
         return true;
     }
 
-    /// <summary>For those granted for past progress: uncovers the menu behind them afterwards.</summary>
+    /// <summary>Shows achievements that were granted for earlier progress on a black screen, then uncovers the menu.</summary>
     public void ShowRetroactiveAchievements()
     {
         controller.responsive = false;
@@ -156,7 +158,7 @@ public sealed class scrUIController : QuorBase
         SlideModifiers(HiddenSpacing);
     }
 
-    /// <summary>Goes round within what the level offers.</summary>
+    /// <summary>Selects the next or previous difficulty that the level offers, wrapping around at the ends.</summary>
     public void DifficultyArrowPressed(bool rightPressed)
     {
         (RectTransform arrow, Vector2 home, float push) =
@@ -230,8 +232,9 @@ public sealed class scrUIController : QuorBase
     public bool isWipingToBlack => wipeToBlack is { IsPlaying: true };
 
     /// <summary>
-    /// Covers the screen and leaves the scene, or does what <paramref name="onComplete"/> says instead. A second wipe
-    /// while one runs is refused; <paramref name="onCancel"/> then runs at once, as it does where a sweep is cut off.
+    /// Covers the screen and shows new achievements, then runs <paramref name="onComplete"/> or, without it, leaves the scene.
+    /// <paramref name="onCancel"/> runs if the sweep is interrupted, or immediately if another one is still covering the screen,
+    /// which then continues.
     /// </summary>
     public void WipeToBlack(WipeDirection direction, Action? onComplete = null, Action? onCancel = null)
     {
@@ -256,7 +259,7 @@ public sealed class scrUIController : QuorBase
         });
     }
 
-    /// <summary>Uncovers the scene on the side opposite to where the band came in.</summary>
+    /// <summary>Uncovers the scene. The band leaves on the side opposite to where it came in.</summary>
     public void WipeFromBlack()
     {
         if (isWipingToBlack) return;
@@ -266,7 +269,7 @@ public sealed class scrUIController : QuorBase
         Sweep(0).OnComplete(HidePanel);
     }
 
-    /// <summary>Carries planets from place to place within a scene; meanwhile nothing else is heard.</summary>
+    /// <summary>Runs an action while the screen is covered, for jumps within a scene. Until then, presses are ignored.</summary>
     public void DoWhileCovered(Action act)
     {
         controller.responsive = false;
@@ -278,10 +281,10 @@ public sealed class scrUIController : QuorBase
         }, () => controller.responsive = true);
     }
 
-    /// <summary>The scene opens black.</summary>
+    /// <summary>Covers the screen, so that the scene starts with a wipe.</summary>
     public void PrepareWipeFromBlack() => ShowBand(0, width: 1);
 
-    /// <summary>From the darkness there is, which need not be full.</summary>
+    /// <summary>Fades out the black panel from its current opacity.</summary>
     public void FadeFromBlack(float duration)
     {
         FillScreen(visible: true);
@@ -305,7 +308,7 @@ public sealed class scrUIController : QuorBase
 
     private void HidePanel() => EnableTransitionPanel(false);
 
-    /// <summary>Ends fades, not sweeps.</summary>
+    /// <summary>Makes the panel as large as the screen, and shows or hides it. Stops running fades, but not sweeps.</summary>
     private void FillScreen(bool visible)
     {
         Tweens.Kill(transitionPanel);

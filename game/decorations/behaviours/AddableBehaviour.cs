@@ -2,11 +2,11 @@ using System.Text.RegularExpressions;
 
 namespace Tessaroon;
 
-/// <summary>Something that a decoration can do by itself.</summary>
-/// <param name="Members">What one would set first, with names that lack their quotes.</param>
+/// <summary>A component that levels can add to a decoration by name.</summary>
+/// <param name="Members">The most useful members with example values, as JSON without quotes around the names.</param>
 public sealed partial record AddableBehaviour(string Name, string Members, Func<Component> Make)
 {
-    /// <summary>As it is written into a level.</summary>
+    /// <summary>The component with its example members, as written into a level.</summary>
     public string Text => $"\"{Name}\": {{{MemberName().Replace(Members, "\"$1\":")}}}";
 
     [GeneratedRegex(@"(\w+):")]

@@ -1,9 +1,11 @@
 namespace Tessaroon;
 
-/// <summary>What a level may put on a decoration by name. Names come from strangers: only these are made.</summary>
+/// <summary>
+/// The components that a level may add by name. Level files aren't trusted, so only these and screen filters are created.
+/// </summary>
 public static class AddableBehaviours
 {
-    /// <summary>By what they are for, as the editor lists them.</summary>
+    /// <summary>Grouped by purpose, in the order of the editor's list.</summary>
     public static readonly (string Kind, AddableBehaviour[] Members)[] Kinds =
     [
         ("moves",
@@ -24,7 +26,7 @@ public static class AddableBehaviours
             Known<scrVolumeTrackerScale>("minmultiplier: 1, maxmultiplier: 1.5"),
             Known<scrVolumeTrackerFade>("minmultiplier: 0.5, maxmultiplier: 1.2"),
         ]),
-        // Only in some places, for some players or at some times.
+        // These show the decoration only in some places, for some players or at some times.
         ("only",
         [
             Known<SetInactiveOnStart>(), Known<scrDisableIfMinimumVFX>(), Known<scrDisableIfMobile>(), Known<scrDisableIfNotMobile>(),
@@ -43,7 +45,7 @@ public static class AddableBehaviours
 
     public static bool Exists(string name) => known.ContainsKey(name) || ScreenFilters.Find(name) != null;
 
-    /// <summary>Null for a name that is not listed, or members that are no JSON object.</summary>
+    /// <summary>Null if there is no such component or filter, or if the members aren't a JSON object.</summary>
     public static Component? Add(string name, SceneObject owner, object? members)
     {
         if (members is not Dictionary<string, object?> values) return null;

@@ -1,15 +1,15 @@
 namespace Tessaroon;
 
-/// <summary>Lets its object go round in a circle, in time with the song.</summary>
+/// <summary>Moves its object in a circle, at the speed of the song.</summary>
 public sealed class dfxCircleMovement : QuorBase
 {
     public float startx, starty;
-    /// <summary>Lets several circles run apart: up to half a turn.</summary>
+    /// <summary>Random start within half a turn, so that several objects don't move in step.</summary>
     public float startingOffsetPercent;
-    /// <summary>Of the song, in seconds.</summary>
+    /// <summary>Elapsed time of the song, in seconds.</summary>
     public float time;
     public float amplitude = 0.6f;
-    /// <summary>Seconds of a turn at pitch 1.</summary>
+    /// <summary>Seconds per turn at pitch 1.</summary>
     public float period = 2;
     public bool useLocalPos;
     public bool reverse;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Lets its object copy the way of a planet, turned and scaled, and fades it in and out.</summary>
+/// <summary>Makes its object copy the movement of a planet, rotated and scaled, and fades it in and out.</summary>
 public sealed class dfxFollowPlanet : QuorBase
 {
     private const float FadeSeconds = 1;
@@ -11,7 +11,7 @@ public sealed class dfxFollowPlanet : QuorBase
     /// <summary>In degrees.</summary>
     public float rotation;
     public float scale;
-    /// <summary>Seconds of the song until it fades out; 0 stays.</summary>
+    /// <summary>Seconds of the song until the object fades out; 0 keeps it visible.</summary>
     public float lifeTime;
     public Vector3 startPos;
     public float time;

@@ -1,10 +1,10 @@
 namespace Tessaroon;
 
-/// <summary>Lets its object float up and down without end, also in a pause.</summary>
+/// <summary>Moves its object up and down endlessly, also while the game is paused.</summary>
 public sealed class scrFloatTween : Component
 {
     public float distance = 1;
-    /// <summary>Seconds of one way.</summary>
+    /// <summary>Seconds for each movement up or down.</summary>
     public float duration = 1;
 
     public override void Start()

@@ -1,14 +1,14 @@
 namespace Tessaroon;
 
-/// <summary>Keeps its object where the camera looks, in the same size on the screen.</summary>
+/// <summary>Makes its object follow the camera's position, rotation and zoom, or only some of them.</summary>
 [LateOrder(FrameOrders.LateCameraFollowers)]
 public sealed class scrLockToCamera : QuorBase
 {
-    /// <summary>A camera this large shows things at half their size.</summary>
+    /// <summary>At this camera size, objects are scaled to half their size.</summary>
     private const float UsualSize = 6;
 
     public bool lockPos = true, lockRot, lockScale = true;
-    /// <summary>Undoes the scale of a parent that fills the screen.</summary>
+    /// <summary>Compensates for a parent with <see cref="scrScaleToScreenSize"/>.</summary>
     public bool ignoreScaleToScreenSizeComponent;
     public Vector2 offset, scaleMultiplier = Vector2.One;
     public Camera mainCam = null!;

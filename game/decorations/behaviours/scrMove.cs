@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Moves steadily, as fast as the song plays; if asked to it stops and drifts back when a run fails.</summary>
+/// <summary>
+/// Moves its object steadily, at the speed of the song. It can be told to slow down after a fail, and then drift back.
+/// </summary>
 public sealed class scrMove : Component
 {
     private const float SlowingPerSecond = 1.5f;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Turns steadily.</summary>
+/// <summary>Rotates its object steadily.</summary>
 public sealed class scrRotate : Component
 {
     public float degreesPerSecond;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Becomes as large as what the game's camera sees when the scene begins.</summary>
+/// <summary>Scales its object once, to the size of the camera's view.</summary>
 public sealed class scrScaleToScreenSize : QuorBase
 {
     public Camera mainCam = null!;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Letters that nobody can read, new ones all the time.</summary>
+/// <summary>Shows random characters that change constantly, unless the player has chosen reduced effects.</summary>
 public sealed class scrScrambleText : QuorBase
 {
     private const float SecondsBetween = 1 / 60f;

@@ -1,11 +1,11 @@
 namespace Tessaroon;
 
-/// <summary>A strip that runs past the camera and begins anew before its end is seen.</summary>
+/// <summary>Scrolls a strip past the camera, and jumps back to its start before its end becomes visible.</summary>
 public sealed class scrScroller : QuorBase
 {
-    /// <summary>After so many units the strip looks as at its beginning: its width, unless it says otherwise.</summary>
+    /// <summary>The strip repeats after this distance: <see cref="jumpOffset"/> or, if that is 0, the strip's width.</summary>
     public float jumpamount, jumpOffset;
-    /// <summary>Units a second, to the right; only strips that run to the left begin anew.</summary>
+    /// <summary>Units a second, to the right. Only strips that move to the left repeat.</summary>
     public float scrollspeed;
     public float curroffset;
     public Transform cameraTransform = null!;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A line around a decoration in the editor, equally thin at every zoom.</summary>
+/// <summary>A line around a decoration in the editor, with the same width on the screen at every zoom.</summary>
 [LateOrder(FrameOrders.LateHud)]
 public sealed class DecorationOutline : Component
 {
@@ -36,7 +36,7 @@ public sealed class DecorationOutline : Component
         _ => [],
     };
 
-    /// <summary>Goes around the corners, given in the space of what it follows.</summary>
+    /// <summary>Draws the line through these corners, which are relative to the followed object.</summary>
     public void Follow(Transform followed, Vector2[] corners, Color color)
     {
         this.followed = followed;
@@ -52,7 +52,7 @@ public sealed class DecorationOutline : Component
             line.Points.Add(followed.ToWorld(new Vector3(corners[i % corners.Length], 0)));
     }
 
-    /// <summary>A box whose short ends are half circles.</summary>
+    /// <summary>The outline of a capsule, or of a circle if both sides are equal.</summary>
     private static Vector2[] Round(Vector2 size, Vector2 offset)
     {
         float radius = MathF.Min(size.X, size.Y) / 2;

@@ -3,25 +3,25 @@ namespace Tessaroon;
 /// <summary>What only the level editor needs: an area to click on, and lines around the decoration and its hitbox.</summary>
 public abstract partial class scrDecoration
 {
-    /// <summary>Of the line around what the editor's pointer is on.</summary>
+    /// <summary>Colour of the line around the decoration under the editor's pointer.</summary>
     public static readonly Color hoverColor = new(0, 1, 1);
 
     private static readonly Color hitboxColor = new(1, 0.35f, 0.35f);
 
-    /// <summary>Kept by the handles around a selected decoration while they are dragged.</summary>
+    /// <summary>Stored by the editor's handles when a drag begins.</summary>
     public Vector2 scaleAtDragStart, sizeAtDragStart;
 
     private PolygonShape? clickShape;
     private DecorationOutline? selectionBorders, hitboxBorders;
 
-    /// <summary>Its tags as the editor lists them.</summary>
+    /// <summary>The decoration's tags, as the editor lists them.</summary>
     public string decorationTag => sourceLevelEvent["tag"] is string { Length: > 0 } tag
         ? $"<noparse>{tag}</noparse>"
         : isLevelEditor ? QelString.NameOfNothing("editor.noTag") : "";
 
-    /// <summary>What can be clicked, in the space of what is drawn.</summary>
+    /// <summary>Size of the clickable area, in the space of the drawn child.</summary>
     protected abstract Vector2 ClickSize { get; }
-    /// <summary>The corners around it.</summary>
+    /// <summary>Corners of the clickable area.</summary>
     protected virtual Vector2[] ClickOutline => DecorationOutline.Box(ClickSize);
 
     public virtual void SetCollider(bool enable)
@@ -32,7 +32,7 @@ public abstract partial class scrDecoration
         clickShape.Enabled = enable;
     }
 
-    /// <summary>After an edit it may have another size or shape.</summary>
+    /// <summary>Updates the clickable area and the outlines after an edit, which may have changed size or shape.</summary>
     private void FitToEdit()
     {
         if (clickShape.OrNull() is { Enabled: true }) SetCollider(true);
@@ -40,7 +40,7 @@ public abstract partial class scrDecoration
         if (hitboxBorders.OrNull() is { Object.ActiveSelf: true }) ShowHitboxBorders(true);
     }
 
-    /// <summary>Selected or pointed at in the editor: its frame also shows where one is that cannot be seen.</summary>
+    /// <summary>Whether the editor outlines the decoration, which also shows where an invisible one is.</summary>
     public bool IsOutlined => selectionBorders.OrNull() is { Object.ActiveSelf: true };
 
     public bool IsClickedAt(Vector2 point) => clickShape.OrNull() is { IsAwake: true } shape && shape.Contains(point);

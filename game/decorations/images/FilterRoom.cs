@@ -1,13 +1,13 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Shares memory among decorations with screen filters, each of which shows a filtered copy of its picture: hundreds may show one
-/// large file. The manager asks it once a frame.
+/// Limits the memory of decorations with screen filters. Each shows a filtered copy of its picture, and hundreds may show the
+/// same large file. The manager calls <see cref="Share"/> once a frame.
 /// </summary>
 public sealed class FilterRoom
 {
     /// <summary>
-    /// Twelve screens full. Filters need as much twice more while they work, and without a graphics card all of it is the player's memory.
+    /// Twelve full screens. Filters need two more copies while they work, and without a graphics card all of this is main memory.
     /// </summary>
     private const long MostPixels = 24_000_000;
 
@@ -20,12 +20,12 @@ public sealed class FilterRoom
         else if (filtered.Count > 0) filtered.Remove(decoration);
     }
 
-    /// <summary>How much of its width and height a copy of so many pixels gets.</summary>
+    /// <summary>Factor for the width and height of a filtered copy, if the original has this many pixels.</summary>
     public float ShareOf(long pixels) => pixels <= mostPixelsOfOne ? 1 : MathF.Sqrt((float)mostPixelsOfOne / pixels);
 
     /// <summary>
-    /// While all fit, each keeps its own. Else those out of view let theirs go, and the largest in view get fewer pixels. Halving keeps
-    /// their sizes steady while things come and go.
+    /// If the copies exceed the limit, frees those out of view, and gives the largest visible ones fewer pixels. Their limit is
+    /// halved in each step, so that sizes rarely change as decorations come and go.
     /// </summary>
     public void Share()
     {

@@ -3,8 +3,8 @@ using System.Diagnostics.CodeAnalysis;
 namespace Tessaroon;
 
 /// <summary>
-/// The pictures a level uses, read once for each change of their file. Each owner has its own, marks what it still wants
-/// while it loads anew, and then unloads the rest.
+/// Caches the pictures of a level, and reads a file again only if it has changed. Each owner has its own cache: it marks the
+/// pictures that are still needed, and unloads the others.
 /// </summary>
 public sealed class TextureManager
 {
@@ -12,31 +12,36 @@ public sealed class TextureManager
 
     public readonly Dictionary<string, CustomTexture> customTextures = [];
     public readonly Dictionary<string, CustomSprite> customSprites = [];
-    /// <summary>By each way that led to them, and by their real path.</summary>
+    /// <summary>By each path that led to them, and by their resolved path.</summary>
     private readonly Dictionary<string, PictureFile> files = [];
 
-    /// <summary>Beyond it a picture is read while no other one is: a list may show many, of which each takes hundreds of megabytes.</summary>
+    /// <summary>
+    /// Beyond this size, <see cref="LoadMeanwhile"/> reads one picture at a time, because each may take hundreds of megabytes.
+    /// </summary>
     private const int MostPixelsTogether = 16_000_000;
-    /// <summary>Of a larger one that is then shrunk further.</summary>
+    /// <summary>Such a large picture is read with at most this many pixels before it is shrunk further.</summary>
     private const int MostPixelsToShrink = 4_000_000;
     private static readonly Lock readingLarge = new();
 
     /// <summary>
-    /// All pictures of a level together, thirty screens full. On a device each takes five bytes a pixel, and without a graphics card that
-    /// is the player's own memory.
+    /// Limit for all pictures of a level together: thirty full screens. Each pixel takes five bytes on the graphics device, which
+    /// is main memory if there is no graphics card.
     /// </summary>
     private const long MostPixels = 64_000_000;
 
     private long mostPixelsOfOne = long.MaxValue;
 
-    /// <summary>How often a file had changed since it was read, or came later: whoever asked for its picture before shows a wrong one.</summary>
+    /// <summary>
+    /// Increases when a picture's file may have changed since it was read, or was missing then. Whatever shows the level's
+    /// pictures must then be updated.
+    /// </summary>
     public int replacedCount { get; set; }
 
-    /// <summary>The entry holds no picture when the file has none; the status says why.</summary>
+    /// <summary>If the file can't be read, the entry has no picture, and the status says why.</summary>
     public CustomTexture? AddTexture(string key, out LoadResult status, string filePath) =>
         Add(customTextures, key, filePath, out status, static file => new CustomTexture(file));
 
-    /// <summary>Takes over a picture that is in memory already.</summary>
+    /// <summary>Adds a picture that is already in memory.</summary>
     public CustomTexture AddTexture(string key, Texture picture)
     {
         UnloadTexture(key);
@@ -50,7 +55,7 @@ public sealed class TextureManager
     public void UnloadTexture(string key) => Unload(customTextures, key);
     public void UnloadSprite(string key) => Unload(customSprites, key);
 
-    /// <param name="besides">The keys of those that stay in use.</param>
+    /// <param name="besides">Keys of the pictures that stay in use.</param>
     public void MarkAllUnused(IReadOnlySet<string?>? besides = null)
     {
         foreach ((string key, CustomSprite sprite) in customSprites) sprite.inUse = besides?.Contains(key) == true;
@@ -102,14 +107,14 @@ public sealed class TextureManager
             files.TryGetValue(path, out known) && !known.isGone && known.lastModified == lastWrite;
     }
 
-    /// <summary>A link has a time of its own, which tells nothing of the picture.</summary>
+    /// <summary>Follows symbolic links, whose own timestamps say nothing about the picture.</summary>
     private static DateTime LastWriteOf(string filePath)
     {
         var file = new FileInfo(filePath);
         return (file.LinkTarget == null ? file : file.ResolveLinkTarget(returnFinalTarget: true) ?? file).LastWriteTimeUtc;
     }
 
-    /// <summary>At once: a level may show hundreds, and each would wait twice in memory.</summary>
+    /// <summary>Uploads the picture at once, so that hundreds of pictures don't stay in main memory as well.</summary>
     private static void HandOver(Texture picture)
     {
         if (!Drawing.IsPossible) return;
@@ -129,7 +134,7 @@ public sealed class TextureManager
         foreach (string key in keys) Unload(cache, key);
     }
 
-    /// <summary>Reads a picture file, or for a built-in level the picture of that name beside it.</summary>
+    /// <summary>Reads a picture file or, for a built-in level, the picture of that name in the level's folder.</summary>
     public static Texture? LoadTexture(string filePath, out LoadResult status, int maxSideSize = -1, long mostPixels = long.MaxValue)
     {
         Texture? texture = QuorBase.isInternalLevel
@@ -139,20 +144,20 @@ public sealed class TextureManager
         return texture;
     }
 
-    /// <summary>Reads a picture while frames go on: that of a stranger's level may be larger than any screen.</summary>
+    /// <summary>Reads a picture on another thread, because pictures of downloaded levels may be very large.</summary>
     public static Task<Texture?> LoadMeanwhile(string filePath, int maxSideSize) => Task.Run(() =>
     {
         if (Pictures.CountPixels(filePath) <= MostPixelsTogether) return LoadTexture(filePath, out _, maxSideSize);
         lock (readingLarge) return LoadTexture(filePath, out _, maxSideSize, MostPixelsToShrink);
     });
 
-    /// <summary>The picture itself when no side is too long.</summary>
+    /// <summary>Returns a smaller copy, or the picture itself if no side is too long.</summary>
     public static Texture ShrinkImage(Texture texture, int maxSideSize)
     {
         int longest = Math.Max(texture.Width, texture.Height);
         if (longest <= maxSideSize) return texture;
         float factor = (float)maxSideSize / longest;
-        // A long thin one would have no width left.
+        // A long thin picture would otherwise have no width left.
         return Pictures.Resize(texture, Shrink(texture.Width), Shrink(texture.Height));
 
         int Shrink(int side) => Math.Max(1, (int)MathF.Round(factor * side));
@@ -177,8 +182,8 @@ public sealed class TextureManager
     }
 
     /// <summary>
-    /// Finds out how large the largest pictures may be for all to fit: smaller ones keep every pixel, and those beyond are read smaller
-    /// and shown as large as before.
+    /// Calculates how many pixels a picture may have for all to fit into memory. Smaller pictures keep every pixel; larger ones
+    /// are read with fewer, but shown at the same size.
     /// </summary>
     public void ShareRoom(IEnumerable<string> filePaths)
     {
@@ -198,7 +203,9 @@ public sealed class TextureManager
         }
     }
 
-    /// <summary>What a level shows under one name, with a texture for each way of drawing it; all of them share the file's pixels.</summary>
+    /// <summary>
+    /// A picture by the name that the level uses, with a texture for each set of options. They share the file's pixels.
+    /// </summary>
     public abstract class CustomImage(PictureFile file)
     {
         private readonly Dictionary<ImageOptions, Texture> textures = [];
@@ -258,15 +265,16 @@ public sealed class TextureManager
     }
 
     /// <summary>
-    /// A picture file as it was read once, for all entries that show it: a level may name it in many ways. It goes with the last of them.
+    /// A picture file, read once for all entries that show it: a level may refer to it by several names. Freed with the last
+    /// entry.
     /// </summary>
-    /// <param name="isInternal">Shared with the rest of the game: not ours to free.</param>
+    /// <param name="isInternal">Whether the picture is shared with the rest of the game, and must not be freed here.</param>
     public sealed class PictureFile(Texture? picture, DateTime lastModified, LoadResult status, bool isInternal)
     {
         private int users;
 
         public DateTime lastModified { get; } = lastModified;
-        /// <summary>Why there is no picture; asked for again, the file is not read again.</summary>
+        /// <summary>Why there is no picture. It is kept, so that a broken file isn't read again.</summary>
         public LoadResult status { get; } = status;
         public bool isInternal { get; } = isInternal;
         public bool isGone { get; private set; }

@@ -1,14 +1,14 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The rim of a light: it cuts its parent's shape out of the darkness, and grows dark with it towards its own edge.
+/// The rim of a light in a dark level: cuts its parent's shape out of the darkness, and softens the edge with a dark gradient.
 /// </summary>
 public sealed class MaskLightGradient : QuorBase
 {
     public SpriteRenderer spriteRenderer = null!;
-    /// <summary>Of the decoration tagged "darkness"; missing where a level has none.</summary>
+    /// <summary>The decoration tagged "darkness"; null if the level has none.</summary>
     public SpriteRenderer? darkness;
-    /// <summary>Not seen itself.</summary>
+    /// <summary>The parent's shape, which is only used as a mask.</summary>
     public SpriteRenderer spriteMask = null!;
 
     public override void Start()

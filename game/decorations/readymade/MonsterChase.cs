@@ -1,22 +1,22 @@
 namespace Tessaroon;
 
-/// <summary>A crowd that runs after the planets, one behind the other. The level's script calls and dismisses it.</summary>
+/// <summary>Monsters that run after the planets in a row. The level's script calls them and sends them away.</summary>
 public sealed class MonsterChase : QuorBase
 {
     private const float FramesPerSecond = 60, MostSway = 0.3f, OutOfSight = 15;
 
-    /// <summary>In the order in which they come; what is put on one comes and goes with it.</summary>
+    /// <summary>In the order in which they appear. Child sprites of a monster appear and disappear with it.</summary>
     public List<SpriteRenderer> monsters = [];
-    /// <summary>Carries the crowd.</summary>
+    /// <summary>Parent of the monsters.</summary>
     public Transform offsetTransform = null!;
-    /// <summary>From one monster to the next, in seconds at pitch 1.</summary>
+    /// <summary>Seconds from one monster to the next, at pitch 1.</summary>
     public float appearInterval = 0.3f;
     public float appearDuration = 0.4f;
-    /// <summary>Of those who hide.</summary>
+    /// <summary>Scale of hidden monsters, relative to their full size.</summary>
     public float initialScale = 0.8f;
-    /// <summary>From the planets' tile.</summary>
+    /// <summary>Position of the monsters, relative to the planets' tile.</summary>
     public Vector2 positionOffset;
-    /// <summary>The share of their way that they cover in a sixtieth of a second.</summary>
+    /// <summary>Share of the remaining distance that they cover in a sixtieth of a second.</summary>
     public float movementLerpT = 0.5f;
     public List<Vector3> initialMonsterScales = [];
 
@@ -51,7 +51,7 @@ public sealed class MonsterChase : QuorBase
     public void StopMob()
     {
         for (int i = 0; i < monsters.Count; i++) Change(i, ClearWhite, Hidden(initialMonsterScales[i]), Ease.InElastic);
-        // It runs on until the last one has faded: a crowd that stops while it is in sight jumps with the next pulse of the camera.
+        // Keep running until the last monster has faded. A visible crowd that stops would jump with the next pulse of the camera.
         float seconds = (appearInterval * (monsters.Count - 1) + appearDuration) / conductor.song.Pitch;
         Tweens.Call(seconds, () => Enabled = false).WithTarget(this);
     }
@@ -61,12 +61,14 @@ public sealed class MonsterChase : QuorBase
         offsetTransform.LocalPosition = new Vector3(positionOffset, 0);
         float left = MathF.Pow(1 - Numbers.Clamp01(movementLerpT), Time.Delta * FramesPerSecond * conductor.song.Pitch);
         Vector2 nearer = Vector2.Lerp(goal, Transform.Position.xy(), left);
-        // After a start in the middle of the level it is there as if it had run all the way.
+        // After a start in the middle of the level, the crowd is where it would be if it had run all the way.
         if (Vector2.Distance(nearer, goal) > OutOfSight) nearer = goal;
         Transform.Position = place = new Vector3(nearer, Transform.Position.Z);
     }
 
-    /// <summary>A decoration that keeps its size on the screen grows and shrinks with each pulse of the camera, and what hangs on it far away would jump.</summary>
+    /// <summary>
+    /// Restores the position: the decoration is scaled with each pulse of the camera, and distant children would jump.
+    /// </summary>
     public override void LateUpdate() => Transform.Position = place;
 
     private static List<SpriteRenderer> PartsOf(SpriteRenderer monster) =>

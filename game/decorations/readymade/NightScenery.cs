@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A night outside that covers everything behind the road, until the level's script lets it go.</summary>
+/// <summary>A night landscape that covers the background until the level's script fades it out.</summary>
 public sealed class NightScenery : QuorBase
 {
     private const float FadeSeconds = 0.5f;

@@ -1,15 +1,15 @@
 namespace Tessaroon;
 
-/// <summary>The ready-made things that built-in levels hang beside their roads, from the drawing "cellar".</summary>
+/// <summary>Builds the ready-made objects of built-in levels from the drawing "cellar".</summary>
 public static class SceneryTemplates
 {
-    /// <summary>Pieces of a window lie so far apart in the units of <see cref="Shatter"/>, and yet in one plane.</summary>
+    /// <summary>A pane's depth tells <see cref="Shatter"/> where it flies; Flat makes the depth invisible.</summary>
     private const float Flat = 0.001f, PieceDepth = 40;
 
     private static readonly Color mint = Color.Hex("5ff0c0"), gold = Color.Hex("ffc857"), night = Color.Hex("16284a"),
         nightLand = Color.Hex("0a1426");
 
-    /// <summary>Adds the parts of the decoration's kind; without a kind it stays empty.</summary>
+    /// <summary>Adds the parts for the decoration's type; nothing if it has none.</summary>
     public static void Fill(scrPrefabDecoration decoration)
     {
         Transform holder = new SceneObject("Look", decoration.childTransform).Transform;
@@ -49,13 +49,13 @@ public static class SceneryTemplates
         window.Add(new Shatter
         {
             pieceTransforms = panes, windowFrame = [Part(holder, "bars", -16).Object],
-            // Those at the top fly up, those at the bottom down, and all of them onwards.
+            // Pieces at the top fly up, those at the bottom down, and all of them to the right.
             angle0 = 80, angle1 = -70, speed0 = 3, speed1 = 7, angleSpeed = 3, animDuration = 1.2f, fadeDuration = 1.2f,
             ease = Ease.OutCubic, colorEase = Ease.InQuad,
         });
     }
 
-    /// <summary>It turns about its own middle.</summary>
+    /// <summary>Adds a pane that turns about its own centre.</summary>
     private static Transform Pane(Transform window, Sprite drawn)
     {
         Vector2 middle = (new Vector2(0.5f) - drawn.Pivot) * drawn.Size;
@@ -102,7 +102,7 @@ public static class SceneryTemplates
         return flame;
     }
 
-    /// <summary>Two tiles behind the planets, and behind the road.</summary>
+    /// <summary>Adds the monsters, which run two tiles behind the planets and are drawn behind the path.</summary>
     private static void AddCrowd(Transform holder)
     {
         const int count = 4;
@@ -112,7 +112,7 @@ public static class SceneryTemplates
         for (int i = 0; i < count; i++)
         {
             SpriteRenderer monster = Part(carrier.Transform, $"monster-{i}", 2 * i, new Vector2(-apart * i, 0.1f * (i % 2)));
-            // Eyes are seen in the dark.
+            // The eyes stay visible in the dark.
             Part(monster.Transform, $"eyes-{i}", 2 * i + 1).SortingLayerName = "FloorTop";
             monsters.Add(monster);
         }
@@ -151,7 +151,7 @@ public static class SceneryTemplates
         holder.Object.Add(new Skeletons { chains = chains, skeletons = dancers });
     }
 
-    /// <summary>It keeps its height in the view, and passes by slowly.</summary>
+    /// <summary>Keeps an object at the same height in the view, while it passes by slowly.</summary>
     private static void Follow(SceneObject thing, Vector2 place, float share)
     {
         thing.Transform.Position = new Vector3(place, 0);

@@ -1,15 +1,15 @@
 namespace Tessaroon;
 
-/// <summary>A window that breaks: its pieces fly out of the frame, those at the sides in other directions.</summary>
+/// <summary>A window that breaks: its pieces fly out of the frame in different directions.</summary>
 public sealed class Shatter : Component
 {
-    /// <summary>One piece and its way.</summary>
+    /// <summary>A piece of the window, and its flight.</summary>
     public sealed class Piece(Shatter shatter, Transform transform)
     {
         public readonly Vector3 startPosition = transform.Position, startRotation = transform.EulerDeg;
         public Vector3 finalPosition;
         public float speed;
-        /// <summary>Of its way, in radians.</summary>
+        /// <summary>Direction of the flight, in radians.</summary>
         public float angle;
         public readonly SpriteRenderer renderer = transform.Object.Get<SpriteRenderer>()!;
 
@@ -28,12 +28,12 @@ public sealed class Shatter : Component
         }
     }
 
-    /// <summary>Pieces lie so far in front of or behind the window.</summary>
+    /// <summary>Pieces are up to this far in front of or behind the window, which determines their flight.</summary>
     private const float Depth = 40;
 
     public Transform[] pieceTransforms = [];
     public Piece[] pieces = [];
-    /// <summary>Degrees and units a second, of the outermost pieces and of those in the middle.</summary>
+    /// <summary>Angles in degrees, from back to front. Speeds in units a second, from the outside to the middle.</summary>
     public float angle0, angle1, speed0, speed1;
     public float angleSpeed, animDuration, fadeDuration;
     public Ease ease, colorEase;
@@ -41,7 +41,7 @@ public sealed class Shatter : Component
 
     public override void Start() => pieces = Array.ConvertAll(pieceTransforms, MakePiece);
 
-    /// <summary>For who sets it up: 2 breaks it, 1 mends it. Players beat with these keys.</summary>
+    /// <summary>In debug mode, 2 breaks the window and 1 restores it. Otherwise these keys are for playing.</summary>
     public override void Update()
     {
         if (!QelC.debug) return;

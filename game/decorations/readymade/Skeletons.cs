@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Figures and garlands that come into the view wherever the camera is, when the level's script shows them.</summary>
+/// <summary>Skeletons and chains that appear in the view, wherever the camera is, when the level's script shows them.</summary>
 public sealed class Skeletons : QuorBase
 {
     public SceneObject chains = null!, skeletons = null!;
@@ -12,7 +12,7 @@ public sealed class Skeletons : QuorBase
         parallaxComponents = Object.GetAllInChildren<scrParallax>(includeInactive: true);
     }
 
-    /// <summary>They dance to the beat.</summary>
+    /// <summary>Registers the skeletons for beats, to which they dance.</summary>
     public override void Start() => conductor.onBeats.AddRange(Object.GetAllInChildren<scrFlipOnBeat>(includeInactive: true));
 
     public void Show()

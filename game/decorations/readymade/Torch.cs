@@ -6,7 +6,7 @@ public sealed class Torch : scrPrefabDecoration
     private const float Growth = 5, GrowSeconds = 0.3f;
 
     public ParticleSystem flame = null!;
-    /// <summary>What lies on it is lit.</summary>
+    /// <summary>The area that the torch lights.</summary>
     public Transform glowMask = null!;
 
     public override void HitFloor()

@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Scenery that built-in levels place by name. It brings its own look: a level only says where it stands.</summary>
+/// <summary>
+/// A ready-made object that built-in levels place by name. The level sets its position, rotation and size, but not its colour,
+/// depth or visibility.
+/// </summary>
 public class scrPrefabDecoration : scrDecoration
 {
     public PublicPrefabType readyMadeType;
@@ -14,7 +17,7 @@ public class scrPrefabDecoration : scrDecoration
 
     protected override Vector2 ClickSize => Vector2.Zero;
 
-    /// <summary>What play has broken, lit or sent away is made anew.</summary>
+    /// <summary>Builds the object again, because play may have broken, lit or hidden parts of it.</summary>
     protected override void SetUpLook(LevelEvent ev)
     {
         while (childTransform.Children.Count > 0) childTransform.Children[^1].Object.Destroy(atOnce: true);

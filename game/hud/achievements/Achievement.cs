@@ -1,11 +1,11 @@
 namespace Tessaroon;
 
-/// <summary>An achievement as players see it.</summary>
+/// <summary>An achievement, with the texts and the icon that players see.</summary>
 public sealed record Achievement(string id, string name, string description, Sprite? icon)
 {
     private static readonly string[] kinds = ["Complete", "Perfect", "Trial"];
 
-    /// <summary>All there are, in the order in which they are listed. Worlds are named as the world table counts them.</summary>
+    /// <summary>All IDs. Worlds are numbered as in the world table, which counts the first six from 0.</summary>
     public static IReadOnlyList<string> Names { get; } =
     [
         .. kinds.SelectMany(static kind => Enumerable.Range(0, 6).Select(world => $"World{world}{kind}")),
@@ -15,7 +15,7 @@ public sealed record Achievement(string id, string name, string description, Spr
         "ZephraneEXComplete", "LyrrixComplete", "XtraComplete", "XtraTrial",
     ];
 
-    /// <summary>Those of worlds share their words and pictures; the others have words of their own.</summary>
+    /// <summary>Achievements of worlds share texts and icons; the others have their own texts and one common icon.</summary>
     public static Achievement Of(string id)
     {
         string? kind = id.StartsWith("World", StringComparison.Ordinal)
@@ -30,6 +30,6 @@ public sealed record Achievement(string id, string name, string description, Spr
         "achievements/" + (Array.Find(kinds, kind => id.EndsWith(kind, StringComparison.Ordinal)) is { } kind
             && id.StartsWith("World", StringComparison.Ordinal) ? kind.ToLowerInvariant() : "other");
 
-    /// <summary>Achievements count the first worlds from 0, as the world table does.</summary>
+    /// <summary>Converts the number in an ID to the one that players see: IDs count the first six worlds from 0.</summary>
     private static string NumberOf(string world) => int.TryParse(world, out int index) && index < 6 ? $"{index + 1}" : world;
 }

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Shows what was achieved in a level when it is left, one after the other; and once, after an update, all that was earned before
-/// there were achievements. Made for each showing, and gone after it.
+/// Shows new achievements one after the other when a scene is left. Once, after an update, it also shows all that were earned
+/// before the game had achievements. A new display is created for each showing, and destroyed afterwards.
 /// </summary>
 public sealed class AchievementDisplay : QuorBase
 {
@@ -10,23 +10,23 @@ public sealed class AchievementDisplay : QuorBase
 
     public float bubbleOpenDuration = 0.25f, bubbleCloseDuration = 0.25f, contentOpenDuration = 0.35f;
     public float infoOpenDuration = 0.2f, infoCloseDuration = 0.15f;
-    /// <summary>How far things slide out, in units of the canvas.</summary>
+    /// <summary>How far contents slide in and out, in units of the canvas.</summary>
     public float infoFinalX = 620;
     public RectTransform bubble = null!, content = null!, info = null!;
     public Text title = null!, achievementName = null!, description = null!;
-    /// <summary>Below the notice, while it waits for a press.</summary>
+    /// <summary>Text below the bubble that asks for a press, visible while the display waits for one.</summary>
     public Text tap = null!;
     public Image icon = null!;
     public Vector3 bubbleFinalScale, contentFinalScale;
     public List<Achievement> achievements = [];
-    /// <summary>-1 before the first.</summary>
+    /// <summary>-1 before the first achievement.</summary>
     public int achievementIndex = -1;
     public Action? onComplete;
-    /// <summary>A press goes on.</summary>
+    /// <summary>Whether a press continues.</summary>
     public bool canTap;
     public Button? skipButton;
 
-    // The screen for all that was earned before there were achievements, over a cloud of their icons.
+    // The screen for achievements that were earned before the game had any: a text in front of a cloud of icons.
     internal const float IconSize = 84;
     private const float BurstScale = 2;
 
@@ -63,7 +63,7 @@ public sealed class AchievementDisplay : QuorBase
         tap.Object.SetActive(canTap && achievementIndex >= 0);
     }
 
-    /// <param name="ids">None when they are known from the retroactive screen.</param>
+    /// <param name="ids">Null after the retroactive screen, which has already created the list.</param>
     public void ShowAchievements(IReadOnlyList<string>? ids, Action onComplete)
     {
         this.onComplete = onComplete;
@@ -130,7 +130,8 @@ public sealed class AchievementDisplay : QuorBase
     }
 
     /// <summary>
-    /// A click on the button that skips is no tap. Who left by the pause menu has no beat presses on a game pad, but can confirm.
+    /// Whether the player pressed something to continue; a click on the skip button doesn't count. After leaving through the
+    /// pause menu, game pads have no beat presses, but can confirm.
     /// </summary>
     private bool IsTapped => QelInput.WentDown(KeyCode.Mouse0)
         ? skipButton?.Graphic is not { } skip || !Interface.UnderPointer.Contains(skip)
@@ -158,7 +159,7 @@ public sealed class AchievementDisplay : QuorBase
 
     public void ShowRetroactiveAchievements(IReadOnlyList<string> ids, Action onComplete)
     {
-        // Another way out of the scene may have shown them already.
+        // The achievements may have been shown already, when the player left the scene another way.
         if (ids.Count == 0)
         {
             Object.Destroy();
@@ -181,7 +182,7 @@ public sealed class AchievementDisplay : QuorBase
         icons.ScaleTo(iconsFinalScale, iconsOpenDuration, Ease.OutCubic).WithDelay(iconsDelay).OnRealTime();
     }
 
-    /// <summary>Each floats on its own, and no picture comes twice before all have been seen.</summary>
+    /// <summary>Fills the cloud with floating icons. No achievement repeats until all have been used.</summary>
     private void ScatterIcons()
     {
         List<Achievement> pool = [];

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A notice on cream paper in the middle of the screen.</summary>
+/// <summary>Builds the achievement display: a cream-coloured panel in the middle of the screen, with icons around it.</summary>
 public static class AchievementTemplate
 {
     private const int IconPlaces = 12;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>One colour for each judgement; the constants hold one set for the words in play and one for the interface.</summary>
+/// <summary>A colour for each judgement. There is one set for the words in play and one for the interface.</summary>
 public sealed class ColourSchemeHitMargin
 {
     public Color colourTooEarly;

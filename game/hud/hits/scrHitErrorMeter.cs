@@ -1,17 +1,17 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The timing meter at the bottom of the screen: a tick for each press, and a needle on their running average. The
-/// edge of the widest window that still counts lies at 60 degrees of the meter. Early presses have positive angles and
-/// lie to the left. Ticks and needle move by themselves, so that a press needs no memory.
+/// The timing meter at the bottom of the screen, with a tick for each press and a needle for the running average of those within
+/// the hit window. The edge of the widest hit window is at 60 degrees of the meter. Early presses have positive angles and are on
+/// the left. Ticks and needle are animated without tweens, so that a press allocates no memory.
 /// </summary>
 public sealed class scrHitErrorMeter : Component
 {
     private const float EdgeDeg = 60;
     private const float UnitsPerDeg = -2.5f;
-    /// <summary>What is perfect ends here, but on fast tiles, which are judged by time.</summary>
+    /// <summary>Edge of the perfect window on the meter, except on fast tiles, which are judged by time.</summary>
     private const float UsualPerfectDeg = 30;
-    /// <summary>How far below the dial's middle the straight face has its own.</summary>
+    /// <summary>Moves ticks and needle from the top of the arc down to the straight meter.</summary>
     private const float StraightY = -62;
     private const float NeedleSeconds = 0.25f, FadeSeconds = 0.2f;
 
@@ -21,13 +21,13 @@ public sealed class scrHitErrorMeter : Component
     public SceneObject tickTemplate = null!;
     public RectTransform wrapperRectTransform = null!;
     public Image? handImage;
-    /// <summary>The middle of the straight face.</summary>
+    /// <summary>Marks the perfect window on the straight meter.</summary>
     public RectTransform perfectBar = null!;
-    /// <summary>Of the dial.</summary>
+    /// <summary>The strokes of the curved meter's arc.</summary>
     public List<(Image Image, float AngleDeg)> strokes = null!;
     public Vector2 pos = new(0.5f, 0.03f);
     public float meterScale = 1;
-    /// <summary>The share by which each hit pulls the needle towards itself.</summary>
+    /// <summary>How far each hit moves the average towards itself, 0 to 1.</summary>
     public float sensitivity = 0.2f;
     /// <summary>Seconds until a tick has faded.</summary>
     public float tickLife = 3;
@@ -85,7 +85,7 @@ public sealed class scrHitErrorMeter : Component
         ShowPerfect(UsualPerfectDeg);
     }
 
-    /// <param name="angleDiff">Of the planet past its target, in radians: late is positive.</param>
+    /// <param name="angleDiff">How far the planet is past its target, in radians; positive if late.</param>
     public void AddHit(float angleDiff, float marginScale = 1)
     {
         if (!scrConductor.instance.Exists())
@@ -96,7 +96,7 @@ public sealed class scrHitErrorMeter : Component
         ShowPerfect((float)(EdgeDeg * Boundary(HitMarginGeneral.Pure, 1) / Boundary(HitMarginGeneral.Counted, 1)));
         float counted = (float)Boundary(HitMarginGeneral.Counted, marginScale);
         float angle = angleDiff * -Rotations.RadToDeg * (EdgeDeg / counted);
-        // Misses pile up just beyond the ends without covering each other.
+        // Misses are placed just beyond the ends, at random distances, so that they don't cover each other.
         if (MathF.Abs(angle) > EdgeDeg) angle = MathF.CopySign(EdgeDeg + 0.0001f + 3 * Chance.Share, angle);
         else PullNeedle(angle);
         if (meterShape == ErrorMeterShape.Straight) DrawStraightTick(angle);
@@ -108,7 +108,8 @@ public sealed class scrHitErrorMeter : Component
     public void DrawStraightTick(float angle) => DrawTick(angle, 0, new Vector2(angle * UnitsPerDeg, StraightY));
 
     /// <summary>
-    /// The colour of the judgement word that goes with an error of so many degrees of the meter: here early is negative.
+    /// The judgement's colour for an error in degrees of the meter. Unlike the angles of ticks and needle, early errors are
+    /// negative here.
     /// </summary>
     public Color CalculateTickColor(float angle, float marginScale)
     {
@@ -143,8 +144,8 @@ public sealed class scrHitErrorMeter : Component
     }
 
     /// <summary>
-    /// Before and after a run the player reads results and is asked for a press where the dial stands; the editor has its buttons
-    /// there.
+    /// Hides the meter before and after a run, when results and the request for a press need its place, and while editing, when
+    /// the editor's buttons do.
     /// </summary>
     private void GiveWay()
     {
@@ -154,7 +155,7 @@ public sealed class scrHitErrorMeter : Component
         group.Alpha = Numbers.Clamp01(group.Alpha + (isAway ? -change : change));
     }
 
-    /// <summary>Green as far as a press on this tile would be perfect.</summary>
+    /// <summary>Marks the part of the meter in which a press on this tile would be perfect.</summary>
     private void ShowPerfect(float reachDeg)
     {
         perfectBar.SizeDelta = perfectBar.SizeDelta with { X = -2 * UnitsPerDeg * reachDeg };

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The word in the dress of the showcase: small, aslant, and in two colours only.</summary>
+/// <summary>A judgement word in the style of the showcase mode: smaller, slanted, and in only two colours.</summary>
 public sealed class scrHitText : scrHitTextMesh
 {
     protected override float SecondsInFull => 0.25f;

@@ -1,8 +1,9 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The word of a judgement above the planets; the controller keeps a pool of them for each. It pops up, tilts by the error of the
-/// press, fades and is free again. The motion is worked out from the time alone, so that showing a word needs no memory.
+/// A judgement word above the planets; the controller keeps a pool of words for each judgement. A word pops up, tilts by the
+/// error of the press, fades and returns to the pool. Its motion is calculated from the time alone, so that showing a word
+/// allocates no memory.
 /// </summary>
 public class scrHitTextMesh : QuorBase
 {
@@ -11,7 +12,7 @@ public class scrHitTextMesh : QuorBase
     private const float TiltSeconds = 2;
     private const int OrderAboveTiles = 100;
 
-    /// <summary>Idle: the pool may hand it out.</summary>
+    /// <summary>Whether the word is free for reuse.</summary>
     public bool dead;
     public Text text = null!;
     public HitMargin hitMargin;
@@ -23,20 +24,20 @@ public class scrHitTextMesh : QuorBase
     public float minBorderDistance;
     public Camera gameCam = null!;
     public Vector3 textPos;
-    /// <summary>Scale at first, what it grows by for a moment, and for how long.</summary>
+    /// <summary>The pop-up: initial scale, how much the word grows for a moment, and for how many seconds.</summary>
     public float startingSize = 1, sizeUp = 0.25f, duration = 0.3f;
 
-    /// <summary>Above the place it is given, in units of the world: clear of the planets' way.</summary>
+    /// <summary>Height above the given position, in units of the world, so that the word is clear of the planets.</summary>
     public float lift;
 
     private float uprightDeg, tiltDeg;
 
     protected virtual float SecondsInFull => 0.5f;
     protected virtual float FadeSeconds => 0.7f;
-    /// <summary>How it is turned before the press tilts it.</summary>
+    /// <summary>Rotation of the word before the press tilts it.</summary>
     protected virtual float RestingDeg => 0;
 
-    /// <summary>Prepares a word of the pool; its letters are drawn here and not in play.</summary>
+    /// <summary>Prepares a word for the pool. Reading the size of its text draws the glyphs now, and not during play.</summary>
     public virtual void Init(HitMargin hitMargin)
     {
         this.hitMargin = hitMargin;
@@ -53,17 +54,17 @@ public class scrHitTextMesh : QuorBase
         _ = text.PreferredSize;
     }
 
-    /// <summary>Begins to fade, because the next one comes: beside each other both could not be read.</summary>
+    /// <summary>Starts fading the word because the next one appears: side by side, both would be hard to read.</summary>
     public void GiveWay() => timer = MathF.Max(timer, SecondsInFull);
 
-    /// <summary>Ends it at once; the pool may hand it out again.</summary>
+    /// <summary>Hides the word immediately and returns it to the pool.</summary>
     public void Hide()
     {
         dead = true;
         Object.SetActive(false);
     }
 
-    /// <param name="position">Within the pool's container.</param>
+    /// <param name="position">Relative to the pool's container.</param>
     /// <param name="angle">The signed error of the press in radians.</param>
     public void Show(Vector3 position, float angle)
     {
@@ -73,7 +74,7 @@ public class scrHitTextMesh : QuorBase
         uprightDeg = gameCam.Transform.EulerDeg.Z + RestingDeg;
         tiltDeg = hitMargin == HitMargin.Perfect ? 0 : angle * TiltDegPerRadian;
         dead = false;
-        // Where the camera of our own levels stands still the road may lead along its edge.
+        // When the camera of an official level doesn't follow the planets, the path may run along the edge of the screen.
         forceOnScreen = controller.forceHitTextOnScreen || isOfficialLevel && !controller.camy.followMode;
         Transform.LocalPosition = textPos;
         Object.SetActive(true);

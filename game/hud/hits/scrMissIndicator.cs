@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Tessaroon;
 
-/// <summary>Marks the place where the planet missed a tile, blinking until it fades.</summary>
+/// <summary>Marks the place where a planet missed a tile or the run failed, blinking until it fades.</summary>
 public sealed class scrMissIndicator : QuorBase
 {
     private const float BlinkSeconds = 0.6f;
@@ -15,7 +15,7 @@ public sealed class scrMissIndicator : QuorBase
 
     public void StartBlinking() => blinkingTween = Blink().WithLoops(-1);
 
-    /// <summary>The last blink; then it is gone.</summary>
+    /// <summary>Blinks once more, then removes the mark.</summary>
     public void FadeOut()
     {
         blinkingTween?.Kill();
@@ -26,7 +26,7 @@ public sealed class scrMissIndicator : QuorBase
 
     public void Die() => Object.Destroy();
 
-    /// <summary>Stays upright on the screen.</summary>
+    /// <summary>Keeps the mark upright on the screen.</summary>
     public override void Update() => Transform.Rotation = controller.camy.Transform.Rotation;
 
     public override void OnDestroy() => blinkingTween?.Kill();

@@ -5,7 +5,7 @@ namespace Tessaroon;
 /// <summary>The screen for unexpected errors: what happened, a report to send, and the way back into the game.</summary>
 public sealed class ErrorCanvas : Component
 {
-    /// <summary>The panel holds no more; the report has everything.</summary>
+    /// <summary>Limits of the text on the panel; the report contains the whole message.</summary>
     private const int ShownLines = 16, ShownLineLength = 110;
 
     public SceneObject mainPanel = null!, supportPagesPanel = null!;
@@ -13,7 +13,7 @@ public sealed class ErrorCanvas : Component
     public Button btnSubmit = null!, btnSupport = null!, btnLog = null!, btnIgnore = null!, btnBack = null!;
     public Button btnFaq = null!, btnDiscord = null!, btnSteam = null!;
 
-    /// <summary>Who was just playing does not close it unread.</summary>
+    /// <summary>Keys can't close the screen this soon after it opens: they were probably meant for the game.</summary>
     private const double DeafSeconds = 0.5;
 
     private bool initiated;
@@ -21,7 +21,7 @@ public sealed class ErrorCanvas : Component
     private double shownAt;
     private int lastFrameOpen = -1;
 
-    /// <summary>Keys and buttons are for this screen, not for the game that it covers.</summary>
+    /// <summary>Whether the game must ignore keys and buttons, because this screen is open or was closed in this frame.</summary>
     public static bool HasKeys =>
         QuorStartup.errorCanvas.OrNull() is { } screen && (screen.Object.IsActive || screen.lastFrameOpen == Time.Frame);
 
@@ -30,7 +30,7 @@ public sealed class ErrorCanvas : Component
         if (Time.RealNow - shownAt > DeafSeconds && ClosesNow()) Ignore();
     }
 
-    /// <summary>The newest message replaces the one before.</summary>
+    /// <summary>Shows a message, which replaces any earlier one.</summary>
     public void ShowError(string message)
     {
         if (!initiated) Initiate();
@@ -52,7 +52,7 @@ public sealed class ErrorCanvas : Component
     public void GoBack() => ShowPanel(mainPanel);
     public void GoToLog() => QelEditorUtils.OpenLogDirectory();
 
-    /// <summary>Prepares a mail, which the player reads and sends.</summary>
+    /// <summary>Opens an email with the report, for the player to read and send.</summary>
     public void Submit() => SendEmail(MakerServices.SupportMail, "Tessaroon - Error report ", Report());
 
     public static void SendEmail(string address, string subject, string body) =>

@@ -10,7 +10,7 @@ public sealed class Notification : Component
 
     private static Notification? _instance;
 
-    /// <summary>Slides; x is 0 when it is shown and minus its width when it hides.</summary>
+    /// <summary>The part that slides; x is 0 when it is shown, and minus its width when it is hidden.</summary>
     public RectTransform bar = null!;
     public Button button = null!;
     public Image icon = null!;
@@ -24,7 +24,7 @@ public sealed class Notification : Component
 
     private bool showCalibrationOnTap;
 
-    /// <summary>Belongs to the scene that asked first.</summary>
+    /// <summary>Created on first use, and again after a change of scenes.</summary>
     public static Notification instance => _instance = _instance.OrNull() ?? NotificationTemplate.Make();
 
     public static bool IsShown => _instance.OrNull() is { } toast && Tweens.IsTweening(toast.bar);
@@ -37,7 +37,9 @@ public sealed class Notification : Component
         bar.SetAnchorPosX(HiddenX);
     }
 
-    /// <summary>Without a reset the toast stays where it is and only its content changes.</summary>
+    /// <summary>
+    /// Slides the toast in, and out after the delay. Without a reset, it stays open and only its content changes.
+    /// </summary>
     public void SetupNotification(float delay, float scale = 1, bool reset = true)
     {
         bar.SizeDelta = bar.SizeDelta with { Y = scale * LineHeight };
@@ -69,7 +71,7 @@ public sealed class Notification : Component
                 ("version", QelConstants.data.version), ("release", GCNS.releaseNumber)));
     }
 
-    /// <summary>Play goes on, but what is reached now may be lost.</summary>
+    /// <summary>Shown when a save file can't be read or written. The player can continue, but new progress may be lost.</summary>
     /// <param name="reason">The key of a text.</param>
     public void ShowNotSaved(string reason)
     {
@@ -77,21 +79,21 @@ public sealed class Notification : Component
         Show(WarningIcon, red, QelString.Get("error.noSpace.Notification", ("reason", QelString.Get(reason))));
     }
 
-    /// <summary>Another running copy of the game keeps the saves.</summary>
+    /// <summary>Shown when the game is already running: only the first copy saves progress.</summary>
     public void ShowSecondCopy()
     {
         SetupNotification(7);
         Show(WarningIcon, amber, QelString.Get("error.secondCopy.Notification"));
     }
 
-    /// <summary>Neither copy of a save can be read, and the player begins anew.</summary>
+    /// <summary>Shown when neither copy of a save can be read. The player then starts from the beginning.</summary>
     public void ShowDamagedSave()
     {
         SetupNotification(7);
         Show(WarningIcon, red, QelString.Get("error.damagedSave.Notification"));
     }
 
-    /// <summary>The game was ended while the editor held changes that no level file has.</summary>
+    /// <summary>Shown when the game starts, if it was closed with unsaved changes in the editor.</summary>
     public void ShowUnsavedLevel()
     {
         SetupNotification(7);
@@ -105,7 +107,7 @@ public sealed class Notification : Component
         Show(WarningIcon, amber, QelString.Get(trouble, ("level", QelUtils.PlainName(Path.GetFileNameWithoutExtension(path)))));
     }
 
-    /// <summary>A level's folder stays as it is.</summary>
+    /// <summary>Shown when a level's folder can't be deleted.</summary>
     public void ShowNotDeleted(string folder, Exception error)
     {
         SetupNotification(5);
@@ -113,14 +115,14 @@ public sealed class Notification : Component
             ("level", QelUtils.PlainName(Path.GetFileName(folder))), ("reason", QelString.Get(SafeFile.TroubleOf(error)))));
     }
 
-    /// <summary>The level is played in silence.</summary>
+    /// <summary>Shown when a level is played without its song.</summary>
     public void ShowSongMissing(string message)
     {
         SetupNotification(4);
         Show(WarningIcon, amber, message);
     }
 
-    /// <summary>A click switches on what the level needs, and begins it anew.</summary>
+    /// <summary>Offers to enable pro events, which the level uses. A click does so and restarts the level.</summary>
     public void ShowProEvents()
     {
         SetupNotification(8, 1.3f);
@@ -159,7 +161,7 @@ public sealed class Notification : Component
         text.Content = QelString.Get("error.gameServices.timeOut.moreInfo");
     }
 
-    /// <summary>Tells which timing was chosen for the sound output, and how to better one that is only a guess.</summary>
+    /// <summary>Shows which timing was chosen for the sound output and, if it is only a guess, how to calibrate it.</summary>
     public void ShowCalibration()
     {
         CalibrationPreset preset = scrConductor.currentPreset;
@@ -173,10 +175,12 @@ public sealed class Notification : Component
         Show(CalibrationIcon, Color.White, message.Replace("[[", "<color=red>").Replace("]]", "</color>"));
     }
 
-    /// <summary>The menu opens over a game that stands still, or not at all.</summary>
+    /// <summary>
+    /// Opens the calibration if the timing is a guess, otherwise the settings. These stay closed if the game can't be paused.
+    /// </summary>
     public void MoreInfoCalibration()
     {
-        // Whoever is in the calibration would come back to it from there, for ever.
+        // There is no controller in the calibration scene, which would otherwise open itself and then return to itself.
         if (scrController.instance.OrNull() is not { } controller) return;
         if (showCalibrationOnTap) QuorBase.GoToCalibration();
         else if (controller.paused || (!QuorBase.isLevelEditor && controller.TogglePauseGame()))

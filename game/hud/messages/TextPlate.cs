@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A dark plate under whichever of some texts are shown, so that no road and no planet runs through their letters. Stands
-/// before them on the same parent.
+/// A dark plate behind those of its texts that are visible, which keeps them readable in front of the path and the planets. Must
+/// come before the texts under the same parent.
 /// </summary>
 [LateOrder(FrameOrders.LateHud)]
 public sealed class TextPlate : Component
@@ -12,7 +12,7 @@ public sealed class TextPlate : Component
 
     public Image plate = null!;
     public Text[] texts = [];
-    /// <summary>False where nothing runs behind the texts.</summary>
+    /// <summary>False if there is nothing behind the texts.</summary>
     public bool isNeeded = true;
 
     public override void LateUpdate()
@@ -30,7 +30,7 @@ public sealed class TextPlate : Component
             alpha = MathF.Max(alpha, opacity);
         }
         if (alpha > 0) Place((min + max) / 2, max - min + 2 * margin, Palette.Ink.WithAlpha(Opacity * alpha));
-        // A new run finds it as the first one did.
+        // Reset the plate, so that a new run starts in the same state as the first one.
         else if (plate.Enabled) Place(Vector2.Zero, Vector2.Zero, Palette.Ink);
         plate.Enabled = alpha > 0;
     }
@@ -42,7 +42,7 @@ public sealed class TextPlate : Component
         plate.RectTransform.LocalPosition = new Vector3(centre, 0);
     }
 
-    /// <summary>Some texts hang on another.</summary>
+    /// <summary>Position relative to the plate's parent. Some texts are children of others.</summary>
     private Vector2 PlaceOf(Transform text)
     {
         Vector2 place = Vector2.Zero;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A line on the screen that tells in debug mode what a key did or how far a level has come, and fades.</summary>
+/// <summary>A line of text that appears in debug mode, for example to confirm a shortcut, and fades.</summary>
 public sealed class scrDebugHUDMessage : Component
 {
     private const float FadePerFrame60 = 0.02f;

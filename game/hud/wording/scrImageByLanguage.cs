@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Shows the picture that was drawn for the player's language, if there is one.</summary>
 public sealed class scrImageByLanguage : QuorBase
 {
-    /// <summary>Followed by the language's name it is the picture's.</summary>
+    /// <summary>Path of the picture, without the language's name at the end.</summary>
     public string path = "";
 
     public override void OnCreate()

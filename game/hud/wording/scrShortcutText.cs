@@ -1,14 +1,14 @@
 namespace Tessaroon;
 
-/// <summary>A line of a list of keys: what to press, and what it does.</summary>
+/// <summary>A line in the list of keyboard shortcuts: the keys, and what they do.</summary>
 public sealed class scrShortcutText : Component
 {
     public bool isHeader;
     public KeyCode keyCode, otherKeyCode;
     public bool usingShift, usingCtrl, usingAlt, ctrlIsCmd;
-    /// <summary>Held with the other key; the same as with the first one where it is not set.</summary>
+    /// <summary>Modifiers for the other key; null if they are the same as for the first one.</summary>
     public KeyModifier? otherKeyModifierMask;
-    /// <summary>The command's name in the texts.</summary>
+    /// <summary>The command's text key, without "editor.shortcuts."</summary>
     public string key = "";
     public Text text = null!;
 

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Says that the game plays by itself, or that this tile does.</summary>
+/// <summary>Shows a status text for auto-play, automatic tiles and debug mode.</summary>
 public sealed class scrShowIfDebug : QuorBase
 {
     public Text txt = null!;

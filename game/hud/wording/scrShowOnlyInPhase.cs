@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Fades things in while a menu is in one phase, and out in all others.</summary>
+/// <summary>Shows objects only during one phase of a menu, and fades them in and out.</summary>
 public sealed class scrShowOnlyInPhase : QuorBase
 {
     public static float FadeDuration = 0.3f;
@@ -12,7 +12,7 @@ public sealed class scrShowOnlyInPhase : QuorBase
     public List<Text?> textList = [], richTextList = [];
     public List<SceneObject?> goList = [];
     public List<Image> imageList = [];
-    /// <summary>How opaque each image is when it is seen.</summary>
+    /// <summary>Opacity of each image while it is visible.</summary>
     public List<float> imageAlphas = [];
     public bool isVisible = true;
 

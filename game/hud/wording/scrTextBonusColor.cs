@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Golden once the bonus world was played as well as it can be.</summary>
+/// <summary>Makes a text golden if the player has reached the highest possible accuracy in the bonus world.</summary>
 public sealed class scrTextBonusColor : QuorBase
 {
     public override void Start()

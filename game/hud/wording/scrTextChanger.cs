@@ -1,15 +1,15 @@
 namespace Tessaroon;
 
-/// <summary>Fills its text from the key that fits the device; without one the text itself is the key.</summary>
+/// <summary>Localises its text. Some devices have a key of their own; otherwise the text itself is the key.</summary>
 public sealed class scrTextChanger : QuorBase
 {
     public string desktopText = "", mobileText = "", boothText = "", drumText = "", drumboothText = "";
-    /// <summary>Only between these stages of the player's progress.</summary>
+    /// <summary>Whether to change the text only if the player's overall progress is between these stages.</summary>
     public bool customOverallStage;
     public int minStage, maxStage;
-    /// <summary>What stands around the text, with "{s}" in its place.</summary>
+    /// <summary>Optional template for the text, which replaces "{s}" in it.</summary>
     public string format = "";
-    /// <summary>Parts in double brackets are red.</summary>
+    /// <summary>Shows parts in double square brackets in red.</summary>
     public bool specialFormatting;
     public bool keepFont;
     public Text text = null!;

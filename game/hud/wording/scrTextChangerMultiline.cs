@@ -1,10 +1,10 @@
 namespace Tessaroon;
 
-/// <summary>Several texts below each other, each in a size of its own.</summary>
+/// <summary>Shows several localised texts below each other, each in its own size.</summary>
 public sealed class scrTextChangerMultiline : QuorBase
 {
     public string[] localizationTokens = [];
-    /// <summary>One for each text, or none at all.</summary>
+    /// <summary>One factor for each text, or none at all.</summary>
     public float[] scales = [];
     public Text textComponent = null!;
 
@@ -15,7 +15,7 @@ public sealed class scrTextChangerMultiline : QuorBase
         textComponent.Content = string.Join('\n', localizationTokens.Select(Line));
     }
 
-    /// <summary>A missing text leaves its line empty.</summary>
+    /// <summary>A line of the text; empty if the token has no text.</summary>
     private string Line(string token, int index)
     {
         string text = QelString.GetWithCheck(token, out bool exists);

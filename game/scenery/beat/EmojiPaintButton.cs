@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A button that makes another face on every beat. One of them is hardly ever seen.</summary>
+/// <summary>A button that shows another face on every beat. One of the faces is very rare.</summary>
 public sealed class EmojiPaintButton : QuorBase
 {
     private const int RareChance = 1000, MostDraws = 100;

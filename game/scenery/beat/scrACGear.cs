@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A gear that turns on by a notch on one beat of every bar.</summary>
+/// <summary>A gear that turns by one notch on one beat of every bar.</summary>
 public sealed class scrACGear : QuorBase
 {
     private const int BeatsPerBar = 4;
@@ -8,7 +8,7 @@ public sealed class scrACGear : QuorBase
     /// <summary>Counted from 1.</summary>
     public int beatInBar = 3;
     public Ease ease = Ease.OutBack;
-    /// <summary>Seconds of a turn at pitch 1.</summary>
+    /// <summary>Seconds that a notch takes at pitch 1.</summary>
     public float dur = 0.5f;
     /// <summary>In degrees.</summary>
     public float targetRot = 45;

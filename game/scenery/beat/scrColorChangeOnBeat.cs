@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Takes another of its colours on every beat.</summary>
+/// <summary>Changes to another of its colours on every beat, at random.</summary>
 public sealed class scrColorChangeOnBeat : QuorBase
 {
     public Color[] arrcolors = [];

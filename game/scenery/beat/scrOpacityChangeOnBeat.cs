@@ -1,10 +1,10 @@
 namespace Tessaroon;
 
-/// <summary>Goes through its opacities, one a beat.</summary>
+/// <summary>Cycles through a list of opacities, one per beat.</summary>
 public sealed class scrOpacityChangeOnBeat : QuorBase
 {
     public float[] arrOpacity = [];
-    /// <summary>Beats that it has seen.</summary>
+    /// <summary>Number of beats so far.</summary>
     public int counter;
 
     public override void OnBeat()

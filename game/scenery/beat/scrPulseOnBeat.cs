@@ -1,11 +1,11 @@
 namespace Tessaroon;
 
-/// <summary>Jumps to another size on every beat and settles again.</summary>
+/// <summary>Jumps to another size on every beat, and returns to its own.</summary>
 public sealed class scrPulseOnBeat : QuorBase
 {
     public Vector3 startScale;
     public float pulsewidth;
-    /// <summary>Seconds until it is back.</summary>
+    /// <summary>Seconds until the object is back to its own size.</summary>
     public float time;
 
     public override void Start() => startScale = Transform.LocalScale;

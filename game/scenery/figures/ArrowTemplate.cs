@@ -1,13 +1,13 @@
 namespace Tessaroon;
 
-/// <summary>Arrows on the floor of a hub. They stay unseen until somebody fades them in.</summary>
+/// <summary>Builds arrows on the floor of a hub. They are invisible until they are faded in.</summary>
 internal static class ArrowTemplate
 {
     private const float ShadowDepth = 0.08f;
 
-    /// <param name="x">The column of tiles in which it lies.</param>
-    /// <param name="y">Its row.</param>
-    /// <param name="angleDeg">0 points to the right, 90 up; it nudges the same way.</param>
+    /// <param name="x">Column of the tile.</param>
+    /// <param name="y">Row of the tile.</param>
+    /// <param name="angleDeg">0 points to the right, 90 up. The arrow nudges in the same direction.</param>
     public static MenuArrow Make(float x, float y, float angleDeg)
     {
         FrameSheet drawing = Content.LoadDrawing("figures/arrow")!;

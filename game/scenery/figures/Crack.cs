@@ -1,15 +1,15 @@
 namespace Tessaroon;
 
-/// <summary>A crack that opens across the sky in four stages, and ends the story with the title of what comes next.</summary>
+/// <summary>A crack that opens in the sky in four stages. With the last one, a text announces what comes next.</summary>
 public sealed class Crack : QuorBase
 {
     private const int LastStage = 3;
     private const string Title = "Zephrane...", Teaser = "Z... nap here";
     private const float ShuffleSeconds = 3, ShuffleDelay = 1;
-    /// <summary>It opens from its middle.</summary>
+    /// <summary>Each stage grows from half its size.</summary>
     private const float TearSeconds = 0.2f, SizeBefore = 0.5f;
 
-    /// <summary>Their frames are the stages.</summary>
+    /// <summary>One frame for each stage.</summary>
     public Vorivi_Sprite crack = null!, mask = null!;
     public Text tbcText = null!;
 
@@ -42,7 +42,7 @@ public sealed class Crack : QuorBase
 
     public void FadeText(float dur) => tbcText.FadeTo(1, dur);
 
-    /// <summary>The usual words. Letters that were on their way stand still again.</summary>
+    /// <summary>Shows the localised text, and ends the movement of single letters.</summary>
     public void Localize()
     {
         Tweens.Kill(this);
@@ -51,7 +51,7 @@ public sealed class Crack : QuorBase
         QelString.SetLocalizedFont(tbcText);
     }
 
-    /// <summary>The letters of the title find that they can say something else.</summary>
+    /// <summary>The letters of the title move until they form the teaser.</summary>
     public void TextSequence()
     {
         FadeText(1);
@@ -82,7 +82,7 @@ public sealed class Crack : QuorBase
         return [.. Enumerable.Range(0, text.Length).Select(tbcText.PlaceOf)];
     }
 
-    /// <summary>The menu of phones does not shake its screen.</summary>
+    /// <summary>Shakes only the crack, because the phone menu doesn't shake the screen.</summary>
     private void ShakeAlone(int progress)
     {
         Transform place = Transform;

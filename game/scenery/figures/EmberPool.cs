@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Embers that rise from below the screen, sway and burn down. Scripts of scenes run it once a frame.</summary>
+/// <summary>Embers that rise from below the screen, sway and burn out. Scripts of scenes update the pool once a frame.</summary>
 public sealed class EmberPool
 {
     private const float Life = 3.5f;
@@ -12,7 +12,7 @@ public sealed class EmberPool
 
     /// <summary>Seconds between two embers.</summary>
     public float edelay = 0.15f;
-    /// <summary>Scales each ember, whatever its size.</summary>
+    /// <summary>Additional scale for all embers.</summary>
     public Vector3 squish = Vector3.One;
 
     public EmberPool(IEnumerable<Vorivi_Sprite> sprites)
@@ -21,9 +21,9 @@ public sealed class EmberPool
         foreach (Ember ember in elist) ember.emb.render.Enabled = false;
     }
 
-    /// <param name="count">How many can be up at once.</param>
-    /// <param name="parent">They rise in its space.</param>
-    /// <param name="order">On the layer of the background.</param>
+    /// <param name="count">Maximum number of embers at the same time.</param>
+    /// <param name="parent">The embers move in its space.</param>
+    /// <param name="order">Sorting order on the background layer.</param>
     public static EmberPool Make(int count, Transform parent, int order = 0) => new(Enumerable.Range(0, count).Select(number =>
     {
         Vorivi_Sprite ember =
@@ -35,7 +35,7 @@ public sealed class EmberPool
 
     public IReadOnlyList<Ember> Embers => elist;
 
-    /// <param name="isHeld">Those that rise go on, and no new ones come.</param>
+    /// <param name="isHeld">True stops new embers; the others continue to rise.</param>
     public void Update(bool isHeld = false)
     {
         if (!isHeld && elist.Count > 0) Spawn();
@@ -43,7 +43,7 @@ public sealed class EmberPool
             if (ember.alive) Drift(ember);
     }
 
-    /// <summary>One a frame at most, in its turn, whether or not it is still up.</summary>
+    /// <summary>Starts an ember if one is due, at most one a frame. Reuses the oldest, even if it is still visible.</summary>
     private void Spawn()
     {
         etimer -= Time.Delta;
@@ -63,7 +63,7 @@ public sealed class EmberPool
         ember.emb.Transform.LocalPosition = new Vector3(Chance.Range(-HalfWidth, HalfWidth), Bottom, Depth);
     }
 
-    /// <summary>Points along its way, shrinks to half its size, and fades in the end.</summary>
+    /// <summary>Moves an ember, which points in its direction, shrinks to half its size, and fades at the end.</summary>
     private void Drift(Ember ember)
     {
         ember.lifeTime -= Time.Delta;
@@ -74,7 +74,7 @@ public sealed class EmberPool
         place.LocalPosition += new Vector3(speed * Time.Delta, 0);
         place.LocalEulerDeg = new Vector3(0, 0, MathF.Atan2(speed.Y, speed.X) * Rotations.RadToDeg - 90);
         place.LocalScale = (left + 1) / 2 * ember.randScale * squish;
-        // What fades on dark ground turns brown: bright to the last third of its life.
+        // Stays bright until the last third of its life, because fading embers look brown on a dark background.
         ember.emb.materialColor = Color.White.WithAlpha(MathF.Min(1, 3 * left));
         ember.alive = ember.emb.render.Enabled = ember.lifeTime >= 0;
     }

@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Builds burrs that float over their shadows.</summary>
 public static class SpikeTemplate
 {
-    /// <summary>A little less than a tile.</summary>
+    /// <summary>Scales of the drawings. A burr is a little smaller than a tile.</summary>
     private const float BallSize = 0.8f, ShadowSize = 1.4f;
 
     public static scrSpike Make(Vector3 place)
@@ -20,7 +20,9 @@ public static class SpikeTemplate
         return (scrSpike)holder.Add(new scrSpike { shadow = shadow.Transform, ball = ball.Transform });
     }
 
-    /// <summary>The drawing floats already, and so does the spike: twice would carry it over the next tile.</summary>
+    /// <summary>
+    /// Centres a frame. The drawing already floats, and so does the spike: together they would reach the next tile.
+    /// </summary>
     private static Sprite Centred(Sprite frame, float size) =>
         frame with { Pivot = new Vector2(0.5f), PixelsPerUnit = frame.PixelsPerUnit / size };
 }

@@ -1,17 +1,17 @@
 namespace Tessaroon;
 
 /// <summary>
-/// What happens when a planet touches a burr: it costs the run, or the burr flies off while the player can't be hurt. For story
-/// levels and puzzle rooms, which ask it in each frame.
+/// Detects when a planet touches a burr. This ends the run or, if the player is invulnerable, knocks the burr away. Story levels
+/// and puzzle rooms run the check in each frame.
 /// </summary>
-/// <param name="reach">In units of the world, to the middle of the burr.</param>
-/// <param name="graceSeconds">A shorter touch is forgiven.</param>
+/// <param name="reach">Distance to the middle of the burr that counts as a touch, in units of the world.</param>
+/// <param name="graceSeconds">Shorter touches are ignored.</param>
 public sealed class SpikeTouch(float reach, float graceSeconds = 0) : QuorClass
 {
     private const float KnockDistance = 2, KnockSpread = 0.5f;
     private static readonly Color whiteClear = new(1, 1, 1, 0);
 
-    /// <summary>A burr that flew off, with the planet that did it.</summary>
+    /// <summary>Called when a planet has knocked a burr away.</summary>
     public event Action<scrSpike, scrPlanet>? KnockedAway;
 
     public void Check(List<scrSpike> spikes)
@@ -50,7 +50,7 @@ public sealed class SpikeTouch(float reach, float graceSeconds = 0) : QuorClass
         place.ScaleTo(place.LocalScale - new Vector3(0.2f), 0.5f, Ease.OutCubic);
     }
 
-    /// <summary>On along the planet's way.</summary>
+    /// <summary>Knocks the burr away in the direction in which the planet moves.</summary>
     private void KnockAway(scrSpike spike, scrPlanet planet)
     {
         spike.Die();

@@ -5,7 +5,7 @@ public sealed class Vorivi_Medal : Component
 {
     public Vorivi_Sprite back = null!, front = null!;
 
-    /// <summary>Without a grade only the back is seen.</summary>
+    /// <summary>Shows the face for a grade; with grade 0, only the back is visible.</summary>
     public void Show(int grade)
     {
         front.render.Enabled = grade > 0;
@@ -21,7 +21,7 @@ public sealed class Vorivi_Medal : Component
     public Tween FadeTo(float alpha, float seconds) =>
         Tweens.Group().Join(back.render.FadeTo(alpha, seconds)).Join(front.render.FadeTo(alpha, seconds));
 
-    /// <summary>A row of them, in the middle of its parent.</summary>
+    /// <summary>Creates a row of medals, centred on its parent.</summary>
     public static List<Vorivi_Medal> MakeRow(Transform parent, int count, float distance)
     {
         FrameSheet faces = Content.LoadDrawing("figures/medal")!;

@@ -1,39 +1,39 @@
 namespace Tessaroon;
 
-/// <summary>A figure of a story scene: frames that play as fast as the song, and rest while nobody sees them.</summary>
+/// <summary>An animated sprite of a story scene. It plays at the speed of the song, and usually pauses out of view.</summary>
 public sealed class Vorivi_Sprite : Component
 {
     private static readonly int colorProperty = Shader.PropertyId("_Color"), fadeProperty = Shader.PropertyId("_Fade"),
         cornersProperty = Shader.PropertyId("_Corners");
 
     public SpriteRenderer render = null!;
-    /// <summary>Free for the owner's use.</summary>
+    /// <summary>Not used here, free for the owner.</summary>
     public float miscf;
     public Vector3 startpos;
-    /// <summary>Shows the same picture, for what lies under or over the figure.</summary>
+    /// <summary>Another renderer that shows the same frame, above or below this one.</summary>
     public SpriteRenderer? mask;
     public List<Sprite> frames = [];
     public int curFrame;
-    /// <summary>Seconds of a frame at pitch 1.</summary>
+    /// <summary>Seconds per frame at pitch 1.</summary>
     public float frameDelay = 0.1f;
     public float frameTime;
-    /// <summary>One for each frame, or none.</summary>
+    /// <summary>Seconds for each frame, or empty.</summary>
     public List<float> frameTimings = [];
     public bool animate = true;
-    /// <summary>Else it stays on the last frame.</summary>
+    /// <summary>Whether to repeat; otherwise the animation stops on the last frame.</summary>
     public bool loop = true;
     public int firstFrame;
-    /// <summary>-1 is the last of all.</summary>
+    /// <summary>-1 for the last frame of the list.</summary>
     public int lastFrame = -1;
     public bool enabledOnStartup;
     public bool disableOnInvisible = true;
     public bool hidden;
     public int updates;
 
-    /// <summary>What a second of the song lasts.</summary>
+    /// <summary>Real duration of one second of the song.</summary>
     public static float speed => 1 / (scrConductor.instance.OrNull()?.song.Pitch ?? 1);
 
-    /// <summary>On top of the renderer's own colour, so that two may be changed side by side.</summary>
+    /// <summary>Multiplied by the renderer's own colour, so that both can be changed independently.</summary>
     public Color materialColor
     {
         get => render.Material.GetColor(colorProperty);
@@ -42,14 +42,14 @@ public sealed class Vorivi_Sprite : Component
 
     private bool hasTimings => frameTimings.Count == frames.Count;
 
-    /// <summary>Lets a thing play frames.</summary>
+    /// <summary>Adds an animated sprite to an object.</summary>
     public static Vorivi_Sprite AddTo(SceneObject thing, IEnumerable<Sprite> frames, float frameDelay = 0.1f)
     {
         SpriteRenderer renderer = thing.GetOrAdd<SpriteRenderer>();
         var sprite = new Vorivi_Sprite
         {
             frames = [.. frames], frameDelay = frameDelay, enabledOnStartup = true,
-            // Things that begin hidden are created when they first show, but may be coloured before.
+            // Objects that begin hidden run OnCreate when they first appear, but may be coloured before.
             render = renderer,
         };
         thing.Add(sprite);
@@ -71,7 +71,7 @@ public sealed class Vorivi_Sprite : Component
         if (disableOnInvisible) Enabled = true;
     }
 
-    /// <summary>Before the first frame nobody has seen anything yet.</summary>
+    /// <summary>Pauses the animation, but not before its first update, when nothing has been drawn yet.</summary>
     public override void OnInvisible()
     {
         if (disableOnInvisible && !(updates == 0 && enabledOnStartup)) Enabled = false;
@@ -113,7 +113,7 @@ public sealed class Vorivi_Sprite : Component
     public void Hide() => ShowOrHide(isHidden: true);
     public void Unhide() => ShowOrHide(isHidden: false);
 
-    /// <summary>For the material "Sprites/Faded": 1 leaves nothing at that edge.</summary>
+    /// <summary>Fades the sprite towards its edges: 1 is fully transparent. For the material "Sprites/Faded".</summary>
     public void FadeEdge(float left, float top, float right, float bottom)
     {
         (Vector2 min, Vector2 max) = render.LocalRect;

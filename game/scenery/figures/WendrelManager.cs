@@ -1,10 +1,12 @@
 namespace Tessaroon;
 
-/// <summary>Runs the showcase mode: banners come and go with the texts on them, and other roads light up with the real one.</summary>
+/// <summary>
+/// Runs the showcase mode: slides banners in and out with their texts, and lights up other paths along with the real one.
+/// </summary>
 public sealed class WendrelManager : QuorBase
 {
     private const float ShownX = -4, SlideSeconds = 0.2f;
-    /// <summary>The tile on which the picture changes its colours.</summary>
+    /// <summary>Number of the tile on which the scenery changes its colour.</summary>
     private const int ClimaxTile = 33;
     private static readonly Color grey = new(0.5f, 0.5f, 0.5f);
     private static readonly Vector3 pulse = new(1, 1.6139f, 1);
@@ -14,7 +16,7 @@ public sealed class WendrelManager : QuorBase
     public Color greenLava = Palette.Mint;
     public List<scrFloor> path = [];
     public PathGeneratorOld pathGenerator = null!;
-    /// <summary>Of a lit tile of the old road.</summary>
+    /// <summary>Material of lit tiles on the old-style path.</summary>
     public Material floorGlow = null!;
     public Font font = Font.Bold;
     private bool levelNameShowing, countdownShowing;
@@ -58,7 +60,7 @@ public sealed class WendrelManager : QuorBase
         foreach (SpriteRenderer lava in lavaFloors) lava.Color = greenLava;
     }
 
-    /// <summary>Called when planets land on the real road's tile of this number.</summary>
+    /// <summary>Called when the planets land on this tile of the real path.</summary>
     public static void LightUpFloor(int tile)
     {
         if (!instance.Exists() || tile < 0 || tile >= instance.path.Count) return;

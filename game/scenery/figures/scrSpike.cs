@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A burr that floats over its shadow; whoever touches it decides what happens, see <see cref="PuzzleRoom"/>.</summary>
+/// <summary>A burr that floats above its shadow. Touches are handled elsewhere, see <see cref="SpikeTouch"/>.</summary>
 public sealed class scrSpike : Component
 {
     private const float Height = 0.5f;
@@ -8,11 +8,11 @@ public sealed class scrSpike : Component
     public bool hit;
     public Transform shadow = null!, ball = null!;
     public Vorivi_Sprite ballSprite = null!;
-    /// <summary>In seconds; neighbours begin apart.</summary>
+    /// <summary>In seconds. The start depends on the position, so that neighbours don't move in step.</summary>
     public float uptime;
     public bool hittable = true, destroyed;
     public bool displayShadow = true;
-    /// <summary>Free for the owner's use.</summary>
+    /// <summary>How long each planet has touched the burr, in seconds.</summary>
     public readonly List<float> hitTime = [.. new float[8]];
     public float tmult = 0.5f;
     public float scale = 0.7f;

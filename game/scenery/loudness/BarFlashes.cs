@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>What both kinds of rows of bars share: the colours of a flash, and how overload excites them.</summary>
+/// <summary>Shared by both kinds of rows of bars: the colours of a flash, and how much overload raises the bars.</summary>
 internal static class BarFlashes
 {
     public static (Color Start, Color End) ColorsOf(scrBackgroundBars.BarStatus status)

@@ -17,10 +17,10 @@ public sealed class scrBackgroundBars : QuorBase
 
     /// <summary>From left to right.</summary>
     public scrBgbar[] arrBgbars = [];
-    /// <summary>From one bar's band of the song to the next one's.</summary>
+    /// <summary>Number of frequency bands from one bar to the next.</summary>
     public int indexMultiplier = 1;
     public float heightMultiplier = 1;
-    /// <summary>The lowest band is louder than all others.</summary>
+    /// <summary>Separate factor for the first bar, because the lowest band is louder than all others.</summary>
     public float firstBarMultiplier = 1;
 
     public static scrBackgroundBars? instance => found.OrNull();

@@ -1,14 +1,14 @@
 namespace Tessaroon;
 
-/// <summary>Fills the width of the view with bars, each for its band of the song.</summary>
+/// <summary>Fills the width of the view with bars, each for a frequency band of the song.</summary>
 public sealed class scrBarMaker : QuorBase
 {
-    /// <summary>The lowest bands are the same hum in every song.</summary>
+    /// <summary>The lowest bands are skipped, because they hum the same in every song.</summary>
     private const int SkippedBands = 20;
 
-    /// <summary>Copied for each bar.</summary>
+    /// <summary>The template for all bars.</summary>
     public SceneObject objBar = null!;
-    /// <summary>From bar to bar, and how much of it stays free.</summary>
+    /// <summary>Distance from bar to bar, and how much of it is a gap.</summary>
     public float barwidth = 1, barborder;
     public int minfreq = 50, maxfreq = 1000;
     public List<scrBgbarnew> listBgbars = [];
@@ -38,7 +38,7 @@ public sealed class scrBarMaker : QuorBase
         objBar.SetActive(false);
     }
 
-    /// <summary>These bars keep their colour.</summary>
+    /// <summary>Has no visible effect, because these bars keep their colour.</summary>
     public void Flash(scrBackgroundBars.BarStatus status)
     {
         (Color start, Color end) = BarFlashes.ColorsOf(status);

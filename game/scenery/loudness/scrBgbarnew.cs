@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A bar of <see cref="scrBarMaker"/>: as high as its band against the loudest that it has heard.</summary>
+/// <summary>A bar of <see cref="scrBarMaker"/>: its height is the loudness of its band, relative to the loudest so far.</summary>
 public sealed class scrBgbarnew : QuorBase
 {
     private const float Sinking = 0.96f;

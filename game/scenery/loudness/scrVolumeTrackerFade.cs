@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Makes a sprite as opaque as the song is loud.</summary>
+/// <summary>Adjusts a sprite's opacity to the loudness of the song.</summary>
 public sealed class scrVolumeTrackerFade : QuorBase
 {
     public int freq = 20;

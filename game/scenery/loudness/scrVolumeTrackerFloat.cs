@@ -3,12 +3,12 @@ namespace Tessaroon;
 /// <summary>Turns the loudness of one band of the song into a number, for tiles that change colour with it.</summary>
 public sealed class scrVolumeTrackerFloat : QuorBase
 {
-    /// <summary>Many seconds at any frame rate.</summary>
+    /// <summary>Enough for several seconds at any frame rate.</summary>
     private const int FramesRemembered = 4096;
 
     private float measured;
     private int measuredFrame = -1;
-    /// <summary>The last measurements with their times, in a ring; made when tiles first ask for earlier ones.</summary>
+    /// <summary>Ring buffer of the last measurements with their times. Allocated when tiles first ask for earlier ones.</summary>
     private (double Seconds, float Output)[]? past;
     private int pastCount;
 
@@ -16,7 +16,7 @@ public sealed class scrVolumeTrackerFloat : QuorBase
     public int freq = 20;
     public float minmultiplier = 1, maxmultiplier = 1.2f;
 
-    /// <summary>Worked out when a tile asks, once a frame: most levels never do.</summary>
+    /// <summary>Calculated at most once a frame, and only if a tile reads it: in most levels none does.</summary>
     public float output
     {
         get
@@ -29,7 +29,7 @@ public sealed class scrVolumeTrackerFloat : QuorBase
         }
     }
 
-    /// <summary>As it was so many seconds ago; 0 before anybody asked.</summary>
+    /// <summary>The output a number of seconds ago; 0 if none was recorded by then.</summary>
     public float OutputBefore(float seconds)
     {
         past ??= new (double, float)[FramesRemembered];

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Makes an object as large as the song is loud.</summary>
+/// <summary>Adjusts an object's size to the loudness of the song.</summary>
 public sealed class scrVolumeTrackerScale : QuorBase
 {
     public int freq = 20;

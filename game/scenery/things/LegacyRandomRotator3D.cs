@@ -1,13 +1,13 @@
 namespace Tessaroon;
 
-/// <summary>Tumbles from one random turn to the next.</summary>
+/// <summary>Rotates its object from one random orientation to the next.</summary>
 public sealed class LegacyRandomRotator3D : Component
 {
-    /// <summary>How much of a full turn each axis may take.</summary>
+    /// <summary>Largest angle on each axis, as a share of a full turn.</summary>
     public float xRotationWeight = 0.5f, yRotationWeight = 0.5f, zRotationWeight = 0.5f;
     public float speed = 1;
     public float tweenAverageTime = 2, tweenTimeDeviation;
-    /// <summary>Taken in turn.</summary>
+    /// <summary>Used one after the other.</summary>
     public Ease[] easeSequences = [];
     public Tween? tween;
     private int lastSelectedEaseIndex = -1;

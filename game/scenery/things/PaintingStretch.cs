@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Widens a painting on screens that are wider than it is.</summary>
+/// <summary>Enlarges a painting if the window has a wider aspect ratio.</summary>
 public sealed class PaintingStretch : Component
 {
     private const float Scale = 10;

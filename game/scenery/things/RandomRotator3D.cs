@@ -1,11 +1,11 @@
 namespace Tessaroon;
 
-/// <summary>Tumbles about an axis that wanders.</summary>
+/// <summary>Rotates its object about an axis that changes at random.</summary>
 public sealed class RandomRotator3D : Component
 {
     private const float FramesPerSecond = 60;
 
-    /// <summary>How far the axis wanders each sixtieth of a second.</summary>
+    /// <summary>How far the axis turns each sixtieth of a second, in degrees.</summary>
     public float deltaAngle = 3.5f;
     public float rotationSpeed = 1, timeSpeed = 1;
     public Vector3 direction;
@@ -15,7 +15,7 @@ public sealed class RandomRotator3D : Component
     public override void Update()
     {
         float steps = Time.Delta * FramesPerSecond;
-        // Twice as many steps at random lead only the root of it further.
+        // Steps are random, so twice as many only lead about 1.4 times as far.
         float turn = deltaAngle * MathF.Sqrt(steps) * Rotations.DegToRad;
         if (AnyDirection() is var axis && axis != Vector3.Zero)
             direction = Vector3.Transform(direction, Quaternion.CreateFromAxisAngle(axis, turn));

@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Lets the sprite above it flash: a copy that adds its light and fades away.</summary>
+/// <summary>Makes its parent's sprite flash: a copy is added to it as light, and fades away.</summary>
 public sealed class TileFlash : Component
 {
-    /// <summary>Seconds of fading in a second, as it was made for.</summary>
+    /// <summary>How fast <see cref="time"/> runs down: by 0.02 in each frame at 60 frames a second.</summary>
     private const float Pace = 1.2f;
 
     public float duration = 0.5f;

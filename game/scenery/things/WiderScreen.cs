@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Stretches a strip on screens that are wider than usual.</summary>
+/// <summary>Stretches a strip in windows that are wider than 16:9.</summary>
 public sealed class WiderScreen : Component
 {
     private const float Usual = 16 / 9f;
@@ -9,7 +9,7 @@ public sealed class WiderScreen : Component
 
     public override void OnCreate() => Update();
 
-    /// <summary>Others scale it too, so only what is new comes on top.</summary>
+    /// <summary>Other scripts scale the object too, so only the change since the last frame is applied.</summary>
     public override void Update()
     {
         float needed = Math.Max(Window.Aspect / Usual, 1);

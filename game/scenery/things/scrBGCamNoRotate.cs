@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Stays upright below a camera that turns.</summary>
+/// <summary>Keeps its object upright while its parent, a camera, turns.</summary>
 public sealed class scrBGCamNoRotate : Component
 {
     public override void Update() =>

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Keeps a background as large on the screen as it is, however far the camera zooms.</summary>
+/// <summary>Keeps the size of a background on the screen constant while the camera zooms.</summary>
 public sealed class scrBackgroundSizeFollowCamera : QuorBase
 {
     public float startObjScale = 1.1f;

@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Floats up and down with the song; several float apart from each other.</summary>
+/// <summary>
+/// Moves its object up and down at the speed of the song, from a random start so that several don't move in step.
+/// </summary>
 public sealed class scrGfxFloat : QuorBase
 {
     public Vector2 start;
@@ -12,7 +14,7 @@ public sealed class scrGfxFloat : QuorBase
     public int shakeVibrato = 50;
     public bool isPortalShaking;
     public float swingoffsetpct;
-    /// <summary>Of the song, in seconds.</summary>
+    /// <summary>Elapsed time of the song, in seconds.</summary>
     public float c;
 
     private Vector3 Place
@@ -41,7 +43,7 @@ public sealed class scrGfxFloat : QuorBase
     public void UpdatePosition() =>
         Place = new Vector3(start.X, start.Y + amplitude * MathF.Sin(c / period + swingoffsetpct * MathF.PI), Place.Z);
 
-    /// <summary>From side to side, also in a pause.</summary>
+    /// <summary>Shakes the object from side to side, also while the game is paused.</summary>
     public void Shake()
     {
         Tweens.Kill(Transform);

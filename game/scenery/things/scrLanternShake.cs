@@ -1,16 +1,16 @@
 namespace Tessaroon;
 
-/// <summary>A lantern that swings with the song. Those of the first world's large level are dressed for the season.</summary>
+/// <summary>A lantern that swings with the song. In level 1-X it is decorated for Halloween and Chinese New Year.</summary>
 public sealed class scrLanternShake : QuorBase
 {
     private const float SwingDeg = 10, SwingSpeed = 5;
     private const string SeasonsLevel = "1-X";
 
-    /// <summary>Lets several swing apart.</summary>
+    /// <summary>Random start, so that several lanterns don't swing in step.</summary>
     public float swingoffsetpct;
-    /// <summary>Of the song, in seconds.</summary>
+    /// <summary>Elapsed time of the song, in seconds.</summary>
     public float c;
-    /// <summary>It only hangs there.</summary>
+    /// <summary>Whether the lantern hangs still.</summary>
     public bool isStill;
 
     public override void Start()

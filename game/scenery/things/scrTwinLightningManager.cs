@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Lets lightning strike on every tile that wants two taps.</summary>
+/// <summary>Makes lightning strike on every tile that needs two presses, except at low visual quality.</summary>
 public sealed class scrTwinLightningManager : QuorBase
 {
     public SpriteRenderer[] lightningBolts = [];

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Something that is only there in some editions, places or languages; asked once, when it is first seen.</summary>
+/// <summary>Hides its object in some editions, places or languages. The condition is checked only once.</summary>
 public abstract class SwitchedOffIf : QuorBase
 {
     protected abstract bool IsUnwanted { get; }

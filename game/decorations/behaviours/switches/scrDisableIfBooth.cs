@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Not at an exhibition.</summary>
+/// <summary>Hides its object at exhibitions.</summary>
 public sealed class scrDisableIfBooth : SwitchedOffIf
 {
     protected override bool IsUnwanted => GCS.d_booth;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Not for players who want few effects.</summary>
+/// <summary>Hides its object if the player has chosen reduced effects.</summary>
 public sealed class scrDisableIfMinimumVFX : QuorBase
 {
     public override void OnCreate()

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Not on phones.</summary>
+/// <summary>Hides its object on phones.</summary>
 public sealed class scrDisableIfMobile : SwitchedOffIf
 {
     protected override bool IsUnwanted => isMobile;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Only while debugging.</summary>
+/// <summary>Hides its object unless debug mode is on.</summary>
 public sealed class scrDisableIfNoCheat : SwitchedOffIf
 {
     protected override bool IsUnwanted => !QelC.debug;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Only once all levels of the first worlds are complete, or only until then.</summary>
+/// <summary>Hides its object until the player has entered the 18th level of the numbered worlds, or from then on.</summary>
 public sealed class scrDisableIfNotAllLevelsComplete : Component
 {
     private const int LastLevel = 17;

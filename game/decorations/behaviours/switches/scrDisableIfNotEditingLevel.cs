@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Only while a level is edited.</summary>
+/// <summary>Hides its object as soon as no level is being edited.</summary>
 public sealed class scrDisableIfNotEditingLevel : QuorBase
 {
     public override void Update()

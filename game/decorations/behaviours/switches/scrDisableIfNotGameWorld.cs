@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Only in levels.</summary>
+/// <summary>Hides its object outside levels.</summary>
 public sealed class scrDisableIfNotGameWorld : SwitchedOffIf
 {
     protected override bool IsUnwanted => !controller.gameworld;

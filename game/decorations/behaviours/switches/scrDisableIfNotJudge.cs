@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Only for judges of a contest.</summary>
+/// <summary>Hides its object unless the game runs for the judges of a contest.</summary>
 public sealed class scrDisableIfNotJudge : SwitchedOffIf
 {
     protected override bool IsUnwanted => !GCS.d_judges;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Not where visitors must not change anything.</summary>
+/// <summary>Hides its object at exhibitions where visitors must not change anything.</summary>
 public sealed class scrDisableIfNotMessupPossible : SwitchedOffIf
 {
     protected override bool IsUnwanted => GCS.d_boothDisablePossibleMessUpButtons;

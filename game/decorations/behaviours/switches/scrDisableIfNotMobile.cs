@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Only on phones.</summary>
+/// <summary>Hides its object except on phones.</summary>
 public sealed class scrDisableIfNotMobile : SwitchedOffIf
 {
     protected override bool IsUnwanted => !isMobile;

@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Hides its object before a stage of the whole game, or from then on.</summary>
+/// <summary>Hides its object until the player has reached a stage of the overall progress, or from then on.</summary>
 public sealed class scrDisableIfOverallProgressStage : SwitchedOffIf
 {
-    /// <summary>April's other world ends earlier.</summary>
+    /// <summary>The April Fools' mode ends earlier, so stages above 6 are replaced with 5.</summary>
     private const int LastJokerStage = 6, JokerStage = 5;
 
     public int requiredStage;

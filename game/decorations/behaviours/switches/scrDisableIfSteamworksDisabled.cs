@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Only with a store behind the game.</summary>
+/// <summary>Hides its object if the game doesn't run with a store's services.</summary>
 public sealed class scrDisableIfSteamworksDisabled : SwitchedOffIf
 {
     protected override bool IsUnwanted => !isSteamworks;

@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Only in some languages.</summary>
+/// <summary>Shows its object only in some languages.</summary>
 public sealed class scrEnableOnlyForLanguage : SwitchedOffIf
 {
-    /// <summary>Whether it is there in Chinese, and in all others.</summary>
+    /// <summary>Whether to show the object in Chinese, and in all other languages.</summary>
     public bool chinese, english;
 
     protected override bool IsUnwanted => !(QelString.isChinese ? chinese : english);
