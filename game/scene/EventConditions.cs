@@ -3,9 +3,13 @@ namespace Tessaroon;
 /// <summary>Which judgements the events of a level wait for: on some tiles a tag stands for each.</summary>
 public sealed class EventConditions
 {
-    /// <summary>Taken where a judgement has no tag of its own; null where nothing takes its place.</summary>
-    private static readonly string?[] groupKeys =
-        [null, "hitTag", "hitTag", "barelyTag", "barelyTag", "missTag", "missTag", null, null];
+    /// <summary>The tag that is taken where a judgement has none of its own.</summary>
+    private static readonly Dictionary<string, string> groupKeys = new()
+    {
+        ["earlyPerfectTag"] = "hitTag", ["latePerfectTag"] = "hitTag",
+        ["veryEarlyTag"] = "barelyTag", ["veryLateTag"] = "barelyTag",
+        ["tooEarlyTag"] = "missTag", ["tooLateTag"] = "missTag",
+    };
 
     private readonly Dictionary<int, string?[]> tagsByTile = [];
 
@@ -31,8 +35,9 @@ public sealed class EventConditions
         var tags = new string?[scnGame.ConditionalEventTags.Length];
         for (int i = 0; i < tags.Length; i++)
         {
-            tags[i] = evnt[scnGame.ConditionalEventTags[i]] as string;
-            if (groupKeys[i] is { } group) tags[i] = QelUtils.NullIfEmptyConditionalTag(tags[i]) ?? evnt[group] as string;
+            string key = scnGame.ConditionalEventTags[i];
+            tags[i] = evnt[key] as string;
+            if (groupKeys.TryGetValue(key, out string? group)) tags[i] = QelUtils.NullIfEmptyConditionalTag(tags[i]) ?? evnt[group] as string;
         }
         return tags;
     }

@@ -13,7 +13,7 @@ internal sealed class EventKeeper
     public LevelEvent[] Remember(List<LevelEvent> events)
     {
         long changesNow = EventChanges.Count;
-        if (!row.HasChanged(events) && changes == changesNow) return remembered;
+        if (!row.Take(events) && changes == changesNow) return remembered;
         changes = changesNow;
         return remembered = Array.ConvertAll(row.Events, static each => each.Remember());
     }

@@ -6,7 +6,7 @@ internal sealed class EventRow
     public LevelEvent[] Events { get; private set; } = [];
 
     /// <summary>Takes the list in and says whether it holds others than before. Compares without a look into the events.</summary>
-    public bool HasChanged(List<LevelEvent> now)
+    public bool Take(List<LevelEvent> now)
     {
         if (IsSame(now)) return false;
         Events = [.. now];

@@ -9,7 +9,7 @@ internal sealed class EventsByType
     /// <summary>In the order of the level.</summary>
     public IEnumerable<LevelEvent> Of(LevelEventType type, List<LevelEvent> events)
     {
-        if (row.HasChanged(events) || sorted == null) sorted = row.Events.ToLookup(static each => each.eventType);
+        if (row.Take(events) || sorted == null) sorted = row.Events.ToLookup(static each => each.eventType);
         return sorted[type];
     }
 }

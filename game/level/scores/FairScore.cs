@@ -54,8 +54,9 @@ public static class FairScore
         Tiles =
         [
             new(1) { Beat = 0 }, new(167) { Beat = 175, FieldBeats = 30, Field = (4, 3) }, new(168) { Beat = 205 },
-            .. Openings(36, 41, 57, 64, 81, 90, 112, 124, 138, 147, 177, 218, 217, 256, 239, 300, 274, 352, 311, 400, 340, 448, 368, 489,
-                470, 576, 507, 624, 546, 672, 587, 732, 613, 793, 652, 850, 742, 962),
+            .. Openings((36, 41), (57, 64), (81, 90), (112, 124), (138, 147), (177, 218), (217, 256), (239, 300), (274, 352),
+                (311, 400), (340, 448), (368, 489), (470, 576), (507, 624), (546, 672), (587, 732), (613, 793), (652, 850),
+                (742, 962)),
             new(89) { Beat = 100, Within = 3 }, new(101) { Beat = 110, Within = 2 }, new(162) { Before = 167 },
             .. Rocks(370, DefendBeats(false)), .. Rocks(754, Defend2Beats(false)),
             new(593) { Beat = 750, HoldBeats = 4 }, new(599) { Beat = 759, HoldBeats = 6 }, new(605) { Beat = 770, HoldBeats = 5 },
@@ -76,8 +77,9 @@ public static class FairScore
         Tiles =
         [
             new(1) { Beat = 0 }, new(214) { Beat = 175, FieldBeats = 30, Field = (4, 3) }, new(215) { Beat = 205 },
-            .. Openings(36, 41, 59, 64, 95, 90, 130, 124, 157, 147, 224, 218, 282, 256, 310, 300, 345, 352, 404, 400, 451, 448, 482, 489,
-                632, 576, 679, 624, 718, 672, 759, 732, 784, 793, 832, 850, 935, 962),
+            .. Openings((36, 41), (59, 64), (95, 90), (130, 124), (157, 147), (224, 218), (282, 256), (310, 300), (345, 352),
+                (404, 400), (451, 448), (482, 489), (632, 576), (679, 624), (718, 672), (759, 732), (784, 793), (832, 850),
+                (935, 962)),
             new(99) { Before = 102 }, new(105) { Before = 105 }, new(117) { Before = 112 }, new(120) { Before = 113 },
             new(209) { Before = 167 },
             .. Rocks(484, DefendBeats(true)), .. Rocks(951, Defend2Beats(true)),
@@ -89,11 +91,8 @@ public static class FairScore
     };
 
     /// <summary>Who begins a stall stands a tile before it, and must find its scenery still to come.</summary>
-    private static IEnumerable<FixedTile> Openings(params double[] tilesAndBeats)
-    {
-        for (int i = 0; i < tilesAndBeats.Length; i += 2)
-            yield return new((int)tilesAndBeats[i]) { Before = tilesAndBeats[i + 1], IsMidspin = false };
-    }
+    private static IEnumerable<FixedTile> Openings(params (int Tile, double Beat)[] stalls) =>
+        stalls.Select(static stall => new FixedTile(stall.Tile) { Before = stall.Beat, IsMidspin = false });
 
     /// <summary>A rock is one press, and the lamps are back in the middle at once.</summary>
     private static IEnumerable<FixedTile> Rocks(int first, double[] beats) =>

@@ -124,7 +124,7 @@ internal sealed class PressAnswer(scrController controller, PressQueue queue)
     private scrPlanet Accept(scrPlanet pivot, scrFloor floor, PressVerdict verdict, bool isAutoTile, bool playsItself)
     {
         scrFloor target = verdict.Target!;
-        bool isMultipress = CountsAsMultipress(floor, verdict.Margin);
+        bool isMultipress = TakeMultipress(floor, verdict.Margin);
         if (queue.TakeOverLimit()) return RefuseOverPress(pivot, floor);
         if (GCS.d_drumcontroller) controller.StartBoothDebounce();
         if (NeedsMoreTaps(target)) return pivot;
@@ -152,7 +152,8 @@ internal sealed class PressAnswer(scrController controller, PressQueue queue)
         return landed;
     }
 
-    private bool CountsAsMultipress(scrFloor floor, HitMargin hit)
+    /// <summary>True when the hit is shown as a double press.</summary>
+    private bool TakeMultipress(scrFloor floor, HitMargin hit)
     {
         if (!HasSecond || !PunishesSecond || FollowsMidspin || floor.freeroam) return false;
         double turn = scrMisc.GetAngleMoved(floor.entryangle, floor.exitangle, !floor.isCCW);

@@ -2,7 +2,7 @@ namespace Tessaroon;
 
 public enum Difficulty
 {
-    Lenient,
-    Normal,
-    Strict,
+    Lenient = 0,
+    Normal = 1,
+    Strict = 2,
 }

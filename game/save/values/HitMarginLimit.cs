@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>The worst judgement that a player still accepts from himself.</summary>
 public enum HitMarginLimit
 {
-    None,
-    PerfectsOnly,
-    PurePerfectOnly,
+    None = 0,
+    PerfectsOnly = 1,
+    PurePerfectOnly = 2,
 }

@@ -106,7 +106,8 @@ public sealed class AreaBlockers(params ClosedRow[] lesson) : StoryPiece
     private void CloseBehind(int cover, float beat, float until)
     {
         int last = level.TileAt(beat - AnnouncedBeats) - Clearance;
-        Lay(cover, Row(last, LongRow) ?? Row(last, ShortRow) ?? []);
+        Lay(cover, Row(last, LongRow) ?? Row(last, ShortRow)
+            ?? throw new InvalidDataException($"The road before beat {beat} has no straight piece that could be closed"));
         AreaBlocker(cover, beat, 1, until);
     }
 
