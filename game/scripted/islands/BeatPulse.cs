@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Sets an object to another size on a beat and tweens it back to size 1. Makes backgrounds pulse.</summary>
 internal static class BeatPulse
 {
-    /// <summary>Does nothing before the first beat or while the player isn't in control: it would be out of step.</summary>
+    /// <summary>Does nothing before the first beat, when it would be out of step, or while the player isn't in control.</summary>
     /// <param name="running">The tween of the previous pulse, which is stopped; receives the new one.</param>
     /// <param name="beats">How long the object takes to return to size 1.</param>
     public static void Start(ref Tween? running, Transform thing, Vector3 size, float beats, Ease ease = Ease.OutCubic)

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Changes how tiles light up after the planets have passed them, for levels that the usual light doesn't suit. With reduced
-/// effects or low quality the usual light stays.
+/// Changes how tiles light up when the planets reach them, for levels that the usual light doesn't suit. With reduced effects or
+/// low quality the usual light stays.
 /// </summary>
 /// <param name="colors">For the styles Rando (a random colour on each beat) and Christmas (the first two in turn).</param>
 public sealed class PassedTiles(TileFlashStyle style, params Color[] colors) : StoryPiece
@@ -20,7 +20,7 @@ public sealed class PassedTiles(TileFlashStyle style, params Color[] colors) : S
             foreach (scrFloor tile in lm.listFloors) tile.arrColorsBottomGlow = colors;
     }
 
-    /// <summary>Unlocks the look of the next tile, which fading in has locked, so that it can light up.</summary>
+    /// <summary>Unlocks the look of the next tile, which fading in has locked, so that the style applies to it as well.</summary>
     public override void Update()
     {
         if (!IsCalm && controller.currFloor.OrNull()?.nextfloor is { } next) next.dontChangeMySprite = false;

@@ -8,7 +8,7 @@ public sealed class PassingRow(IEnumerable<Transform> things, float width, float
     private readonly (Transform Thing, Vector3 Place)[] places = [.. things.Select(static thing => (thing, thing.LocalPosition))];
 
     /// <param name="cameraX">In the world, not scaled by the zoom, or rows would slide whenever that changes.</param>
-    /// <param name="lift">How high the whole row is jumping at the moment.</param>
+    /// <param name="lift">How far the whole row is raised at the moment.</param>
     public void Pass(float cameraX, float lift = 0)
     {
         foreach ((Transform thing, Vector3 place) in places)

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A tall figure in a cloak blocks the way. Twice, the tiles behind the planets are hurled at it, and when it gets light it turns
-/// out to be small monsters on each other's shoulders.
+/// A tall figure in a cloak blocks the way. Twice, except with reduced effects or low quality, the tiles behind the planets are
+/// hurled at it. When it gets light, it turns out to be small monsters on each other's shoulders.
 /// </summary>
 public sealed class TallOne : StoryPiece
 {

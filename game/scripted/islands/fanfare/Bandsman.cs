@@ -52,7 +52,7 @@ internal sealed class Bandsman
         bell.LocalScale = new Vector3(open, open, 1);
     }
 
-    /// <summary>Shows the cap above his head, while it flies up and comes down again.</summary>
+    /// <summary>Places the cap, which flies up from his head and comes down onto it again.</summary>
     public void Throw(float height, float turnDeg)
     {
         cap.LocalPosition = new Vector3(capPlace.X, capPlace.Y + height, 0);

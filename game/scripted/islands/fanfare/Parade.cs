@@ -1,16 +1,16 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The band: one pig at first, a row behind the path by the second chorus. Later a second row answers it from the near side, and
-/// a file crosses the path where the planets have been. The horns play a note on each tile, except in the trio.
+/// The band: one pig at first, then a growing row behind the path. Later a second row answers it from the near side, and a file
+/// crosses the path where the planets have been. The horns play a note on each tile, except in the first half of the trio.
 /// </summary>
 public sealed class Parade : StoryPiece
 {
     private const float ComesInBeats = 4, LongestTone = 2;
-    /// <summary>The beats of the trio, in which the horns are silent, and those in which the rows answer each other.</summary>
+    /// <summary>The beats of the trio in which the horns are silent, and those in which the rows answer each other.</summary>
     private const float TrioFrom = 80, TrioTo = 96, QuarrelFrom = 112, QuarrelTo = 124;
     private const int FileMen = 8;
-    /// <summary>How far to the side the pigs start to march in: out of view even on wide screens.</summary>
+    /// <summary>How far to the side the far row and the file start to march in: out of view even on wide screens.</summary>
     private const float OutOfSight = 13;
     /// <summary>When the file's first pig sets out, the time between two pigs, and how long each marches, in beats.</summary>
     private const float FileFrom = 124, FileGapBeats = 5, FileBeats = 20;
@@ -20,7 +20,7 @@ public sealed class Parade : StoryPiece
 
     private enum Row { Far, Near }
 
-    /// <param name="ComesBeat">The beat on which he starts to march in, from his row's side.</param>
+    /// <param name="ComesBeat">The beat on which he starts to march in.</param>
     private sealed record Place(Row Row, float X, float Y, float Size, float ComesBeat);
 
     private static readonly Place[] places =

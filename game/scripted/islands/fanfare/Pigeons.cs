@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Pigeons that peck in the street, each at its own time, and fly off when the second row of the band comes.</summary>
+/// <summary>
+/// Pigeons that peck in the street, each at its own time, and fly off just before the second row of the band comes.
+/// </summary>
 public sealed class Pigeons : StoryPiece
 {
     private const float RowWidth = 35.2f;

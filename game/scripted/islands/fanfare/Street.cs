@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Houses along the parade, spectators who jump on every second beat, and flags that swing after each one.</summary>
+/// <summary>
+/// Houses along the parade, spectators who jump on every second beat, and flags that swing shortly after each beat.
+/// </summary>
 public sealed class Street : StoryPiece
 {
     private const int Flags = 19;

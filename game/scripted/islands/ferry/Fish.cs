@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Fish that swim below the path. In each bar they beat their tails for one beat, then glide until they rest.</summary>
+/// <summary>Fish in the lake. In each bar they beat their tails for one beat, then glide until they rest.</summary>
 public sealed class Fish(Shore shore) : StoryPiece
 {
     private const float BarBeats = 6, Glide = 1.9f, TailBeats = 1, PassingShare = 0.85f, RowWidth = 24, TurnDeg = 14;

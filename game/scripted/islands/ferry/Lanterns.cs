@@ -1,8 +1,9 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Paper lanterns beside the path: very few at first, and a great many in the last chorus, except with reduced effects or low
-/// quality. Those of each part drift in during the bar before it. All burn a little brighter on the first of every six beats.
+/// Paper lanterns beside the path: very few at first, more in the middle of the lake, and a great many in the last chorus. With
+/// reduced effects or low quality there are few everywhere. The lanterns of each part of the song drift in during the bar before
+/// it. All shine a little brighter on the first of every six beats.
 /// </summary>
 public sealed class Lanterns : StoryPiece
 {
@@ -55,7 +56,7 @@ public sealed class Lanterns : StoryPiece
         }
     }
 
-    /// <summary>Adds a lantern, alternately above and below the path, as close as the tiles there allow.</summary>
+    /// <summary>Adds a lantern, alternately above and below the path, at a varying distance from the tiles there.</summary>
     private void Float(List<Vector2> road, float x, float comesBeat)
     {
         int number = lanterns.Count;

@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>The water behind the path. A ring spreads from each tile on its beat, and the lanterns shine on the water.</summary>
+/// <summary>
+/// The water behind the path. A ring spreads from each tile beyond the shore on its beat, and the lanterns shine on the water.
+/// </summary>
 public sealed class NightWater(Shore shore, Lanterns lanterns) : StoryPiece
 {
     /// <summary>The numbers of rings and lights that the shader supports.</summary>

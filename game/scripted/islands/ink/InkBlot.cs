@@ -29,7 +29,7 @@ public sealed class InkBlot
     private readonly PenStroke[] asItLies, whenTurned;
 
     /// <param name="picture">The shape of the blot and the pictures that it becomes.</param>
-    /// <param name="sheet">The sheet that carries the blot and turns it along.</param>
+    /// <param name="sheet">The sheet that the blot is on, and with which it turns.</param>
     /// <param name="place">Position and size on the sheet.</param>
     /// <param name="order">First sorting order: the wash uses it, ink and lines the next ones.</param>
     /// <param name="falls">The beat on which the first drop lands.</param>

@@ -5,8 +5,8 @@ namespace Tessaroon;
 /// "figures/ink", and is hard to recognise before the pen has drawn a line or two.
 /// </summary>
 /// <param name="Drops">
-/// Where the drops land (X, Y) and how far they run (Z), in units. The most telling parts of the shape are only filled with the
-/// first line.
+/// Where the drops land (X, Y) and how far they run (Z), in units. The most telling parts of the shape are only filled when the
+/// first line is drawn.
 /// </param>
 public sealed record InkPicture(string Name, Vector3[] Drops, InkReading AsItLies, InkReading Turned)
 {

@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>The lines that turn a blot into a picture, in two strokes, and how the picture then moves to the song.</summary>
+/// <summary>
+/// The lines that turn a blot into a picture, in two groups that are drawn one after the other, and how the picture then moves to
+/// the song.
+/// </summary>
 public sealed record InkReading(PenLine[] First, PenLine[] Second)
 {
     /// <summary>How far it sways to each side; there and back takes two bars.</summary>

@@ -11,7 +11,9 @@ public sealed class InkSheet
     private const double PullBeats = 1.6, TurnedEarly = 0.3;
     private const float Height = 2, PulledDeg = 14;
     private static readonly Vector2 size = new(21, 14.4f), shadow = new(0.12f, -0.16f);
-    /// <summary>Sheets whose blots reach further out are lifted while they turn, so that no blot comes under the path.</summary>
+    /// <summary>
+    /// Sheets whose blots reach further out than this are lifted while they turn, so that no blot comes under the path.
+    /// </summary>
     private const float HighFrom = 2.3f;
     private static readonly Vector3 pulled = new(-24, 5, 0);
 

@@ -6,7 +6,9 @@ namespace Tessaroon;
 /// </summary>
 public sealed class InkSheets : StoryPiece
 {
-    /// <summary>The beat that is shown then: the first blot has become a whale, and the pen has gone.</summary>
+    /// <summary>
+    /// The beat that is shown with reduced effects or low quality: the first blot has become a whale, and the pen has gone.
+    /// </summary>
     private const double StillBeat = 13;
     private const float UsualAspect = 1.7777778f, Small = 0.6f;
     private static readonly Vector2 deskSize = new(26, 24);

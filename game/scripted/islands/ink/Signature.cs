@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>After the last note the pen signs the last sheet. The signature has the shape of the path.</summary>
+/// <summary>
+/// After the last note the pen signs the last sheet, except with reduced effects or low quality. The signature has the shape of
+/// the path.
+/// </summary>
 public sealed class Signature(InkSheets sheets) : StoryPiece
 {
     private const double WaitBeats = 0.5, SignBeats = 5;

@@ -3,14 +3,17 @@ namespace Tessaroon;
 /// <summary>
 /// Three mirrors that fold the picture: one lies below the path like water, two hang from the star. Their images are dark and
 /// cold, while the path itself keeps its colours. Around its highest point there is only one mirror, in which the path ends and
-/// out of which it comes back.
+/// out of which it comes back. With reduced effects or low quality, the water is the only mirror.
 /// </summary>
 public sealed class Mirrors(WayToStar road) : StoryPiece
 {
     private const float BarBeats = 4;
     /// <summary>The beats by which the water and the two hanging mirrors have come or gone. Each takes a bar.</summary>
     private const float WaterGoes = 64, WaterComes = 96, RightComes = 32, RightGoes = 64, RightComesAgain = 112, LeftComes = 100;
-    /// <summary>Around its highest point the path ends in a mirror, which is invisible while the planets pass through.</summary>
+    /// <summary>
+    /// In beats before and after the path's highest point: how long the path ends in a mirror, and how long that mirror is
+    /// invisible, while the planets pass through.
+    /// </summary>
     private const float TopBeats = 16, ClearBeats = 2;
 
     /// <summary>The slope of the two hanging mirrors.</summary>
@@ -60,8 +63,7 @@ public sealed class Mirrors(WayToStar road) : StoryPiece
 
     public override void Update()
     {
-        // This level always has full effects, even for players who reduced them, and a white flash in such a dark picture hurts
-        // the eyes.
+        // Switch off flashes, whatever the player's settings: a white flash in such a dark picture hurts the eyes.
         GCS.d_flash = false;
         beat = (float)songBeat;
         whole = Come(WayToStar.EndBeat + BarBeats);
@@ -91,7 +93,7 @@ public sealed class Mirrors(WayToStar road) : StoryPiece
         glass.SetVector(starId, new Vector4(star, width * (1 + 0.08f * beaten), 1 + 0.1f * beaten));
     }
 
-    /// <summary>The mirror below the path. At the end its image turns the path into a whole star.</summary>
+    /// <summary>The mirror below the path. At the end, the path and its image form a whole star.</summary>
     private Vector4 Water(Vector2 middle, Vector2 down, float depth)
     {
         float there = Go(WaterGoes) + Come(WaterComes);
@@ -114,7 +116,7 @@ public sealed class Mirrors(WayToStar road) : StoryPiece
         return new Vector2(-sin, cos);
     }
 
-    /// <summary>A mirror that hangs from the star: its lower edge runs through it.</summary>
+    /// <summary>A mirror that hangs from the star: its lower edge runs through the star.</summary>
     private Vector4 Hang(float edgeDeg, float share)
     {
         Vector2 up = Upright(edgeDeg);

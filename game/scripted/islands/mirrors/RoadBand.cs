@@ -64,7 +64,7 @@ internal sealed class RoadBand
 
     private static IEnumerable<int> Around(int beat, int before, int after) => Enumerable.Range(beat - before, before + after + 1);
 
-    /// <summary>The value on a beat; before the first beat and after the last one, the value there.</summary>
+    /// <summary>The value on a beat. Beats before the path have its first value, beats after it the last one.</summary>
     private static T Near<T>(T[] values, int beat) => values[Math.Clamp(beat, 0, values.Length - 1)];
 
     private static float[] Calmed(float[] values, int beats) =>

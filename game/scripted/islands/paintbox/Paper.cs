@@ -17,7 +17,9 @@ public sealed class Paper : StoryPiece
     private const float TailFrom = -8.2f;
     /// <summary>How far each stroke reaches in the end, from the left edge of the view.</summary>
     private static readonly float[] lengths = [21, 16.5f, 13.5f, 10.5f];
-    /// <summary>How far it reaches after its first held note, and how much each further one adds, except for the last.</summary>
+    /// <summary>
+    /// How far a stroke reaches after its first held note, and how much each further one adds, except for the last.
+    /// </summary>
     private const float FirstLength = 8, MoreLength = 5;
 
     [Part] private SceneObject paper = null!, sheet = null!;

@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Whenever the rope stays above for long, a pigeon sits down on it, and notices too late when it comes down.</summary>
+/// <summary>
+/// Later in the song, whenever the rope stays above for long, a pigeon sits down on it, and notices too late when it comes down.
+/// </summary>
 public sealed class LatePigeon : StoryPiece
 {
     private const float FirstBeat = 44, LongTurn = 2.9f, FallBeats = 1;

@@ -7,9 +7,7 @@ namespace Tessaroon;
 /// <param name="strokes">The beat of each stroke, and the tile that it hits.</param>
 internal sealed class RopeStrokes((float Beat, scrFloor Tile)[] strokes)
 {
-    /// <summary>
-    /// The rope seems to have weight: it slows down above, and in turns of over two beats it nearly stops there.
-    /// </summary>
+    /// <summary>The rope seems to have weight: it slows down above, and in turns of over two beats it stops there.</summary>
     private const float Weight = 0.35f, WaitingWeight = 0.92f, LongestTurn = 2, FallBeats = 1;
 
     private int last;

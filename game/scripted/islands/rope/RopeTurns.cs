@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Where the ropes are, and which hands hold them. They strike each tile when it has to be pressed. In the last chorus the first
-/// rope strikes the notes in threes, the second one those in fours. With reduced effects or low quality one rope strikes all
-/// tiles.
+/// The positions of the ropes and of the hands that hold them. The ropes strike each tile when it has to be pressed. In the last
+/// chorus the first rope strikes the notes in threes, the second one those in fours. With reduced effects or low quality one rope
+/// strikes all tiles.
 /// </summary>
 internal sealed class RopeTurns : QuorClass
 {

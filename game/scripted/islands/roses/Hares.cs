@@ -2,8 +2,8 @@ namespace Tessaroon;
 
 /// <summary>
 /// Three hares run in a circle in the heart of the rose, once for each time through the tune, each a third of the way behind the
-/// last. Each has a voice of the song: it is a pale shape until that begins, then leaps from note to note, and sits still when
-/// the voice has ended.
+/// one before. Each has a voice of the song: it is a pale shape until that begins, then leaps from note to note, and sits still
+/// when the voice has ended.
 /// </summary>
 public sealed class Hares : StoryPiece
 {

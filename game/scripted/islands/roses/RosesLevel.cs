@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Three hares sing a round: the same tune, one after the other.</summary>
+/// <summary>Three hares sing a round: the same tune, each starting later than the one before.</summary>
 public sealed class RosesLevel() : UngradedLevel("XR")
 {
     protected override string Plan => "roses";

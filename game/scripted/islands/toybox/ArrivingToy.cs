@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A toy that flies to a tile and meets the planet there. Until then its position depends only on the song's, so that it is also
-/// right after a start in the middle.
+/// A toy that flies to a tile and meets the planet there. Until then its position depends only on the song position, so that it
+/// is also right after a start in the middle.
 /// </summary>
 public abstract class ArrivingToy : ffxPlusBase
 {

@@ -8,7 +8,7 @@ public sealed class BatMimic : QuorBase
 
     /// <summary>How far it moves to the right in each beat.</summary>
     public float walks;
-    /// <summary>Whether two bats walk together, and whether this one stays in place on the first beat.</summary>
+    /// <summary>Whether this bat walks together with another one, and whether it stays in place on the first beat.</summary>
     public bool isOfPair, standsFirst;
 
     private Vector3 place;

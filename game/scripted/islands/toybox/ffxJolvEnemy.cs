@@ -4,7 +4,7 @@ namespace Tessaroon;
 public sealed class ffxJolvEnemy : ArrivingToy
 {
     private const float UnitsPerSecond = 8, Gravity = 100, CandyDegPerSecond = 360, KnockedDegPerSecond = 720;
-    /// <summary>How far below the middle of the view a toy is removed, in multiples of half its height.</summary>
+    /// <summary>How far below the middle of the view a toy is removed, in multiples of half the view's height.</summary>
     private const float OutOfSight = 2;
 
     /// <summary>The direction in which the toy flies; Boss if the head throws it.</summary>

@@ -19,7 +19,7 @@ internal sealed record PageLetter(Text Sign, scrFloor Tile, Vector2 Place, int L
         return text;
     }
 
-    /// <summary>The tile's own position on the path, even while it moves to the next line as the carriage.</summary>
+    /// <summary>The tile's own position on the path, even while the tile carries the planets to the next line.</summary>
     public static Vector2 PlaceOf(scrFloor tile) => (tile.startPos + tile.offsetPos).xy();
 
     public void Put(Vector2 place, float scale, float tiltDeg, Color color)

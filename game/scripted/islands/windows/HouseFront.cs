@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>
 /// A house with forty windows. At first three people are still up. Then the lit windows write how far the path turns, two beats
 /// ahead; a number with three digits is too wide and scrolls through. At the end all windows are lit and go out floor by floor,
-/// except for those of the three.
+/// until only those of the three are lit again.
 /// </summary>
 public sealed class HouseFront : StoryPiece
 {
@@ -100,7 +100,7 @@ public sealed class HouseFront : StoryPiece
         mb(free, Rest, LastChord);
     }
 
-    /// <summary>Puts out the upper floors. No shapes blink there any more, where people sleep.</summary>
+    /// <summary>Puts out this many upper floors and lights the others. No shapes blink any more where people sleep.</summary>
     private void PutOut(int floors)
     {
         floorsOut = floors;

@@ -21,7 +21,7 @@ internal sealed class LitWord
     public int Width => text.Length * (DigitWidth + 1);
 
     /// <param name="column">From the left.</param>
-    /// <param name="row">From above.</param>
+    /// <param name="row">From the top.</param>
     public bool IsLit(int column, int row)
     {
         int digit = column / (DigitWidth + 1), within = column % (DigitWidth + 1);

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The base of the effects on the tiles of the windows level, which do nothing at low quality. Those before the start of a run
-/// begin with it, unless they override ScrubToTime.
+/// The base of the effects on the tiles of the windows level, which do nothing at low quality. After a start in the middle, those
+/// of earlier tiles run as soon as the song begins, unless they override ScrubToTime.
 /// </summary>
 public abstract class WindowEffect : ffxPlusBase
 {

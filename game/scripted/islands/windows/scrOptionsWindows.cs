@@ -12,7 +12,7 @@ public sealed class scrOptionsWindows : QuorBase
 
     /// <summary>In units a second, to the right.</summary>
     public float windowSpeed = 1;
-    /// <summary>How far all windows together are squashed: in height on even beats, in width on odd ones.</summary>
+    /// <summary>The scale to which all windows together are squashed: in height on even beats, in width on odd ones.</summary>
     public float bounceHeight = 0.5f, bounceWidth = 0.5f;
     /// <summary>In beats.</summary>
     public float bounceLength = 1;
@@ -68,7 +68,9 @@ public sealed class scrOptionsWindows : QuorBase
     }
 
     /// <summary>Shows a shape on all windows in view, and fades it.</summary>
-    /// <param name="staticTime">Whether the shape fades within half a second, and not for as long as the next tile lasts.</param>
+    /// <param name="staticTime">
+    /// Whether the shape fades within half a second, rather than in the time that the planets will spend on the next tile.
+    /// </param>
     public void SetIcons(OptionsShape shape, bool staticTime)
     {
         float seconds = staticTime ? UsualFadeSeconds : ComingTileSeconds(UsualFadeSeconds);

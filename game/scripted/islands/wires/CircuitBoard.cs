@@ -9,7 +9,9 @@ public sealed class CircuitBoard(TornRoad road) : StoryPiece
     /// <summary>The number of tears that the shader supports. Older ones only count as a shift.</summary>
     private const int Shown = 10;
     private const float LastChord = 124, HairBeats = 4;
-    /// <summary>How far red and blue separate on a tear, in widths of the picture, and the beats until they rejoin.</summary>
+    /// <summary>
+    /// How far red and blue separate when the picture tears, in widths of the picture, and the beats until they rejoin.
+    /// </summary>
     private const float PartedBy = 0.006f, PartBeats = 0.5f;
     /// <summary>The beats between which the current is off, and how bright the wires are then.</summary>
     private const float OffFrom = 64, OffTo = 80, DimPower = 0.35f;
@@ -73,7 +75,7 @@ public sealed class CircuitBoard(TornRoad road) : StoryPiece
     private static float PowerAt(float beat) =>
         beat is >= OffFrom and < OffTo ? DimPower : 0.8f + 0.2f * Motion.Settling(beat, everyBeats: 4);
 
-    /// <summary>Red and blue separate on a tear and close again.</summary>
+    /// <summary>Red and blue separate when the picture tears, and rejoin.</summary>
     private void PartColors(float beat)
     {
         if (!lens.Exists()) return;

@@ -49,8 +49,8 @@ public sealed class TornRoad : StoryPiece
     }
 
     /// <summary>
-    /// How far a tear is open. Tears behind the planets are complete, wherever a run begins, so that they never stand on moving
-    /// tiles. With reduced effects all tears are complete from the start.
+    /// How far a tear is open. Tears behind the planets are complete, wherever a run begins, so that the planets never stand on
+    /// moving tiles. With reduced effects all tears are complete from the start.
     /// </summary>
     internal float Share(int tear) => lowVfx || tears[tear].Tile <= controller.currentSeqID ? 1 : tears[tear].ShareAt(songBeat);
 
