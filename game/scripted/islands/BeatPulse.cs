@@ -1,11 +1,11 @@
 namespace Tessaroon;
 
-/// <summary>A thing that takes another size on a beat and returns to its own. Backgrounds swell and shrink by it.</summary>
+/// <summary>Sets an object to another size on a beat and tweens it back to size 1. Makes backgrounds pulse.</summary>
 internal static class BeatPulse
 {
-    /// <summary>Nothing happens while nobody plays: during the countdown it would be out of step.</summary>
-    /// <param name="running">The one before, which ends; then the new one.</param>
-    /// <param name="beats">Until it has its own size again.</param>
+    /// <summary>Does nothing before the first beat, when it would be out of step, or while the player isn't in control.</summary>
+    /// <param name="running">The tween of the previous pulse, which is stopped; receives the new one.</param>
+    /// <param name="beats">How long the object takes to return to size 1.</param>
     public static void Start(ref Tween? running, Transform thing, Vector3 size, float beats, Ease ease = Ease.OutCubic)
     {
         scrConductor song = scrConductor.instance!;

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Gives a dark road pale edges, so that it stands out from pale grounds and from what walks on them.</summary>
-/// <param name="fromBeat">The first beat whose tiles have them; without one all do.</param>
-/// <param name="toBeat">The first whose tiles have none.</param>
+/// <summary>Gives tiles an edge of another colour, so that the path stands out from the background and from figures.</summary>
+/// <param name="fromBeat">The beat of the first tiles with the edge; by default all tiles have it.</param>
+/// <param name="toBeat">Tiles on this beat or later don't get it.</param>
 public sealed class PaleRim(Color color, float fromBeat = float.MinValue, float toBeat = float.MaxValue) : StoryPiece
 {
     private static readonly int rim = Shader.PropertyId("_RimColor");

@@ -1,10 +1,13 @@
 namespace Tessaroon;
 
-/// <summary>How tiles shine that the planets have passed, where the usual light doesn't suit the story. With few effects it is the usual one.</summary>
-/// <param name="colors">They take turns on the beat, if the style has colours.</param>
+/// <summary>
+/// Changes how tiles light up when the planets reach them, for levels that the usual light doesn't suit. With reduced effects or
+/// low quality the usual light stays.
+/// </summary>
+/// <param name="colors">For the styles Rando (a random colour on each beat) and Christmas (the first two in turn).</param>
 public sealed class PassedTiles(TileFlashStyle style, params Color[] colors) : StoryPiece
 {
-    /// <summary>Each passed tile has one of them, another on each beat.</summary>
+    /// <summary>Pictures that lie on passed tiles. Each tile shows a random one, chosen again on every beat.</summary>
     public Sprite[] Stickers { get; init; } = [];
 
     public override void SetUp()
@@ -17,7 +20,7 @@ public sealed class PassedTiles(TileFlashStyle style, params Color[] colors) : S
             foreach (scrFloor tile in lm.listFloors) tile.arrColorsBottomGlow = colors;
     }
 
-    /// <summary>Tiles that fade into view keep their look; where the planets are going next it may change again.</summary>
+    /// <summary>Unlocks the look of the next tile, which fading in has locked, so that the style applies to it as well.</summary>
     public override void Update()
     {
         if (!IsCalm && controller.currFloor.OrNull()?.nextfloor is { } next) next.dontChangeMySprite = false;

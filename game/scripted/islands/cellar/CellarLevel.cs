@@ -1,8 +1,9 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Somebody is chased through a dark cellar, because the cake is for him. Windows, torches, crowd and darkness are the level's own
-/// decorations and events; here they learn to move with the song.
+/// A crowd chases the planets through a dark cellar, to bring them a birthday cake. Window, torches, crowd and darkness are
+/// decorations and events in the level's file; the pieces here add the other scenery, and make crowd and torches move with the
+/// song.
 /// </summary>
 public sealed class CellarLevel() : UngradedLevel("ML")
 {

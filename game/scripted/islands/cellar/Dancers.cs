@@ -1,13 +1,13 @@
 namespace Tessaroon;
 
-/// <summary>Skeletons and garlands come out of the dark and go back into it, a beat each time.</summary>
+/// <summary>Skeletons and garlands appear out of the dark and disappear into it again, each time within a beat.</summary>
 public sealed class Dancers : StoryPiece
 {
     private const double Come = 64, Go = 80, ComeBack = 112;
 
     private List<SpriteRenderer> parts = [];
 
-    // On low quality there are none.
+    // There are no skeletons at low quality.
     public override void SetUp() => parts = World.Find<Skeletons>(includeInactive: true)?.Object.GetAllInChildren<SpriteRenderer>(includeInactive: true) ?? [];
 
     public override void Update()

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Long before anybody is seen, a pair of eyes watches from the dark, comes a step closer with each bar, and winks. On low quality it
-/// stays alone.
+/// Long before the crowd appears, a pair of eyes watches from the dark, comes a step closer in each bar, and blinks. It
+/// disappears before the crowd comes; at low quality, where there is no crowd, it stays.
 /// </summary>
 public sealed class FirstEyes : StoryPiece
 {

@@ -1,11 +1,11 @@
 namespace Tessaroon;
 
-/// <summary>Burning torches flare on the notes of the bass. With few effects they burn quietly.</summary>
+/// <summary>Burning torches flare up on the notes of the bass. With reduced effects or low quality they burn steadily.</summary>
 public sealed class Flares : StoryPiece
 {
     private const int LastBeat = 152, LineBeats = 16;
     private const float Flare = 1.35f;
-    /// <summary>Lines of the song in which the bass has one note in a bar.</summary>
+    /// <summary>Lines of the song in which the bass plays only one note in a bar.</summary>
     private static readonly int[] slowLines = [2, 4, 6];
 
     private List<Torch> torches = [];

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>When it gets light everybody wears a hat, and the cake that they have carried all the way is for who ran.</summary>
+/// <summary>When it gets light, everybody wears a party hat, and the crowd's cake turns out to be for the planets.</summary>
 public sealed class Party : StoryPiece
 {
     private const float Light = 112, End = 152, Forever = 9999, HatBeats = 0.5f, BalloonBeats = 10;
@@ -21,7 +21,7 @@ public sealed class Party : StoryPiece
         foreach (MonsterChase row in rows)
             for (int i = 0; i < row.monsters.Count; i++) AddHat(row.monsters[i], heads[i]);
         foreach (scrFlipOnBeat dancer in World.FindAll<scrFlipOnBeat>(includeInactive: true)) AddHat(dancer.Get<SpriteRenderer>()!, HatOfBones);
-        // On low quality nobody comes.
+        // There is no crowd at low quality.
         if (rows.Count > 0) BakeCake(rows[^1].offsetTransform);
     }
 
@@ -30,7 +30,7 @@ public sealed class Party : StoryPiece
         mb(Light, PutHatsOn, Forever);
         mb(Light, ServeCake, Forever);
         mb(End, BlowOut, Forever);
-        // The view draws back, and they would stay small where they are.
+        // Hide the skeletons when the view zooms out at the end, because they wouldn't grow with it.
         mb(End + 0.5f, static () => Level.FindDecorationComponent<Skeletons>("skeletons")?.Hide(), Forever);
     }
 

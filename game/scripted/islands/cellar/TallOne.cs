@@ -1,7 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Somebody tall stands in the way. The road that lies behind the planets is thrown at him twice, and once there is light one sees who it was.
+/// A tall figure in a cloak blocks the way. Twice, except with reduced effects or low quality, the tiles behind the planets are
+/// hurled at it. When it gets light, it turns out to be small monsters on each other's shoulders.
 /// </summary>
 public sealed class TallOne : StoryPiece
 {
@@ -14,7 +15,7 @@ public sealed class TallOne : StoryPiece
     {
         Change(Slips, 1, Color.Hex("ff7d6b"));
         Change(Light, 2, Color.Clear);
-        // At low quality the dark is empty until then.
+        // At low quality the figure only appears when it gets light.
         if (lowQual) return;
         if (!IsCalm)
             foreach (float hit in (ReadOnlySpan<float>)[Slips, Light])
@@ -22,7 +23,7 @@ public sealed class TallOne : StoryPiece
         Put(Comes, new ffxCallFunctionPlus { ue = Rise });
     }
 
-    /// <summary>Who begins behind it finds him there.</summary>
+    /// <summary>Puts the figure in its place for runs that start later, and at low quality, where it doesn't rise.</summary>
     public override void WriteBeats() => mb(lowQual ? Light : Comes + 3,
         () => tall.Transform.LocalPosition = tall.Transform.LocalPosition with { Y = Feet }, Forever);
 

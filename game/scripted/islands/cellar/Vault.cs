@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The wall of the cellar, which hardly moves, and before it pillars and barrels that slowly pass by. Once there is light the wall
-/// takes another colour with each chord.
+/// The cellar's wall, which hardly moves, and pillars and barrels that slowly pass in front of it. Once it is light, the wall
+/// changes its colour with each chord, except with reduced effects or low quality.
 /// </summary>
 public sealed class Vault : StoryPiece
 {
@@ -13,7 +13,7 @@ public sealed class Vault : StoryPiece
     private static readonly int place = Shader.PropertyId("_Place"), stone = Shader.PropertyId("_Stone");
     private static readonly Color stones = Color.Hex("1d3b40");
     private static readonly Color home = Color.Hex("22504f");
-    /// <summary>One for each bar of a line.</summary>
+    /// <summary>Colours of the wall, one for each bar of a line.</summary>
     private static readonly Color[] chords = [home, Color.Hex("2a4460"), Color.Hex("4a3a58"), home];
 
     private static readonly Color flagstones = Color.Hex("0d1f23");
@@ -40,7 +40,7 @@ public sealed class Vault : StoryPiece
         things.Pass(camera.X);
     }
 
-    /// <summary>A chord changes the colour over one beat.</summary>
+    /// <summary>The wall's colour on a beat. Each chord takes a beat to change it.</summary>
     private static Color ColorOn(double beat)
     {
         if (beat < Light) return stones;

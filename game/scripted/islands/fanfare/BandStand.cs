@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The large drum at the roadside swells with the song's bass, and the garland's bulbs change their colours on the beat.</summary>
+/// <summary>The large drum by the path swells with the song's bass, and the garland's bulbs change colour on the beat.</summary>
 public sealed class BandStand : StoryPiece
 {
     private const int Bulbs = 16;

@@ -11,7 +11,7 @@ internal sealed class Bandsman
     private readonly SpriteRenderer pig;
     private readonly List<Sprite> steps;
 
-    /// <param name="order">He takes this place and the next few.</param>
+    /// <param name="order">Sorting order of his shadow; the rest of him uses the next three.</param>
     public Bandsman(Transform parent, int order, string layer)
     {
         FrameSheet band = Content.LoadDrawing("figures/band")!;
@@ -32,14 +32,14 @@ internal sealed class Bandsman
         }
     }
 
-    /// <summary>He looks to the right, where the road leads.</summary>
+    /// <summary>Places him facing right, where the path leads.</summary>
     public void Stand(Vector2 place, float size)
     {
         man.Transform.LocalPosition = new Vector3(place, 0);
         man.Transform.LocalScale = new Vector3(-size, size, 1);
     }
 
-    /// <param name="beat">Each one is a step.</param>
+    /// <param name="beat">The song's beat. He takes a step on each.</param>
     /// <param name="blown">How wide the horn's bell is blown open, from 0 to 1.</param>
     public void March(float beat, float blown)
     {
@@ -52,7 +52,7 @@ internal sealed class Bandsman
         bell.LocalScale = new Vector3(open, open, 1);
     }
 
-    /// <summary>The cap flies up and comes back onto his head.</summary>
+    /// <summary>Places the cap, which flies up from his head and comes down onto it again.</summary>
     public void Throw(float height, float turnDeg)
     {
         cap.LocalPosition = new Vector3(capPlace.X, capPlace.Y + height, 0);

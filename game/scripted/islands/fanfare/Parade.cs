@@ -1,18 +1,18 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The band. One pig at first, a row behind the road for the second chorus; in the end a second row answers it from the near side, and
-/// a file crosses the road where the planets have been. Each note of the road is one of the horns'.
+/// The band: one pig at first, then a growing row behind the path. Later a second row answers it from the near side, and a file
+/// crosses the path where the planets have been. The horns play a note on each tile, except in the first half of the trio.
 /// </summary>
 public sealed class Parade : StoryPiece
 {
     private const float ComesInBeats = 4, LongestTone = 2;
-    /// <summary>The trio is for reeds: the horns have nothing to say there. Then the rows quarrel.</summary>
+    /// <summary>The beats of the trio in which the horns are silent, and those in which the rows answer each other.</summary>
     private const float TrioFrom = 80, TrioTo = 96, QuarrelFrom = 112, QuarrelTo = 124;
     private const int FileMen = 8;
-    /// <summary>Also on wide screens nobody is seen before he comes.</summary>
+    /// <summary>How far to the side the far row and the file start to march in: out of view even on wide screens.</summary>
     private const float OutOfSight = 13;
-    /// <summary>When the file's first man comes, how long after him the next one, and how long each is on his way.</summary>
+    /// <summary>When the file's first pig sets out, the time between two pigs, and how long each marches, in beats.</summary>
     private const float FileFrom = 124, FileGapBeats = 5, FileBeats = 20;
     /// <summary>On the last chord the caps fly up.</summary>
     private const float LastChord = 156, CapBeats = 4, CapHeight = 2.6f;
@@ -20,7 +20,7 @@ public sealed class Parade : StoryPiece
 
     private enum Row { Far, Near }
 
-    /// <param name="ComesBeat">On it he marches in, from the side he belongs to.</param>
+    /// <param name="ComesBeat">The beat on which he starts to march in.</param>
     private sealed record Place(Row Row, float X, float Y, float Size, float ComesBeat);
 
     private static readonly Place[] places =
@@ -30,14 +30,14 @@ public sealed class Parade : StoryPiece
     ];
 
     private readonly List<Bandsman> standing = [], file = [];
-    /// <summary>The beats on which they begin.</summary>
+    /// <summary>The beats on which the notes begin.</summary>
     private readonly List<float> notes = [];
     private int note;
 
     public override void SetUp()
     {
         foreach (scrFloor tile in lm.listFloors.Skip(1)) notes.Add((float)level.BeatOf(tile));
-        // Few effects: the street stays as it was for the first tune.
+        // With reduced effects or low quality, there is only the pig of the first tune.
         int men = IsCalm ? 1 : places.Length;
         for (int i = 0; i < men; i++) standing.Add(new Bandsman(level.scenery.Transform, places[i].Row == Row.Far ? 6 : 20, "Bg"));
         for (int i = 0; i < FileMen && men > 1; i++) file.Add(new Bandsman(level.scenery.Transform, 6 * (FileMen - i), "FloorTop"));
@@ -73,14 +73,14 @@ public sealed class Parade : StoryPiece
         _ => true,
     };
 
-    /// <summary>A note opens the bells at once; they close while it lasts.</summary>
+    /// <summary>How wide the bells are blown open, from 0 to 1. They open when a note begins and close while it lasts.</summary>
     private float Blown(float beat)
     {
         float from = notes[note], beats = note + 1 < notes.Count ? MathF.Min(notes[note + 1] - from, LongestTone) : LongestTone;
         return beat < from ? 0 : 1 - MathF.Min(1, (beat - from) / beats);
     }
 
-    /// <summary>The file marches in along the houses, wheels, and crosses the road.</summary>
+    /// <summary>Position of a pig in the file, which marches in along the houses, turns, and crosses the path.</summary>
     private static Vector2 OnItsWay(float share) => new(
         fileBegin.X + (fileEnd.X - fileBegin.X) * Motion.Share(share, 0, 0.5), fileBegin.Y + (fileEnd.Y - fileBegin.Y) * Motion.Share(share, 0.3, 1));
 

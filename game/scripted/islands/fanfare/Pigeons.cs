@@ -1,11 +1,13 @@
 namespace Tessaroon;
 
-/// <summary>Pigeons that peck in the street, each in its own time, until the second row of the band marches in.</summary>
+/// <summary>
+/// Pigeons that peck in the street, each at its own time, and fly off just before the second row of the band comes.
+/// </summary>
 public sealed class Pigeons : StoryPiece
 {
     private const float RowWidth = 35.2f;
     private const float FlyFrom = 104, ApartBeats = 0.25f, FlightBeats = 5, FlapsPerBeat = 4;
-    /// <summary>They peck for half a beat, in one beat of so many.</summary>
+    /// <summary>Each pigeon pecks for half a beat, once in this many beats.</summary>
     private const int PeckEvery = 3;
     private static readonly Vector2 away = new(7, 9);
 
@@ -24,7 +26,7 @@ public sealed class Pigeons : StoryPiece
         for (int i = 0; i < pigeon.Count; i++)
         {
             pictures.Add(pigeon[i].Get<SpriteRenderer>()!);
-            // Some look where the band comes from.
+            // Some pigeons face the other way.
             if (i % 3 == 1) pigeon[i].LocalScale = new Vector3(-1, 1, 1);
         }
     }
@@ -32,7 +34,7 @@ public sealed class Pigeons : StoryPiece
     public override void Update()
     {
         row.Pass(level.camy.Transform.Position.X);
-        // Few effects: the second row never comes.
+        // With reduced effects or low quality the second row never comes, so the pigeons just stand there.
         if (IsCalm) return;
         float beat = (float)songBeat;
         for (int i = 0; i < pigeon.Count; i++)
@@ -49,7 +51,7 @@ public sealed class Pigeons : StoryPiece
 
     private Sprite Flying(float beat) => (int)(beat * FlapsPerBeat) % 2 == 0 ? wingsUp : wingsDown;
 
-    /// <summary>The way it looks, and up.</summary>
+    /// <summary>Moves the pigeon up and in the direction that it faces.</summary>
     private static void Fly(Transform pigeon, float share) =>
         pigeon.LocalPosition += new Vector3(away.X * MathF.Sign(pigeon.LocalScale.X) * share, away.Y * share * share, 0);
 }

@@ -1,11 +1,13 @@
 namespace Tessaroon;
 
-/// <summary>Houses, people and flags along the parade. The people jump on the off-beats, and the flags follow each step late.</summary>
+/// <summary>
+/// Houses along the parade, spectators who jump on every second beat, and flags that swing shortly after each beat.
+/// </summary>
 public sealed class Street : StoryPiece
 {
     private const int Flags = 19;
     private const float HouseRow = 36, CrowdRow = 35.2f, HouseShare = 0.3f, CrowdShare = 1.2f, RopeHalf = 4.8f;
-    /// <summary>What lies or stands in the street passes with this share of the camera's way.</summary>
+    /// <summary>How far things on the ground move, as a share of the camera's movement.</summary>
     public const float GroundShare = 0.75f;
     private const float SwingDeg = 20, LateBeats = 0.12f, JumpHeight = 0.16f;
 
@@ -46,6 +48,6 @@ public sealed class Street : StoryPiece
             flags[i].LocalEulerDeg = new Vector3(0, 0, SwingDeg * Swung(beat - LateBeats - 0.03f * i));
     }
 
-    /// <summary>To one side and back.</summary>
+    /// <summary>How far a flag swings after a beat, from -1 to 1: to one side, to the other, and back.</summary>
     private static float Swung(float beat) => MathF.Sin(4 * MathF.PI * (beat - MathF.Floor(beat))) * Motion.Settling(beat);
 }

@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>A night on a lake. Boats and lily pads belong to the level's file, since nobody can play without seeing them.</summary>
+/// <summary>
+/// Boats carry the planets over a lake at night. The boats and lily pads are in the level's file, so that they also appear at low
+/// quality: the level can't be played without seeing them.
+/// </summary>
 public sealed class FerryLevel() : UngradedLevel("XM")
 {
     protected override string Plan => "ferry";

@@ -1,10 +1,10 @@
 namespace Tessaroon;
 
-/// <summary>They swim below the road: a beat of the tail in each bar, then they glide until they rest.</summary>
+/// <summary>Fish in the lake. In each bar they beat their tails for one beat, then glide until they rest.</summary>
 public sealed class Fish(Shore shore) : StoryPiece
 {
     private const float BarBeats = 6, Glide = 1.9f, TailBeats = 1, PassingShare = 0.85f, RowWidth = 24, TurnDeg = 14;
-    /// <summary>The water over them takes most of their colour, and near the land they dive.</summary>
+    /// <summary>Opacity of the fish under water, and the width of the zone near the shore in which they fade out.</summary>
     private const float Seen = 0.4f, ShoreWater = 3;
 
     [Part] private List<Transform> fish = null!;
@@ -25,7 +25,7 @@ public sealed class Fish(Shore shore) : StoryPiece
         float beat = MathF.Max(0, (float)songBeat), passed = level.camy.Transform.Position.X;
         for (int i = 0; i < fish.Count; i++)
         {
-            // One after the other.
+            // Each fish moves a beat later than the one before.
             float bars = (beat - i) / BarBeats, bar = MathF.Floor(bars), left = 1 - (bars - bar);
             float way = Glide * (bar + 1 - left * left * left), bend = MathF.Sin(0.7f * way + i);
             fish[i].LocalPosition = new Vector3(Motion.Wrap(places[i].X + way - PassingShare * passed, RowWidth), places[i].Y + 0.4f * bend, 0);

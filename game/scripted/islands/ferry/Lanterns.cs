@@ -1,29 +1,30 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Paper lanterns beside the road: a single one at first, some in the middle of the lake, and for the last chorus one sees no end of them.
-/// They drift in from both sides in the bar before, and burn up a little on each first of six.
+/// Paper lanterns beside the path: very few at first, more in the middle of the lake, and a great many in the last chorus. With
+/// reduced effects or low quality there are few everywhere. The lanterns of each part of the song drift in during the bar before
+/// it. All shine a little brighter on the first of every six beats.
 /// </summary>
 public sealed class Lanterns : StoryPiece
 {
     private const float BarBeats = 6, ComesFrom = 8;
-    /// <summary>Nobody can take one for a tile.</summary>
+    /// <summary>Minimum distance from the path, so that no lantern is mistaken for a tile.</summary>
     private const float FromRoad = 2.1f;
-    /// <summary>They float so far beyond the road's end.</summary>
+    /// <summary>How far beyond the end of the path there are lanterns.</summary>
     private const float OpenWater = 16;
     private const float Flicker = 0.15f, SwayLength = 0.12f, SwayDeg = 6;
-    /// <summary>In screens' heights from the middle: farther ones don't shine into the view.</summary>
+    /// <summary>Lanterns within this distance of the camera shine into the view, in heights of the screen.</summary>
     private const float ShinesWithin = 1.2f;
 
-    /// <summary>From a beat on they stand so far apart.</summary>
+    /// <summary>The distance between lanterns, from each of these beats on.</summary>
     private static readonly (float Beat, float Apart)[] parts = [(14, 16), (36, 16), (72, 6.5f), (108, 2.9f)];
 
-    /// <param name="Side">Where it comes from.</param>
+    /// <param name="Side">The side of the path that it drifts in from: 1 is above, -1 below.</param>
     private sealed record Lantern(Transform Thing, Vector2 Place, float Side, float ComesBeat);
 
     private readonly List<Lantern> lanterns = [];
 
-    /// <summary>Those that shine into the view: where they float, and how brightly they burn.</summary>
+    /// <summary>The lanterns that shine into the view: position in X and Y, brightness in Z.</summary>
     internal List<Vector4> Lights { get; } = [];
 
     public override void SetUp()
@@ -55,7 +56,7 @@ public sealed class Lanterns : StoryPiece
         }
     }
 
-    /// <summary>Above the road or below it, by turns, as near as there is room.</summary>
+    /// <summary>Adds a lantern, alternately above and below the path, at a varying distance from the tiles there.</summary>
     private void Float(List<Vector2> road, float x, float comesBeat)
     {
         int number = lanterns.Count;

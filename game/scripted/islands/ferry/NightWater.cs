@@ -1,9 +1,11 @@
 namespace Tessaroon;
 
-/// <summary>The water behind the road. Each step of the planets sends out a ring, and lanterns shine on it.</summary>
+/// <summary>
+/// The water behind the path. A ring spreads from each tile beyond the shore on its beat, and the lanterns shine on the water.
+/// </summary>
 public sealed class NightWater(Shore shore, Lanterns lanterns) : StoryPiece
 {
-    /// <summary>As many as the shader takes.</summary>
+    /// <summary>The numbers of rings and lights that the shader supports.</summary>
     private const int RingsShown = 6, LightsShown = 12;
     private const float RingBeats = 5;
     private static readonly Vector2 size = new(26, 17);
@@ -14,7 +16,7 @@ public sealed class NightWater(Shore shore, Lanterns lanterns) : StoryPiece
     [Part] private SceneObject lake = null!;
 
     private Material picture = null!;
-    /// <summary>Where and when the planets have stepped last.</summary>
+    /// <summary>Position and beat of the latest rings.</summary>
     private readonly (Vector3 Place, float Beat)[] steps = new (Vector3, float)[RingsShown];
     private int stepped;
 

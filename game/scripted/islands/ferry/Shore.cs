@@ -1,13 +1,13 @@
 namespace Tessaroon;
 
-/// <summary>The land where the road begins: a house between trees, and a jetty that carries the road out to the first boat.</summary>
+/// <summary>The land where the path begins: a house between trees, and a jetty that leads out to the first boat.</summary>
 public sealed class Shore : StoryPiece
 {
-    /// <summary>On it the planets step into the boat.</summary>
+    /// <summary>The beat on which the planets step into the first boat.</summary>
     private const double FirstBoat = 23;
     private const float LandLength = 9;
 
-    /// <summary>From the first tile, with their size.</summary>
+    /// <summary>Positions relative to the first tile in X and Y, sizes in Z.</summary>
     private static readonly Vector3[] trees =
     [
         new(-8.4f, 3.4f, 1.7f), new(-5.6f, -4.4f, 1.4f), new(-4.6f, 5.4f, 1.1f), new(1.2f, -5.2f, 1.6f), new(2.6f, 5.2f, 1.2f), new(5.2f, 3.9f, 1.4f),
@@ -16,7 +16,7 @@ public sealed class Shore : StoryPiece
 
     private static readonly Vector3 house = new(-1.2f, 3.7f, 0);
 
-    /// <summary>West of it there is land.</summary>
+    /// <summary>X position of the shore; the land is to the left of it.</summary>
     public float X { get; private set; }
 
     public override void SetUp()

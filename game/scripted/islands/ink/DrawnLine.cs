@@ -1,21 +1,20 @@
 namespace Tessaroon;
 
-/// <summary>A line of the pen on its sheet, drawn as far as the song has come, with round ends.</summary>
+/// <summary>A pen line with round ends, which can be shown partly drawn.</summary>
 public sealed class DrawnLine
 {
     private readonly LineRenderer line;
     private readonly SpriteRenderer begin, end;
     private readonly Vector3[] way;
-    /// <summary>How far along the way each of its points lies.</summary>
+    /// <summary>The length of the line up to each of its points.</summary>
     private readonly float[] reached;
     private readonly float width;
     private (float Share, float Wet) shown = (-1, 0);
 
-    /// <param name="parent">On what it is drawn.</param>
-    /// <param name="way">Through which points of it.</param>
-    /// <param name="width">In units, as the points.</param>
-    /// <param name="color">Of the ink.</param>
-    /// <param name="order">What it covers.</param>
+    /// <param name="parent">The object that the line is drawn on.</param>
+    /// <param name="way">The points of the line, relative to the parent.</param>
+    /// <param name="width">In the same units as the points.</param>
+    /// <param name="order">Sorting order.</param>
     public DrawnLine(Transform parent, Vector3[] way, float width, Color color, int order)
     {
         var holder = new SceneObject("Line", parent);
@@ -32,18 +31,18 @@ public sealed class DrawnLine
     }
 
     public float Length => reached[^1];
-    /// <summary>Where the pen is, in the world.</summary>
+    /// <summary>World position of the pen: the end up to which the line is drawn.</summary>
     public Vector3 Tip => end.Transform.Position;
 
-    /// <param name="share">How much of it is drawn.</param>
-    /// <param name="wet">Thin lines dry away: at 0 nothing is left.</param>
+    /// <param name="share">How much of the line is drawn, from 0 to 1.</param>
+    /// <param name="wet">How much of the width is left: lines get thinner as they dry, and at 0 nothing remains.</param>
     public void Show(float share, float wet)
     {
         if (shown == (share, wet)) return;
         shown = (share, wet);
         bool isSeen = share > 0 && wet > 0;
         line.Object.SetActive(isSeen);
-        // The pen waits where it will begin.
+        // Before the line is drawn, the pen waits at its start.
         Vector3 tip = way[0];
         if (isSeen) tip = DrawTo(share * Length);
         end.Transform.LocalPosition = tip;

@@ -1,16 +1,16 @@
 namespace Tessaroon;
 
-/// <summary>A blot on a sheet, and all that the pen makes of it.</summary>
+/// <summary>A blot on a sheet, and the lines with which the pen turns it into pictures.</summary>
 public sealed class InkBlot
 {
     private const float MostStrokeBeats = 0.8f, PauseBeats = 0.08f;
     private const double FillBeats = 0.6, WashBeats = 2, SwayBeats = 8;
-    /// <summary>So long a drop falls, and then it runs.</summary>
+    /// <summary>How long a drop falls, and how long it then runs.</summary>
     private const float DropBeats = 0.6f, RunBeats = 1;
     private const float DropSize = 0.25f, NearDropSize = 1;
-    /// <summary>Over all sheets, under the pen.</summary>
+    /// <summary>Sorting order of falling drops: above all sheets, below the pen.</summary>
     private const int DropOrder = 195;
-    /// <summary>So much further all drops run when the first line is drawn.</summary>
+    /// <summary>How much further the drops run when the first line is drawn, to fill the whole shape.</summary>
     private const float FillReach = 5;
     private const float WashOpacity = 0.24f;
     private static readonly int patch = Shader.PropertyId("_Patch");
@@ -21,17 +21,20 @@ public sealed class InkBlot
     private readonly Vector3 place;
     private readonly Material ink, wash;
     private readonly SpriteRenderer drop;
-    /// <summary>The beats on which its ink falls, and on which the pen and the brush first touch it.</summary>
+    /// <summary>
+    /// The beats on which the first drop lands, the pen draws its first line, the wash begins to spread, and the pen draws on the
+    /// turned sheet.
+    /// </summary>
     private readonly double falls, drawn, painted, drawnAnew;
     private readonly PenStroke[] asItLies, whenTurned;
 
-    /// <param name="picture">What it is.</param>
-    /// <param name="sheet">Lies behind it and is turned with it.</param>
-    /// <param name="place">On the sheet, and how large it is there.</param>
-    /// <param name="order">Of its ink; lines lie above it.</param>
-    /// <param name="falls">The beat of the first drop.</param>
-    /// <param name="lies">The beats on which the pen draws while the sheet lies as it did.</param>
-    /// <param name="turned">The beats on which it draws later.</param>
+    /// <param name="picture">The shape of the blot and the pictures that it becomes.</param>
+    /// <param name="sheet">The sheet that the blot is on, and with which it turns.</param>
+    /// <param name="place">Position and size on the sheet.</param>
+    /// <param name="order">First sorting order: the wash uses it, ink and lines the next ones.</param>
+    /// <param name="falls">The beat on which the first drop lands.</param>
+    /// <param name="lies">The beats on which the pen draws before the sheet is turned.</param>
+    /// <param name="turned">The beats on which the pen draws after that.</param>
     public InkBlot(InkPicture picture, Transform sheet, (Vector2 At, float Scale) place, int order, double falls, double[] lies, double[] turned)
     {
         (this.picture, this.falls, drawn, painted, drawnAnew) = (picture, falls, lies[0], lies[1], turned[0]);
@@ -52,7 +55,6 @@ public sealed class InkBlot
 
     public IEnumerable<PenStroke> Strokes => asItLies.Concat(whenTurned);
 
-    /// <param name="beat">Of the song.</param>
     /// <param name="turned">How far the sheet is turned, from 0 to 1.</param>
     public void Show(double beat, float turned)
     {
@@ -77,7 +79,7 @@ public sealed class InkBlot
         Move(beat, turned);
     }
 
-    /// <summary>Away from the eye, onto the paper.</summary>
+    /// <summary>Shows a drop that falls away from the viewer, onto the paper.</summary>
     private void Fall(Vector3 target, float share)
     {
         float size = DropSize + (NearDropSize - DropSize) * (1 - share * share);
@@ -86,7 +88,7 @@ public sealed class InkBlot
         drop.Color = InkPicture.Ink.WithAlpha(share);
     }
 
-    /// <summary>Once it is something, it lives.</summary>
+    /// <summary>Once the blot has become a picture, it sways or hops to the song.</summary>
     private void Move(double beat, float turned)
     {
         bool isTurned = turned >= 1;
@@ -94,7 +96,7 @@ public sealed class InkBlot
         double begins = isTurned ? drawnAnew : drawn;
         float alive = Motion.Share(beat, begins + 1, begins + 3) * (isTurned ? 1 : 1 - Motion.Share(turned, 0, 0.2));
         float swayDeg = alive * reading.SwayDeg * MathF.Sin((float)(beat * 2 * Math.PI / SwayBeats)), hop = alive * reading.Hop * Motion.Settling(beat);
-        // Up is where the turned sheet has it.
+        // On the turned sheet, up on the screen is another direction.
         float upDeg = isTurned ? picture.TurnDeg : 0;
         Vector3 pivot = new(0, reading.Pivot * holder.LocalScale.X, 0);
         Vector3 away = pivot - Vector3.Transform(pivot, Rotations.AboutZDeg(swayDeg)) + new Vector3(0, hop * holder.LocalScale.X, 0);

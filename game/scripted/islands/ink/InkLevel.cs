@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Each blot becomes something by a stroke or two of the pen, and something else when its sheet is turned.</summary>
+/// <summary>A few lines of the pen turn each blot into a picture, and into another one when its sheet has been turned.</summary>
 public sealed class InkLevel() : UngradedLevel("XI")
 {
     protected override string Plan => "ink";

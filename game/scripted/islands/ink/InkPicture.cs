@@ -1,21 +1,24 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A blot that is two things, one as the sheet lies and another one when it is turned. The drawing "figures/ink" has its shape, which nobody
-/// makes out before the pen has drawn a line or two.
+/// A blot that becomes two pictures, such as a whale and, when the sheet is turned, an elephant. Its shape is in the drawing
+/// "figures/ink", and is hard to recognise before the pen has drawn a line or two.
 /// </summary>
-/// <param name="Drops">Where they fall and how far they run, in units: what tells most about the shape comes with the first line.</param>
+/// <param name="Drops">
+/// Where the drops land (X, Y) and how far they run (Z), in units. The most telling parts of the shape are only filled when the
+/// first line is drawn.
+/// </param>
 public sealed record InkPicture(string Name, Vector3[] Drops, InkReading AsItLies, InkReading Turned)
 {
     public static readonly Color Paper = Color.Hex("f4efe2"), Ink = Color.Hex("1c2340");
     private static readonly Color blue = Color.Hex("3c63b8"), red = Color.Hex("c23b4a");
 
-    /// <summary>The same inks with a lot of water.</summary>
+    /// <summary>The same inks, thinned with water.</summary>
     private static readonly Color thinBlue = Color.Hex("4f8cf0"), thinRed = Color.Hex("f0505c");
 
     public float TurnDeg { get; init; } = 180;
     public required InkWash Wash { get; init; }
-    /// <summary>On a sheet of its own.</summary>
+    /// <summary>Size of the blot if it is alone on its sheet.</summary>
     public float Scale { get; init; } = 0.9f;
 
     public static readonly InkPicture WhaleOrElephant = new("whale", [new(0.6f, -0.3f, 0.85f), new(1.9f, -0.1f, 0.95f), new(-0.5f, -0.1f, 1.25f)],

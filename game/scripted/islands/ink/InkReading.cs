@@ -1,12 +1,15 @@
 namespace Tessaroon;
 
-/// <summary>What the pen makes of a blot with two strokes, and how that moves to the song from then on.</summary>
+/// <summary>
+/// The lines that turn a blot into a picture, in two groups that are drawn one after the other, and how the picture then moves to
+/// the song.
+/// </summary>
 public sealed record InkReading(PenLine[] First, PenLine[] Second)
 {
-    /// <summary>To one side and back again, in two bars.</summary>
+    /// <summary>How far it sways to each side; there and back takes two bars.</summary>
     public float SwayDeg { get; init; }
-    /// <summary>On each beat, in units.</summary>
+    /// <summary>How high it hops on each beat, in units.</summary>
     public float Hop { get; init; }
-    /// <summary>Around which height it sways.</summary>
+    /// <summary>Height of the point around which it sways.</summary>
     public float Pivot { get; init; }
 }

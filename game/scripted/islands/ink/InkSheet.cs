@@ -1,14 +1,19 @@
 namespace Tessaroon;
 
-/// <summary>One sheet: what was spilled on it is read as it lies, then it is turned, and after the second reading it is pulled away.</summary>
+/// <summary>
+/// A sheet with one or more blots. The pen turns them into pictures, the sheet is turned, the pen makes other pictures of them,
+/// and the sheet is pulled away, except for the last one.
+/// </summary>
 public sealed class InkSheet
 {
-    /// <summary>All sheets lie under the earlier ones.</summary>
+    /// <summary>The number of sorting orders that each sheet uses. Later sheets lie under earlier ones.</summary>
     private const int OrdersPerSheet = 30;
     private const double PullBeats = 1.6, TurnedEarly = 0.3;
     private const float Height = 2, PulledDeg = 14;
     private static readonly Vector2 size = new(21, 14.4f), shadow = new(0.12f, -0.16f);
-    /// <summary>While it is turned it is held so high that nothing on it comes under the road.</summary>
+    /// <summary>
+    /// Sheets whose blots reach further out than this are lifted while they turn, so that no blot comes under the path.
+    /// </summary>
     private const float HighFrom = 2.3f;
     private static readonly Vector3 pulled = new(-24, 5, 0);
 
@@ -19,10 +24,10 @@ public sealed class InkSheet
     private readonly bool isLast;
     private readonly InkBlot[] blots;
 
-    /// <param name="desk">On which it lies.</param>
-    /// <param name="number">Of the sheet, from 0 on.</param>
-    /// <param name="sheets">So many there are.</param>
-    /// <param name="blots">What becomes of its ink, and where.</param>
+    /// <param name="desk">The object that the sheet lies on.</param>
+    /// <param name="number">Number of the sheet, from 0.</param>
+    /// <param name="sheets">Number of all sheets.</param>
+    /// <param name="blots">The pictures on the sheet, with positions and sizes.</param>
     public InkSheet(Transform desk, int number, int sheets, (InkPicture Picture, Vector2 At, float Scale)[] blots)
     {
         (from, isLast) = (2 * number * InkScore.LineBeats, number == sheets - 1);
@@ -53,7 +58,7 @@ public sealed class InkSheet
         sheet.LocalPosition = place + pull * pulled + new Vector3(0, lift * MathF.Sin(turned * MathF.PI), 0);
         float leansDeg = -turnDeg * turned + PulledDeg * pull;
         sheet.LocalEulerDeg = new Vector3(0, 0, leansDeg);
-        // The light does not turn.
+        // The shadow falls in the same direction however the sheet is turned.
         below.LocalPosition = Vector3.Transform(new Vector3(shadow, 0), Rotations.AboutZDeg(-leansDeg));
         foreach (InkBlot blot in blots) blot.Show(beat, turned);
     }

@@ -1,9 +1,14 @@
 namespace Tessaroon;
 
-/// <summary>The pile of paper under the road. All of it follows from the beat, and with few effects it stays at the first picture.</summary>
+/// <summary>
+/// The pile of paper under the path. What it shows depends only on the beat; with reduced effects or low quality it stays at the
+/// first picture.
+/// </summary>
 public sealed class InkSheets : StoryPiece
 {
-    /// <summary>The first blot has become a whale, and the pen has gone.</summary>
+    /// <summary>
+    /// The beat that is shown with reduced effects or low quality: the first blot has become a whale, and the pen has gone.
+    /// </summary>
     private const double StillBeat = 13;
     private const float UsualAspect = 1.7777778f, Small = 0.6f;
     private static readonly Vector2 deskSize = new(26, 24);
@@ -13,9 +18,9 @@ public sealed class InkSheets : StoryPiece
     private InkSheet[] sheets = [];
 
     public double Beat => IsCalm ? StillBeat : songBeat;
-    /// <summary>In the order of the song.</summary>
+    /// <summary>All strokes, in the order in which they are drawn.</summary>
     public List<PenStroke> Strokes { get; } = [];
-    /// <summary>1 on usual screens, less where all must stand closer together.</summary>
+    /// <summary>Scale of sizes and distances: 1 on screens of 16:9 and wider, less on narrower ones.</summary>
     public float Narrow { get; } = MathF.Min(1, Window.Aspect / UsualAspect);
 
     public override void SetUp()

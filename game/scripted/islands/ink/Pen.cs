@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Comes for each stroke, leads it over the paper, and leaves.</summary>
+/// <summary>The pen comes for each stroke, draws it, and leaves.</summary>
 public sealed class Pen(InkSheets sheets) : StoryPiece
 {
     private const double WayBeats = 1;
@@ -17,7 +17,7 @@ public sealed class Pen(InkSheets sheets) : StoryPiece
         double beat = sheets.Beat, isFree = double.NegativeInfinity;
         foreach (PenStroke stroke in sheets.Strokes)
         {
-            // It never leaves a line for the next one.
+            // The pen finishes each line before it moves on to the next one.
             double sets = Math.Max(isFree, stroke.From - WayBeats);
             isFree = stroke.To;
             if (sets > beat) break;

@@ -2,15 +2,17 @@ using System.Globalization;
 
 namespace Tessaroon;
 
-/// <summary>What the pen draws without a pause, in the steps of the blots' drawing. A single point is a dot.</summary>
-/// <param name="Points">Across and down, one after another; the pen goes through them in curves.</param>
-/// <param name="HasCorners">It goes straight from point to point.</param>
+/// <summary>A line that the pen draws without a pause, or a dot if there is only one point.</summary>
+/// <param name="Points">
+/// X and Y of each point in turn, in hundredths of a unit; Y points down. The line runs through them in curves.
+/// </param>
+/// <param name="HasCorners">Whether the line runs straight from point to point.</param>
 public sealed record PenLine(Color Color, float Width, string Points, bool HasCorners = false)
 {
     private const float StepsPerUnit = 100;
     public DrawnLine On(Transform parent, int order) => new(parent, Way(), Width / StepsPerUnit, Color, order);
 
-    /// <summary>In units.</summary>
+    /// <summary>The points of the line, in units.</summary>
     private Vector3[] Way()
     {
         float[] steps = [.. Points.Split(' ').Select(static text => float.Parse(text, CultureInfo.InvariantCulture) / StepsPerUnit)];
@@ -18,9 +20,9 @@ public sealed record PenLine(Color Color, float Width, string Points, bool HasCo
         return HasCorners || points.Length < 3 ? points : Curve(points, pieces: 8);
     }
 
-    /// <summary>Goes through all points.</summary>
+    /// <summary>A curve through all points.</summary>
     /// <param name="points">At least two.</param>
-    /// <param name="pieces">From each to the next.</param>
+    /// <param name="pieces">Number of pieces between two points.</param>
     private static Vector3[] Curve(Vector3[] points, int pieces)
     {
         var curve = new Vector3[(points.Length - 1) * pieces + 1];

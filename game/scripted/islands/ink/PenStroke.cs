@@ -1,14 +1,14 @@
 namespace Tessaroon;
 
-/// <summary>When a line is drawn, in beats of the song.</summary>
+/// <summary>A line, and the beats between which it is drawn.</summary>
 public readonly record struct PenStroke(DrawnLine Line, double From, double To)
 {
-    /// <summary>For each line at least, of all that are drawn on one beat.</summary>
+    /// <summary>The least share of the time that each line gets if several are drawn from one beat on.</summary>
     private const double LeastShare = 0.1;
 
-    /// <param name="lines">One after another.</param>
-    /// <param name="beat">On which the pen begins.</param>
-    /// <param name="beats">So long it takes for all of them.</param>
+    /// <param name="lines">The lines, which are drawn one after another.</param>
+    /// <param name="beat">The beat on which the pen begins.</param>
+    /// <param name="beats">How long all lines take together.</param>
     public static IEnumerable<PenStroke> Draw(IReadOnlyList<DrawnLine> lines, double beat, double beats)
     {
         double whole = lines.Sum(static line => line.Length), least = LeastShare * beats, left = beats - least * lines.Count;

@@ -1,10 +1,13 @@
 namespace Tessaroon;
 
-/// <summary>When all is played the pen signs the last sheet: with the road as the planets have walked it.</summary>
+/// <summary>
+/// After the last note the pen signs the last sheet, except with reduced effects or low quality. The signature has the shape of
+/// the path.
+/// </summary>
 public sealed class Signature(InkSheets sheets) : StoryPiece
 {
     private const double WaitBeats = 0.5, SignBeats = 5;
-    /// <summary>In units of the view: how wide it is, where it stands, and how much of a step up or down is left of the road, leaning as letters do.</summary>
+    /// <summary>In units of the screen. Steepness flattens the path's ups and downs, and Slant makes them lean.</summary>
     private const float HalfWidth = 6.4f, Height = -0.55f, Steepness = 0.34f, Slant = 0.45f, LineWidth = 0.065f;
     private const int Order = 190, TimesRounded = 3;
 
@@ -22,7 +25,7 @@ public sealed class Signature(InkSheets sheets) : StoryPiece
         sheets.Strokes.Add(stroke);
     }
 
-    /// <summary>That is the look back at the road.</summary>
+    /// <summary>The signature replaces the look back at the path that usually follows a win.</summary>
     public override void Start() => controller.looksBackWhenWon = IsCalm;
 
     public override void Update()
@@ -36,7 +39,7 @@ public sealed class Signature(InkSheets sheets) : StoryPiece
         return new Vector3(HalfWidth * sheets.Narrow * (2 * place.X / length - 1) + Slant * up, Height + up, 0);
     }
 
-    /// <summary>Each corner is cut off and makes two.</summary>
+    /// <summary>Cuts off each corner, which turns it into two flatter ones.</summary>
     private static Vector3[] Rounded(Vector3[] way) =>
         [.. way.Zip(way.Skip(1)).SelectMany(static leg => new[] { Vector3.Lerp(leg.First, leg.Second, 0.25f), Vector3.Lerp(leg.First, leg.Second, 0.75f) })];
 }

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Mountains of glass, which stand the same on both sides of the star. They sink as the road climbs.</summary>
+/// <summary>Mountains of glass, which look the same on both sides of the star. They sink as the path climbs.</summary>
 public sealed class GlassNight(WayToStar road) : StoryPiece
 {
     private const float LeaveBeats = 3;

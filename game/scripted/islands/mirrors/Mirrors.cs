@@ -1,26 +1,30 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Fold the picture: one lies below the road like water, two hang on the star. What they show is dark and cold, and the road itself stays as
-/// it is. Up to the star there is only the mirror in which the road ends, and out of which it comes back.
+/// Three mirrors that fold the picture: one lies below the path like water, two hang from the star. Their images are dark and
+/// cold, while the path itself keeps its colours. Around its highest point there is only one mirror, in which the path ends and
+/// out of which it comes back. With reduced effects or low quality, the water is the only mirror.
 /// </summary>
 public sealed class Mirrors(WayToStar road) : StoryPiece
 {
     private const float BarBeats = 4;
-    /// <summary>From these beats to those the water lies below the road, and the others hang above it; each comes and goes in a bar.</summary>
+    /// <summary>The beats by which the water and the two hanging mirrors have come or gone. Each takes a bar.</summary>
     private const float WaterGoes = 64, WaterComes = 96, RightComes = 32, RightGoes = 64, RightComesAgain = 112, LeftComes = 100;
-    /// <summary>So far around the top the road ends in a mirror, which is clear as air while the planets step through.</summary>
+    /// <summary>
+    /// In beats before and after the path's highest point: how long the path ends in a mirror, and how long that mirror is
+    /// invisible, while the planets pass through.
+    /// </summary>
     private const float TopBeats = 16, ClearBeats = 2;
 
-    /// <summary>How steeply both that hang on the star fall to the sides.</summary>
+    /// <summary>The slope of the two hanging mirrors.</summary>
     private const float RoofDeg = 9;
-    /// <summary>In units of the screen, by which a mirror that is not there has slid away.</summary>
+    /// <summary>How far a mirror slides to leave the picture, in units of the screen.</summary>
     private const float Away = 8;
     private const float WaterLean = 2, RoofLean = 2;
     private const float ImageLight = 0.55f, ImageColor = 0.2f;
 
     private const float StarShare = 0.05f, StarHeight = 3.3f, StarSize = 0.62f;
-    /// <summary>Once it is lit it belongs to the road, and is as large as so much of its height.</summary>
+    /// <summary>Size of the star once it is lit at the end, as a share of the path's height.</summary>
     private const float RoadStarShare = 0.24f;
     private static readonly Vector2 size = new(40, 12);
     private static readonly int belowId = Shader.PropertyId("_Below"), leftId = Shader.PropertyId("_Left"), rightId = Shader.PropertyId("_Right"),
@@ -32,9 +36,9 @@ public sealed class Mirrors(WayToStar road) : StoryPiece
     private RoadBand band = null!;
 
     private float beat;
-    /// <summary>From 0 to 1, as the whole road comes into view.</summary>
+    /// <summary>Rises from 0 to 1 as the whole path comes into view.</summary>
     private float whole;
-    /// <summary>On the screen: the road's top, the height on which it began, and the star.</summary>
+    /// <summary>On the screen: the path's highest point, the star, and the height at which the path began.</summary>
     private Vector2 top, star;
     private float ground;
 
@@ -59,7 +63,7 @@ public sealed class Mirrors(WayToStar road) : StoryPiece
 
     public override void Update()
     {
-        // Who wants few effects gets all of them here, and a white flash in such a night hurts the eyes.
+        // Switch off flashes, whatever the player's settings: a white flash in such a dark picture hurts the eyes.
         GCS.d_flash = false;
         beat = (float)songBeat;
         whole = Come(WayToStar.EndBeat + BarBeats);
@@ -77,11 +81,11 @@ public sealed class Mirrors(WayToStar road) : StoryPiece
         glass.SetVector(imageId, new Vector4(Mix(ImageLight, 1), Mix(ImageColor, 1), whole, 0));
     }
 
-    /// <summary>Where two mirrors hang on it, it stands as near as the road allows; else far behind, over the middle of the road.</summary>
+    /// <summary>While mirrors hang from the star, it is as near as the path allows; otherwise far in the background.</summary>
     private void PlaceStar(Vector2 near, float share)
     {
         star = Vector2.Lerp(new Vector2((road.Top.X - Camera.X) * StarShare * Window.Aspect, StarHeight), near, share);
-        // Below the top it hangs in the mirror itself.
+        // Around the path's highest point the star is in line with the mirror there.
         if (IsAtTop) star.X += (top.X - star.X) * (1 - Motion.Share(MathF.Abs(beat - WayToStar.TopBeat), TopBeats - BarBeats, TopBeats));
         star = Vector2.Lerp(star, top, whole);
         float lit = Motion.Share(beat, WayToStar.StarBeat - 1, WayToStar.StarBeat), beaten = IsCalm ? 0 : Motion.Settling(beat, BarBeats);
@@ -89,7 +93,7 @@ public sealed class Mirrors(WayToStar road) : StoryPiece
         glass.SetVector(starId, new Vector4(star, width * (1 + 0.08f * beaten), 1 + 0.1f * beaten));
     }
 
-    /// <summary>At the end it lies where the road began, and shows the other half of the star.</summary>
+    /// <summary>The mirror below the path. At the end, the path and its image form a whole star.</summary>
     private Vector4 Water(Vector2 middle, Vector2 down, float depth)
     {
         float there = Go(WaterGoes) + Come(WaterComes);
@@ -97,7 +101,7 @@ public sealed class Mirrors(WayToStar road) : StoryPiece
         return Vector4.Lerp(shore, new Vector4(0, -1, -ground, 1), whole);
     }
 
-    /// <summary>The one in which the road ends while it leads there, and the back of it when the planets have passed.</summary>
+    /// <summary>The mirror at the highest point. It covers the right until the planets pass through, then the left.</summary>
     private Vector4 TopMirror(int side)
     {
         float to = side * (WayToStar.TopBeat - beat);
@@ -105,14 +109,14 @@ public sealed class Mirrors(WayToStar road) : StoryPiece
         return new Vector4(side, 0, side * top.X, IsCalm ? 0 : clear);
     }
 
-    /// <summary>Square to a slope.</summary>
+    /// <summary>The direction perpendicular to a slope, upwards.</summary>
     private static Vector2 Upright(float slopeDeg)
     {
         (float sin, float cos) = MathF.SinCos(slopeDeg * Rotations.DegToRad);
         return new Vector2(-sin, cos);
     }
 
-    /// <summary>Its lower edge runs through the star.</summary>
+    /// <summary>A mirror that hangs from the star: its lower edge runs through the star.</summary>
     private Vector4 Hang(float edgeDeg, float share)
     {
         Vector2 up = Upright(edgeDeg);

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A night folded by mirrors, of which one leads; song and road are the same from both ends.</summary>
+/// <summary>A night folded by mirrors, one of which the path leads through. Song and path are the same from both ends.</summary>
 public sealed class MirrorsLevel() : UngradedLevel("MN")
 {
     protected override string Plan => "mirrors";

@@ -1,24 +1,24 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Where the road lies around each beat, as a band that moves and leans without haste: <see cref="Mirrors"/> stand around it and cover no
-/// tile that one has to see.
+/// The part of the path that has to be visible on each beat, as a band that moves and tilts slowly. <see cref="Mirrors"/> are
+/// placed around it, so that they don't cover the next tiles.
 /// </summary>
 internal sealed class RoadBand
 {
-    /// <summary>In beats: how much of the road has to be seen before and behind the planets.</summary>
+    /// <summary>How many beats of the path have to be visible ahead of the planets, and behind them.</summary>
     private const int Ahead = 7, Back = 2;
-    /// <summary>In beats: over how many before and after each one the band's way settles, its slope, and its height.</summary>
+    /// <summary>How many beats before and after each one are averaged, to smooth the band's position, slope and height.</summary>
     private const int CalmWay = 6, CalmSlope = 10, CalmHeight = 3;
-    /// <summary>In tiles: room for the planets' circle, and above it for the words.</summary>
+    /// <summary>In tiles: room for the circling planets, and above it for the judgement of a press.</summary>
     private const float Room = 1, WordRoom = 1.1f;
     private const float SteepestDeg = 34;
 
     private readonly Vector2[] middles;
     private readonly float[] slopesDeg, above, below;
 
-    /// <param name="places">Of the road, on each beat.</param>
-    /// <param name="roofDeg">What hangs above the road falls so steeply to both sides.</param>
+    /// <param name="places">Position of the path on each beat.</param>
+    /// <param name="roofDeg">How steeply the mirrors above the path fall to both sides.</param>
     public RoadBand(Vector2[] places, float roofDeg)
     {
         int[] beats = [.. Enumerable.Range(0, places.Length)];
@@ -29,7 +29,7 @@ internal sealed class RoadBand
         above = Calmed(Highest(beat => Seen(beat).Max(way => way.Y + MathF.Abs(way.X) * roof) + WordRoom), CalmHeight);
         below = Calmed(Highest(beat => Seen(beat).Max(static way => -way.Y)), CalmHeight);
 
-        // What is averaged afterwards must not fall below any of its values.
+        // Take the highest value of the neighbouring beats, so that the average isn't too low for any of them.
         float[] Highest(Func<int, float> reach)
         {
             float[] single = [.. beats.Select(beat => reach(beat) + Room)];
@@ -40,7 +40,10 @@ internal sealed class RoadBand
             Around(beat, Back, Ahead).Select(at => Rotated(Near(places, at) - middles[beat], -slopesDeg[beat]));
     }
 
-    /// <summary>Its middle and its slope, and how far from the middle the roof's top and the ground lie, square to the slope, in tiles.</summary>
+    /// <summary>
+    /// The middle and slope of the band on a beat, and how far the star above and the water below are from its middle,
+    /// perpendicular to the slope, in tiles.
+    /// </summary>
     public (Vector2 Middle, float SlopeDeg, float Above, float Below) At(double beat)
     {
         double inside = Math.Clamp(beat, 0, middles.Length - 1.001);
@@ -61,7 +64,7 @@ internal sealed class RoadBand
 
     private static IEnumerable<int> Around(int beat, int before, int after) => Enumerable.Range(beat - before, before + after + 1);
 
-    /// <summary>Before the first beat all is as on it, and after the last one as on that.</summary>
+    /// <summary>The value on a beat. Beats before the path have its first value, beats after it the last one.</summary>
     private static T Near<T>(T[] values, int beat) => values[Math.Clamp(beat, 0, values.Length - 1)];
 
     private static float[] Calmed(float[] values, int beats) =>

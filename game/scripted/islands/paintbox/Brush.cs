@@ -1,15 +1,15 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Leads each stroke over the paper, and waits at the right with the next paint on it. At the end it draws the look back at the
-/// road, from right to left.
+/// The brush paints each stroke, and waits at the right with the next colour on it. At the end it moves from right to left with
+/// the look back at the path, as if it painted that.
 /// </summary>
 public sealed class Brush(Paper paper) : StoryPiece
 {
     private const double WayBeats = 1;
     private const float Bob = 0.12f;
     private static readonly Vector3 touch = new(0.5f, 0.1f, 0);
-    /// <summary>Where the road begins in the look back, from the middle of the view: in shares of its half width, and the height.</summary>
+    /// <summary>Where the path begins in the final view: X as a share of half its width, Y in units, from the middle.</summary>
     private const float BeginOfRoad = -0.88f, HeightOfRoad = -0.95f;
     private static readonly Vector3 hairs = new(1.69f, 1.29f, 0);
     private static readonly Color road = Color.Hex("fff3e2");

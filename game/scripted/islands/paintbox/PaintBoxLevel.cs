@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Each chord paints over the last; only the road stays paper.</summary>
+/// <summary>Each chord repaints the picture in other colours; only the path stays blank paper.</summary>
 public sealed class PaintBoxLevel() : UngradedLevel("XN")
 {
     private readonly Paper paper = new();

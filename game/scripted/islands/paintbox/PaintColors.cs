@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// What is in the pans, and what each chord makes of the whole paper: its palettes run from the paper to the stroke of the fourth chord. The
-/// stroke of the chord that sounds is wet and brighter than the others.
+/// The colours of the pans, and the palette in which each chord shows the picture: the paper, then the four strokes. The stroke
+/// of the current chord is wet, and brighter than the others.
 /// </summary>
 public static class PaintColors
 {
@@ -10,7 +10,10 @@ public static class PaintColors
 
     private static readonly Color blank = Color.Hex("2b3fb4");
 
-    /// <summary>In the order of the pans: the stroke that a chord draws, the paper under it, and its paint wet and dry.</summary>
+    /// <summary>
+    /// For each pan: the stroke that its chord paints, whether the chord belongs to the song's middle part, the colour of the
+    /// paper, and that of the paint, wet and dry.
+    /// </summary>
     private static readonly (int Band, bool IsAway, Color Paper, Color Wet, Color Dry)[] chords =
     [
         (0, false, blank, Color.Hex("cf3a6e"), Color.Hex("a3245c")),
@@ -26,10 +29,10 @@ public static class PaintColors
     public static readonly Color[] Pans = Array.ConvertAll(
         ["e23d5c", "f27a2a", "ffc93c", "4fc06a", "1fa8a0", "2f6fe0", "7a4fd0", "d04fb0"], static (string color) => Color.Hex(color));
 
-    /// <summary>The paper alone, then one for each pan.</summary>
+    /// <summary>Blank paper, then a palette for each pan.</summary>
     public static readonly Color[][] Palettes = [[blank, blank], .. chords.Select(PaletteOf)];
 
-    /// <summary>Which stroke on the paper is drawn from a pan.</summary>
+    /// <summary>The stroke that is painted with a pan's colour.</summary>
     public static int BandOf(int pan) => chords[pan].Band;
 
     private static Color[] PaletteOf((int Band, bool IsAway, Color Paper, Color Wet, Color Dry) chord) =>

@@ -1,23 +1,25 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The painted paper. While the player holds the key, the brush draws on in the stroke of that chord; the level's events change the palette,
-/// which they find on the decoration of this name.
+/// The painted paper. During each held note, the brush makes the stroke of that chord longer. The level's events change the
+/// palette, which they find on the decoration "bgController".
 /// </summary>
 public sealed class Paper : StoryPiece
 {
     private const string Controller = "bgController";
     private const float TiltDeg = 5, Behind = 2;
     private const float UsualSize = 10;
-    /// <summary>A tenth of the usual view, and a little more all around. Wider views stretch it.</summary>
+    /// <summary>A white sheet, a little larger than a tenth of the view on 16:9 screens. It is enlarged on wider ones.</summary>
     private static readonly Sprite landscape =
         new(new Texture(16, 9, static () => TilePictures.Paint(16, 9, static (_, _) => Color.White), "landscape"), pixelsPerUnit: 8.2f);
-    /// <summary>In the stroke's own measure: what lies behind its drawn part, for wide screens.</summary>
+    /// <summary>Size of the part that continues a stroke to the left on wide screens, in the stroke's own units.</summary>
     private static readonly Vector2 tailSize = new(5, 1.1f);
     private const float TailFrom = -8.2f;
-    /// <summary>So far from the left edge of the view each stroke reaches in the end.</summary>
+    /// <summary>How far each stroke reaches in the end, from the left edge of the view.</summary>
     private static readonly float[] lengths = [21, 16.5f, 13.5f, 10.5f];
-    /// <summary>Before that it is drawn as far, and then so much further.</summary>
+    /// <summary>
+    /// How far a stroke reaches after its first held note, and how much each further one adds, except for the last.
+    /// </summary>
     private const float FirstLength = 8, MoreLength = 5;
 
     [Part] private SceneObject paper = null!, sheet = null!;
@@ -25,13 +27,13 @@ public sealed class Paper : StoryPiece
 
     private float[] heights = [];
 
-    /// <summary>The brush goes over the paper once.</summary>
+    /// <summary>One movement of the brush, which makes the stroke of a band longer.</summary>
     public readonly record struct Stroke(int Band, double From, double To, float Begin, float End)
     {
         public float ReachAt(double beat) => Begin + (End - Begin) * (float)Math.Clamp((beat - From) / (To - From), 0, 1);
     }
 
-    /// <summary>In the order in which they are drawn.</summary>
+    /// <summary>All movements of the brush, grouped by band.</summary>
     public List<Stroke> Strokes { get; } = [];
 
     public override void SetUp()
@@ -58,7 +60,7 @@ public sealed class Paper : StoryPiece
         }
     }
 
-    /// <summary>Where a stroke ends, as it climbs to the right.</summary>
+    /// <summary>Position of a stroke's end, which is higher the further it is to the right.</summary>
     public Vector3 PlaceOf(int band, float reach)
     {
         float x = reach - 5 * Window.Aspect;
@@ -66,8 +68,8 @@ public sealed class Paper : StoryPiece
     }
 
     /// <summary>
-    /// At low quality a level has no decorations, and with few effects their place stays empty: no event finds the palettes, so the colours of
-    /// the first chord stay, and its stroke is the only one.
+    /// Puts the palettes where the level's events look for them. With reduced effects or low quality they are elsewhere, so that
+    /// the colours of the first chord stay, and its stroke is the only one.
     /// </summary>
     private void SetUpPalettes()
     {

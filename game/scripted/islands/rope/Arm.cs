@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>An arm without an elbow, as long as it needs to be, with a paw at its end that holds a rope.</summary>
+/// <summary>An arm that stretches as far as it needs to, with a paw that holds a rope.</summary>
 internal sealed class Arm
 {
     private const int Points = 10;

@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Whenever the rope stays above, a pigeon takes a seat on it. When it comes down, the pigeon is the last to know.</summary>
+/// <summary>
+/// Later in the song, whenever the rope stays above for long, a pigeon sits down on it, and notices too late when it comes down.
+/// </summary>
 public sealed class LatePigeon : StoryPiece
 {
     private const float FirstBeat = 44, LongTurn = 2.9f, FallBeats = 1;
@@ -44,7 +46,7 @@ public sealed class LatePigeon : StoryPiece
         else Flee((alone - ThinksBeats) / FleesBeats, beat);
     }
 
-    /// <summary>First it falls, then it remembers its wings.</summary>
+    /// <summary>The pigeon first falls, then remembers its wings and flies away.</summary>
     private void Flee(float share, float beat)
     {
         Vector2 place = seat + (farAway - seat) * share * share;

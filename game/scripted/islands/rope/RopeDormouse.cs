@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The dormouse at the left end of the rope. It sleeps on a cart that the rope pulls along, and turns without a fault, with one paw and, if
-/// need be, with its tail. Once it is whistled awake.
+/// The dormouse at the left end of the rope. It sleeps on a cart that the rope pulls along, and still turns the rope without a
+/// fault, with one paw and, for the second rope, its tail. It wakes when the hare whistles, and again at the end.
 /// </summary>
 public sealed class RopeDormouse : StoryPiece
 {
@@ -35,7 +35,7 @@ public sealed class RopeDormouse : StoryPiece
         snoring = new Snoring(dormouse, new Vector2(0.5f, 2));
     }
 
-    /// <summary>On narrow screens it sits nearer by now.</summary>
+    /// <summary>Only now is the dormouse in its place: on narrow screens it moves closer after <see cref="SetUp"/>.</summary>
     public override void Start()
     {
         home = dormouse.LocalPosition;
@@ -49,7 +49,7 @@ public sealed class RopeDormouse : StoryPiece
         bool isAwake = !IsCalm && beat is > Startled and < DozesOff or > RopeStory.LastStroke + AwakeBeats;
         sleeper.Sprite = Content.Newest(LookAt(beat, isAwake));
         sleeper.Transform.LocalPosition = seat + (isAwake ? Startle(beat) : Vector3.Zero);
-        // It breathes with the rope: in as long as that is above.
+        // The sleeping dormouse breathes in while the rope rises, and out while it falls.
         float swollen = isAwake ? 0 : SwellsBy * (turn.Height + 1) / 2 * (turn.Beats >= 3 ? 1.5f : 0.5f);
         sleeper.Transform.LocalScale = size * new Vector3(1 + swollen / 2, 1 + swollen, 1);
         dormouse.LocalPosition = home + new Vector3(0, pig.Quake, 0);
@@ -58,7 +58,7 @@ public sealed class RopeDormouse : StoryPiece
         snoring.Show(beat, isAwake ? 0 : 1);
     }
 
-    /// <summary>It leaps at the whistle and trembles; after a good night it hops for joy.</summary>
+    /// <summary>The dormouse leaps and trembles at the whistle, and hops for joy when it wakes at the end.</summary>
     private static Vector3 Startle(float beat) => beat < DozesOff
         ? new Vector3(0.03f * MathF.Sin(70 * beat), 0.35f * Motion.Settling(beat - Startled, everyBeats: 99), 0)
         : new Vector3(0, 0.5f * Motion.Settling(beat, everyBeats: 2), 0);

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The hare at the right end of the rope, who works for two: it runs ahead of the planets, whistles its friend awake, is swung round by the
-/// rope itself, turns threes with one paw and fours with the other, and in the end needs a rest.
+/// The hare at the right end of the rope, who does the work of two: it runs ahead of the planets, whistles its friend awake, is
+/// swung around by the fast rope, turns one rope in threes and another in fours, and falls asleep at the end.
 /// </summary>
 public sealed class RopeHare : StoryPiece
 {
@@ -12,7 +12,7 @@ public sealed class RopeHare : StoryPiece
     private static readonly Vector2 shoulder = new(-0.25f, 1.15f), neck = new(0, 1.5f), earAt = new(0.2f, 0.78f);
     private static readonly Vector2[] hands = [new(-1.3f, 1.75f), new(-0.95f, 2.4f)];
 
-    /// <summary>Before the road, where the end of it leaves some room.</summary>
+    /// <summary>Where the hare lies at the end: in front of the path, where there is some room.</summary>
     private static readonly Vector3 bed = new(3.2f, -2.9f, 0);
     private static readonly Vector2 lyingHand = new(0.3f, -0.35f);
 
@@ -50,7 +50,7 @@ public sealed class RopeHare : StoryPiece
         snoring = new Snoring(level.scenery.Transform, new Vector2(bed.X + 1.9f, bed.Y + 0.7f));
     }
 
-    /// <summary>On narrow screens it stands nearer by now.</summary>
+    /// <summary>Only now is the hare in its place: on narrow screens it moves closer after <see cref="SetUp"/>.</summary>
     public override void Start()
     {
         home = hare.LocalPosition;
@@ -106,7 +106,7 @@ public sealed class RopeHare : StoryPiece
         _ => "asleep",
     };
 
-    /// <summary>It shakes while it whistles, and rolls where there are too many ropes.</summary>
+    /// <summary>The head shakes while the hare whistles, and rolls when two ropes make it dizzy.</summary>
     private float HeadDeg(float beat) => IsCalm ? 0 : beat switch
     {
         > RopeStory.Whistle and < RopeStory.Pepper => 5 * MathF.Sin(40 * beat),

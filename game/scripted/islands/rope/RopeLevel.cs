@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Two friends turn a long rope over the road. Whoever looks at it presses right: it comes down on each tile in its time.</summary>
+/// <summary>Two friends turn a long rope over the path. It strikes each tile exactly when the player has to press.</summary>
 public sealed class RopeLevel() : UngradedLevel("RJ")
 {
     protected override string Plan => "rope";

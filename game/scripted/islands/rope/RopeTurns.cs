@@ -1,8 +1,9 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Where the ropes are, and between which hands. They strike exactly the tiles of the road, each when it is to be pressed: in the last
-/// chorus the first rope those in threes, the second one those in fours. With few effects one rope strikes all of them.
+/// The positions of the ropes and of the hands that hold them. The ropes strike each tile when it has to be pressed. In the last
+/// chorus the first rope strikes the notes in threes, the second one those in fours. With reduced effects or low quality one rope
+/// strikes all tiles.
 /// </summary>
 internal sealed class RopeTurns : QuorClass
 {
@@ -14,23 +15,23 @@ internal sealed class RopeTurns : QuorClass
     public RopeTurns(StoryLevel level, bool isCalm)
     {
         this.level = level;
-        // The first turn is the one that is counted in.
+        // The first turn is the count-in.
         (float Beat, scrFloor Tile)[] tiles =
             [(-CountInBeats, lm.listFloors[0]), .. lm.listFloors.Skip(1).Select(tile => ((float)level.BeatOf(tile), tile))];
         All = new RopeStrokes(tiles);
         float comes = RopeStory.Fours - CountInBeats;
         strokes = isCalm ? [new RopeStrokes(tiles)] :
         [
-            // Whatever the tune does, no tile is without its stroke.
+            // The first rope also strikes tiles that fit neither rhythm, so that none is left out.
             new RopeStrokes([.. tiles.Where(static stroke => IsInThrees(stroke.Beat) || !IsInFours(stroke.Beat))]),
             new RopeStrokes([(comes, lm.listFloors[level.TileAt(comes)]), .. tiles.Where(static stroke => IsInFours(stroke.Beat))]),
         ];
     }
 
-    /// <summary>All tiles, whichever rope strikes them.</summary>
+    /// <summary>The strokes on all tiles, whichever rope makes them.</summary>
     public RopeStrokes All { get; }
     public int Count => strokes.Length;
-    /// <summary>Where the ropes are held on both sides. Whoever holds them says so in each frame.</summary>
+    /// <summary>Where the left and right hands hold each rope. Dormouse and hare update this in each frame.</summary>
     public Vector2[] Lefts { get; } = new Vector2[2];
     public Vector2[] Rights { get; } = new Vector2[2];
 
@@ -43,7 +44,7 @@ internal sealed class RopeTurns : QuorClass
     private static bool IsInThrees(float beat) => beat switch
     {
         < RopeStory.Threes or >= RopeStory.AsOne => true,
-        // It waits above while the other one is shown.
+        // The first rope waits above while the second one is shown.
         > RopeStory.Fours + Near and < RopeStory.Both - Near => false,
         _ => IsOn(beat, ThreesBeats),
     };

@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Draws the ropes between the hands that hold them, and the dust where they strike.</summary>
 public sealed class Ropes : StoryPiece
 {
-    /// <summary>In units: so high they go, and so far below the middle of its tile they strike.</summary>
+    /// <summary>In units: the highest point of the ropes, and how far below the middle of a tile they strike.</summary>
     private const float Top = 2.9f, Below = 0.2f;
     private const float DustBeats = 0.6f, DustHeight = 0.3f, DustBelow = 0.42f;
     private static readonly string[] colors = ["2b6f8f", "c01f4a"];
@@ -31,10 +31,10 @@ public sealed class Ropes : StoryPiece
         Settle(turns.All.At(turns.Beat));
     }
 
-    /// <param name="share">Of the way from the left hand to the right one.</param>
+    /// <param name="share">Position on the rope: 0 is the left hand, 1 the right one.</param>
     internal Vector2 PointAt(int rope, float share) => ropes[rope].PointAt(share);
 
-    /// <summary>In view, where a rope is farthest from the hands: below, that is the tile it strikes.</summary>
+    /// <summary>The point of a rope that is farthest from the hands. When the rope is down, it is at the struck tile.</summary>
     private Vector2 Belly(in RopeTurn turn)
     {
         Vector2 ground = Vector2.Lerp(PlaceOf(turn.From), PlaceOf(turn.To), turn.Share) - new Vector2(0, Below);
@@ -43,7 +43,7 @@ public sealed class Ropes : StoryPiece
 
     private Vector2 PlaceOf(scrFloor tile) => level.scenery.Transform.ToLocal(tile.Transform.Position).xy();
 
-    /// <summary>It flies up where a rope has struck, and stays with the road.</summary>
+    /// <summary>Shows dust where a rope has just struck. The dust stays with the tile.</summary>
     private void Settle(in RopeTurn turn)
     {
         float share = turn.Since / DustBeats;

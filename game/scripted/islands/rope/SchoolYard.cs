@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Wall and ground of a school yard in the evening. They pass by, since both turners run along with the planets. In the end the drawings on
-/// the wall skip, too; the signs that forbid it hang askew since the pig is there.
+/// Wall and ground of a school yard in the evening. They scroll past, because hare and dormouse run along with the planets. Signs
+/// that forbid skipping hang askew once the pig has landed; later the chalk drawings on the wall skip as well.
 /// </summary>
 public sealed class SchoolYard : StoryPiece
 {
@@ -40,7 +40,7 @@ public sealed class SchoolYard : StoryPiece
         foreach (Transform one in sign) one.LocalEulerDeg = new Vector3(0, 0, deg);
     }
 
-    /// <summary>1 at a stroke, and 0 a little before and after it.</summary>
+    /// <summary>Height of a hop over the rope: 1 at a stroke, 0 a little before and after it.</summary>
     private static float HopOver(in RopeTurn turn)
     {
         float away = MathF.Min(1, MathF.Min(turn.Since, turn.Left) / HopBeats);

@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>A pig that falls into the rope and stays. It jumps over each stroke; after a high jump all others do, too.</summary>
+/// <summary>
+/// A pig that falls into the rope and stays. It jumps over each stroke, and heavy landings throw up the others.
+/// </summary>
 public sealed class SkippingPig : StoryPiece
 {
     private const float Size = 1.8f, FallFrom = 9, FallBeats = 1.6f, Hop = 0.75f, Leap = 1.9f, TakeOff = 0.3f, LongFall = 1, HighJump = 0.95f;
@@ -15,7 +17,7 @@ public sealed class SkippingPig : StoryPiece
 
     internal SkippingPig(RopeTurns turns) => this.turns = turns;
 
-    /// <summary>How far the ground has thrown up all who stand on it.</summary>
+    /// <summary>How high the other figures are thrown up by the pig's landing.</summary>
     internal float Quake { get; private set; }
 
     public override void SetUp()
@@ -45,7 +47,7 @@ public sealed class SkippingPig : StoryPiece
         return FallFrom * (1 - (1 - left) * (1 - left));
     }
 
-    /// <summary>It is highest when the rope is below it. Where the rope takes its time, so does the pig.</summary>
+    /// <summary>The pig is highest when the rope passes below it, and jumps higher where the rope is slow.</summary>
     private (float Height, float SinceLanding, bool IsHeavy) Jumping(float beat)
     {
         RopeTurn turn = turns.All.At(beat);

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>How a rope looks between two hands. <see cref="Ropes"/> turns it.</summary>
+/// <summary>Draws a rope between two hands. <see cref="Ropes"/> turns it.</summary>
 internal sealed class SkippingRope
 {
     private const int Points = 28;
@@ -31,11 +31,11 @@ internal sealed class SkippingRope
         set => edge.Enabled = core.Enabled = value;
     }
 
-    /// <param name="share">Of the way from the left hand to the right one.</param>
+    /// <param name="share">Position on the rope: 0 is the left hand, 1 the right one.</param>
     public Vector2 PointAt(float share) => core.Points[(int)(share * (Points - 1))].xy();
 
-    /// <param name="belly">Where it is farthest from the hands.</param>
-    /// <param name="turn">Says whether it is before the road, and how near.</param>
+    /// <param name="belly">The point where the rope is farthest from the hands.</param>
+    /// <param name="turn">Tells whether the rope is in front of the path, and how near it is.</param>
     public void Span(Vector2 left, Vector2 right, Vector2 belly, in RopeTurn turn)
     {
         float middle = Math.Clamp((belly.X - left.X) / (right.X - left.X), 0.2f, 0.8f), pull = belly.Y - float.Lerp(left.Y, right.Y, middle);
@@ -49,7 +49,7 @@ internal sealed class SkippingRope
         core.StartWidth = core.EndWidth = width;
         edge.StartWidth = edge.EndWidth = width + Edge;
         core.SortingLayerName = edge.SortingLayerName = turn.IsInFront ? "FloorTop" : "Bg";
-        // Behind the road it is also behind all who skip.
+        // Behind the path, the rope is also behind the figures that skip.
         edge.SortingOrder = turn.IsInFront ? order : order - Behind;
         core.SortingOrder = edge.SortingOrder + 1;
     }

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Letters that rise from somebody who sleeps, one after the other.</summary>
+/// <summary>Letters Z that rise from a sleeping figure, one after the other.</summary>
 internal sealed class Snoring
 {
     private const int Letters = 3;
@@ -15,7 +15,7 @@ internal sealed class Snoring
         for (int i = 0; i < Letters; i++) letters[i] = WorldParts.Picture(sleeper, "Snore", Content.FindSprite("figures/skipping/snore"), 29);
     }
 
-    /// <param name="depth">From 0, awake, to 1.</param>
+    /// <param name="depth">How deeply the figure sleeps, from 0 (awake) to 1.</param>
     public void Show(float beat, float depth)
     {
         for (int i = 0; i < Letters; i++)

@@ -1,8 +1,9 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Three hares run round in the heart of the rose, once for each time through the tune and each a third of the way behind. Whoever sings
-/// leaps from note to note; who does not yet is a pale place that goes along, and who has ended stays where he is.
+/// Three hares run in a circle in the heart of the rose, once for each time through the tune, each a third of the way behind the
+/// one before. Each has a voice of the song: it is a pale shape until that begins, then leaps from note to note, and sits still
+/// when the voice has ended.
 /// </summary>
 public sealed class Hares : StoryPiece
 {
@@ -16,10 +17,10 @@ public sealed class Hares : StoryPiece
 
     private readonly List<Runner> runners = [];
 
-    /// <summary>One hare: a pale look and a coloured one over it.</summary>
+    /// <summary>One hare: a pale picture, and a coloured one over it.</summary>
     private sealed record Runner(Transform Place, SpriteRenderer Pale, SpriteRenderer Colored, Sprite Sitting, Sprite Leaping, double[] Notes)
     {
-        /// <summary>The note after the one that sounds.</summary>
+        /// <summary>Index of the next note.</summary>
         public int Next;
     }
 
@@ -31,7 +32,7 @@ public sealed class Hares : StoryPiece
             SpriteRenderer pale = WorldParts.Picture(hare[i], "Pale", looks.Find("pale-0"), 6, "Bg");
             Sprite sitting = looks.Find($"{colors[i]}-0")!, leaping = looks.Find($"{colors[i]}-1")!;
             SpriteRenderer colored = WorldParts.Picture(hare[i], "Coloured", sitting, 7, "Bg");
-            // With few effects the first hare stays the only one.
+            // With reduced effects or low quality, the other hares stay pale.
             bool isPlace = i > 0 && IsCalm;
             runners.Add(new Runner(hare[i], pale, colored, sitting, leaping, isPlace ? [Never] : RoseRound.NotesOf(i)));
         }
@@ -57,7 +58,7 @@ public sealed class Hares : StoryPiece
             leap = 4 * share * (1 - share) * (LeastLeap + LeapPerBeat * (float)beats);
             isStretched = share is > 0.1f and < 0.85f;
         }
-        // Nobody catches up with a hare that has ended.
+        // When the first hare stops, the others only leap on the spot, so that they don't catch up with it.
         float turnDeg = RoundDeg * (float)(Math.Min(at, RoseRound.LastBeat) / tuneBeats) - RoundDeg / runners.Count * voice;
         runner.Place.LocalEulerDeg = new Vector3(0, 0, turnDeg);
         runner.Pale.Transform.LocalPosition = runner.Colored.Transform.LocalPosition = new Vector3(0, leap - HeartRadius, 0);

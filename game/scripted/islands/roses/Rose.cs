@@ -1,14 +1,17 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The rose turns by one petal a bar, each ring of petals against the next; the bushes pass by. Where the road doesn't run round its heart,
-/// the rose stands higher and leaves it room.
+/// The rose turns by one petal in each bar, neighbouring rings in opposite directions, and the bushes pass by. Where the path
+/// doesn't lead around its heart, the rose moves up to make room for it.
 /// </summary>
 public sealed class Rose : StoryPiece
 {
     private const float BarBeats = 3, PassingShare = 0.3f, FieldWidth = 24;
     private const float Higher = 2.8f;
-    /// <summary>It is in the middle when the planets set out on a round, and leaves together with the camera.</summary>
+    /// <summary>
+    /// How many beats before a round the rose starts to come down, and how many it takes to move up again afterwards, together
+    /// with the camera.
+    /// </summary>
     private const double EarlyBeats = 3, LeavingBeats = 4;
     private static readonly int[] petalsOfRing = [9, 8, 7];
     private static readonly Vector2 skySize = new(26, 24);
@@ -34,7 +37,7 @@ public sealed class Rose : StoryPiece
         bushes.Pass(controller.camy.Transform.Position.X);
     }
 
-    /// <summary>1 while the road runs round the heart, and when the last round has ended.</summary>
+    /// <summary>1 while the path leads around the heart, and after the last round; 0 between the rounds.</summary>
     private static float RoundAt(double beat)
     {
         float share = 0;

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The play: which shadow is on the wall when. Hands rise from below on the beat; what they do there is the player's, whose steps move them.
-/// With few effects the bird stays.
+/// Which hand shadow is on the wall when. Hands rise from below on the beat, and move with each step of the planets. With reduced
+/// effects or low quality, the bird stays until the end.
 /// </summary>
 public sealed class HandPlay(Lamplight lamp) : StoryPiece
 {
@@ -12,16 +12,16 @@ public sealed class HandPlay(Lamplight lamp) : StoryPiece
     internal const float LastChord = 136;
     private const int OrdersEach = 8, FirstOrder = 60;
 
-    /// <summary>Who answers another moves only in the second half of each bar, and the other in the first.</summary>
+    /// <summary>When two shadows talk to each other, one moves in the first half of each bar, the other in the second.</summary>
     private enum Part { Alone, First, Second }
 
-    /// <param name="From">Then it has risen.</param>
-    /// <param name="To">Then it has gone.</param>
+    /// <param name="From">The beat by which the shadow has risen.</param>
+    /// <param name="To">The beat by which it has sunk again.</param>
     private sealed record Scene(HandShape Shape, float From, float To, float X = 0)
     {
         public bool LooksLeft { get; init; }
         public Part Part { get; init; }
-        /// <summary>It creeps so far while it is there.</summary>
+        /// <summary>How far it creeps to the right while it is on the wall.</summary>
         public float Way { get; init; }
     }
 
@@ -42,18 +42,18 @@ public sealed class HandPlay(Lamplight lamp) : StoryPiece
     ];
     private static readonly Scene[] calmPlay = [.. hello, new(HandShape.Bird, Begin, Forever)];
 
-    /// <summary>When a dog is on the wall.</summary>
+    /// <summary>The beats between which a dog is on the wall.</summary>
     internal static readonly (float From, float To)[] Dogs = [(32, 64), (100, 104)];
 
     [Part] private Transform hands = null!;
 
     private readonly List<(Scene Scene, HandShadow Shadow)> shadows = [];
-    /// <summary>On each tile, how long what a step moves takes to come back.</summary>
+    /// <summary>For each tile, how many beats the shadows take to come back to rest after the planets' step.</summary>
     private float[] strokes = [];
-    /// <summary>Where the planets are, and when they came there.</summary>
+    /// <summary>The tile that the planets are on, and the beat on which they reached it.</summary>
     private int tile;
     private float stepBeat = -Forever;
-    /// <summary>From 0 to 1: a run that fails takes the hands' strength.</summary>
+    /// <summary>How far the hands have sunk after a failed run, from 0 to 1.</summary>
     private float tired;
 
     public override void SetUp()
@@ -85,7 +85,7 @@ public sealed class HandPlay(Lamplight lamp) : StoryPiece
 
     private static bool IsTurnOf(Scene scene, float beat) => scene.Part == Part.Alone || scene.Part == Part.First == (beat % 4 < 2);
 
-    /// <summary>A step moves them at once, and they come back until the next one.</summary>
+    /// <summary>How far the shadows are moved: 1 on each step, and back at 0 by the next one.</summary>
     private float Struck(float beat)
     {
         float left = 1 - Math.Clamp((beat - stepBeat) / strokes[tile], 0, 1);

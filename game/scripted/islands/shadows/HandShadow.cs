@@ -5,7 +5,7 @@ internal sealed class HandShadow
 {
     private readonly List<(Transform Thing, HandShape.Limb Limb)> limbs = [];
 
-    /// <param name="order">It takes this place and the next few.</param>
+    /// <param name="order">Sorting order of the first part; the others use the next ones.</param>
     public HandShadow(Transform parent, IEnumerable<HandShape.Limb> parts, int order)
     {
         Place = WorldParts.Holder(parent, "Shadow", Vector2.Zero).Transform;

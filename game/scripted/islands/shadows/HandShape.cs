@@ -1,13 +1,13 @@
 namespace Tessaroon;
 
-/// <summary>What hands can show, as parts that turn on their joints. <see cref="HandShadow"/> is one of them on the wall.</summary>
-/// <param name="Size">That of the drawing is 1.</param>
-/// <param name="Height">Where it usually stands.</param>
+/// <summary>A shadow that hands can make, in parts that turn on their joints. <see cref="HandShadow"/> shows it.</summary>
+/// <param name="Size">Scale of the drawing.</param>
+/// <param name="Height">Usual height on the wall.</param>
 /// <param name="Hop">How high it jumps on a note.</param>
 internal sealed record HandShape(float Size, float Height, float Hop, params HandShape.Limb[] Limbs)
 {
-    /// <param name="Frame">Of the drawing.</param>
-    /// <param name="SwingDeg">So far a note turns it.</param>
+    /// <param name="Frame">Name of the frame in the drawing.</param>
+    /// <param name="SwingDeg">How far a note turns the part.</param>
     internal sealed record Limb(string Frame, float X, float Y, float TurnDeg = 0, float SwingDeg = 0, bool IsMirrored = false);
 
     private const string Arm = "arm";
@@ -25,6 +25,6 @@ internal sealed record HandShape(float Size, float Height, float Hop, params Han
             new("ring", 0, 0, -2, 7), new("ring", 0, 0, 2, -7, true)),
         Hand = new(1.3f, 0.4f, 0, new(Arm, 0, 0, 0, 5), new("open", 0, 0, -14, 28));
 
-    /// <summary>For small copies that nobody holds.</summary>
+    /// <summary>For small copies that no hands hold up.</summary>
     public IEnumerable<Limb> WithoutArms => Limbs.Where(static limb => limb.Frame != Arm);
 }

@@ -1,13 +1,13 @@
 namespace Tessaroon;
 
-/// <summary>A lamp swings over the wall, once a bar to each side, and its light with it. Shadows go the other way.</summary>
+/// <summary>A lamp swings over the wall, a bar to each side, and its light moves with it. Shadows move the other way.</summary>
 public sealed class Lamplight : StoryPiece
 {
     private const float SwingDeg = 7, LightWay = 1.6f, PassingShare = 0.1f, BarBeats = 4;
-    /// <summary>It begins to swing with the song, and hangs still some time after it.</summary>
+    /// <summary>The beats between which the lamp starts to swing, and how long it takes to stop after the last chord.</summary>
     private const double SwingsFrom = 0, SwingsFully = 8, StillBeats = 12;
     private static readonly Vector2 size = new(40, 16), lightPlace = new(0, 1.2f);
-    /// <summary>Above the road: shadows begin at the first height and are whole at the second.</summary>
+    /// <summary>Keeps the path clear of shadows: they begin at the first height and are fully visible above the second.</summary>
     private static readonly Vector2 aboveRoad = new(-1.1f, 0.2f);
     private static readonly int light = Shader.PropertyId("_Light"), slid = Shader.PropertyId("_Slid"), edge = Shader.PropertyId("_Edge");
 
@@ -16,7 +16,7 @@ public sealed class Lamplight : StoryPiece
 
     private Material[] lit = [];
 
-    /// <summary>From -1, on the left, to 1.</summary>
+    /// <summary>Position of the lamp, from -1 (left) to 1.</summary>
     public float Swing { get; private set; }
 
     public override void SetUp()

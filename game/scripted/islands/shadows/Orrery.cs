@@ -1,16 +1,18 @@
 namespace Tessaroon;
 
-/// <summary>In the last chorus all are back: each animal in a spot of light of its own, and the two planets, round a sun made of hands.</summary>
+/// <summary>
+/// In the last chorus all animals return in spots of light. Like the two planets, they orbit a sun made of hands.
+/// </summary>
 public sealed class Orrery : StoryPiece
 {
     private const float ComesFrom = 108, Here = 112;
-    /// <summary>A round takes the animals so long, and the planets half of it.</summary>
+    /// <summary>How long an orbit of the animals takes. The planets take half as long.</summary>
     private const float RoundBeats = 16;
-    /// <summary>They come from outside the view, and what is behind the sun is smaller.</summary>
+    /// <summary>The orbits shrink from outside the view to their final size. What is behind the sun is smaller.</summary>
     private const float Farther = 1.6f, Nearer = 0.22f, SpotSize = 1.05f, Lower = -0.15f;
-    /// <summary>Places in the order of drawing: the sun is between them.</summary>
+    /// <summary>Sorting orders: the sun is between Behind and InFront.</summary>
     private const int Orbits = 5, Behind = 10, InFront = 200, OrdersEach = 8;
-    /// <summary>Narrower views have narrower orbits.</summary>
+    /// <summary>On screens that are narrower than this, so are the orbits.</summary>
     private const float UsualAspect = 16 / 9f;
     private static readonly Vector2 middle = new(0, 2.1f), wide = new(6.7f, 1.5f), narrow = new(4.3f, 0.95f), orbitDrawn = new(5, 1.33f);
 
@@ -24,8 +26,8 @@ public sealed class Orrery : StoryPiece
     private readonly List<Transform> orbits = [];
     private SceneObject? all;
 
-    /// <param name="Way">Its orbit.</param>
-    /// <param name="Rounds">How often it goes round in <see cref="RoundBeats"/>, and where it began.</param>
+    /// <param name="Way">Half the width and height of its orbit.</param>
+    /// <param name="Rounds">How many orbits it makes in <see cref="RoundBeats"/>, and where on the orbit it begins.</param>
     private sealed record Traveller(Transform Thing, Vector2 Way, (float Pace, float Begin) Rounds, float Size)
     {
         private readonly SpriteRenderer[] pictures = [.. Thing.Object.GetAllInChildren<SpriteRenderer>(includeInactive: true)];

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The road's shadow on the wall. It reaches further than the road that one sees: who reads it knows the next turn.</summary>
+/// <summary>The path's shadow on the wall. It reaches beyond the visible tiles, so it tells players the next turn.</summary>
 public sealed class RoadShadow(Lamplight lamp) : StoryPiece
 {
     private const float BehindBeats = 3, AheadBeats = 11, Width = 0.62f, SwingWay = 0.3f;
@@ -10,7 +10,6 @@ public sealed class RoadShadow(Lamplight lamp) : StoryPiece
     [Part] private Transform hands = null!;
 
     private LineRenderer line = null!;
-    /// <summary>The beats of all tiles.</summary>
     private double[] beatsOfTiles = [];
     /// <summary>The last tile before the shadow begins.</summary>
     private int first;
@@ -33,7 +32,7 @@ public sealed class RoadShadow(Lamplight lamp) : StoryPiece
         for (int tile = first; tile + 1 < beatsOfTiles.Length && beatsOfTiles[tile] < to; tile++) line.Points.Add(PlaceOn(tile, to) + shift);
     }
 
-    /// <summary>On the way from a tile to the next one, or there.</summary>
+    /// <summary>The position on the way from a tile to the next one, on a beat.</summary>
     private Vector3 PlaceOn(int tile, double beat)
     {
         double share = (beat - beatsOfTiles[tile]) / (beatsOfTiles[tile + 1] - beatsOfTiles[tile]);

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Two hands and a lamp play all the parts on a wall.</summary>
+/// <summary>A shadow play: two hands and a lamp play all the parts on a wall.</summary>
 public sealed class ShadowsLevel() : UngradedLevel("XS")
 {
     private readonly Lamplight lamp = new();

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The front row. It nods, every second one on the other beat, and at the end nobody keeps his seat. Of cats one sees only the ears while
-/// there is a dog.
+/// The animals in the front row nod to the beat, neighbours in turn, and jump up and down at the end. While there is a dog on the
+/// wall, the cats duck until only their ears show.
 /// </summary>
 public sealed class Viewers : StoryPiece
 {

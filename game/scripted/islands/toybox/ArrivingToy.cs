@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// What is on its way to a tile and meets the planet there. Until then its place follows from the song's, so that a start in the middle
-/// finds it where it should be.
+/// A toy that flies to a tile and meets the planet there. Until then its position depends only on the song position, so that it
+/// is also right after a start in the middle.
 /// </summary>
 public abstract class ArrivingToy : ffxPlusBase
 {
@@ -10,10 +10,10 @@ public abstract class ArrivingToy : ffxPlusBase
 
     public bool moving, hit;
 
-    /// <summary>How long it is on its way, in beats of its tile.</summary>
+    /// <summary>How long the toy flies, in beats of its tile.</summary>
     protected abstract float WayBeats { get; }
 
-    /// <summary>The same in seconds of the song, and how many of them have passed.</summary>
+    /// <summary>The same in seconds of the song. <see cref="Elapsed"/> is how many of them have passed.</summary>
     protected float WaySeconds => duration * cond.song.Pitch;
     protected float Elapsed => (float)(cond.songposition_minusi - startTime);
 
@@ -32,16 +32,16 @@ public abstract class ArrivingToy : ffxPlusBase
         if (!Persistence.wantsCalm) FloorSetup();
     }
 
-    /// <summary>Makes it, once. It stays hidden until it sets out.</summary>
+    /// <summary>Creates the toy, unless it exists already. It stays hidden until it sets out.</summary>
     public abstract void FloorSetup();
 
-    /// <summary>What has been knocked away before a start in the middle is not seen again.</summary>
+    /// <summary>Toys that were knocked away before a start in the middle don't appear again.</summary>
     public override void ScrubToTime(float t)
     {
         if (floor.entryTime <= t + SameTime) triggered = true;
         else base.ScrubToTime(t);
     }
 
-    /// <summary>The planet has landed on the tile.</summary>
+    /// <summary>Called when the planet lands on the tile.</summary>
     public virtual void OnHit() => hit = true;
 }

@@ -1,14 +1,14 @@
 namespace Tessaroon;
 
-/// <summary>A wind-up bat that does what it has seen the planets do: half a circle for each beat. After a while it has enough.</summary>
+/// <summary>A wind-up bat that imitates the planets, with half a circle on each beat. After twelve beats it flies away.</summary>
 public sealed class BatMimic : QuorBase
 {
     public const float StepLength = 1.5f;
     private const float Beats = 12, LeavingBeats = 2, LeavingHeight = 14, FlapDeg = 7;
 
-    /// <summary>How far it gets in a beat.</summary>
+    /// <summary>How far it moves to the right in each beat.</summary>
     public float walks;
-    /// <summary>Of two that walk together: who flies first, and who stands.</summary>
+    /// <summary>Whether this bat walks together with another one, and whether it stays in place on the first beat.</summary>
     public bool isOfPair, standsFirst;
 
     private Vector3 place;
@@ -37,7 +37,7 @@ public sealed class BatMimic : QuorBase
 
     private Vector3 Circled(float beat) => Around(beat) + new Vector3(walks * beat, 0, 0);
 
-    /// <summary>One stands while the other flies over it to the next place.</summary>
+    /// <summary>One bat stays in place while the other flies around it to the next position.</summary>
     private Vector3 WalkedInPair(float beat)
     {
         float step = MathF.Floor(beat);
@@ -45,6 +45,6 @@ public sealed class BatMimic : QuorBase
         return (int)step % 2 == 0 == standsFirst ? pivot : pivot + Around(beat - step + 1);
     }
 
-    /// <summary>Clockwise, from the right at beat 0.</summary>
+    /// <summary>Half a circle for each beat, clockwise, from the right at beat 0.</summary>
     private static Vector3 Around(float beat) => StepLength * new Vector3(MathF.Cos(MathF.PI * beat), -MathF.Sin(MathF.PI * beat), 0);
 }

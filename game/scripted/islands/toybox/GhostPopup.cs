@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A ghost that looks out from behind the road for two beats, and is gone.</summary>
+/// <summary>A ghost that looks out from behind the path for two beats and disappears again.</summary>
 public sealed class GhostPopup : QuorBase
 {
     private const float Hidden = -0.7f, Shown = 1.15f;

@@ -1,9 +1,11 @@
 namespace Tessaroon;
 
-/// <summary>While the head is away, ghosts look out from behind the road, and two bats walk as the planets do.</summary>
+/// <summary>
+/// Ghosts peep out from behind the path and bats imitate the planets, mostly while the jack-in-the-box is away.
+/// </summary>
 public sealed class Haunting : StoryPiece
 {
-    /// <summary>Where they appear: so far from the tile that is reached so many beats later.</summary>
+    /// <summary>What appears when. Its position is relative to the tile that is reached LaterBeats after the beat.</summary>
     private static readonly (double Beat, string Template, double LaterBeats, Vector2 Offset)[] visits =
     [
         (64, "popup", 2, default), (66, "mimicP", 0, new(-1.5f, 5)), (66, "ring", 0, default), (68, "popupL", 3, default), (70, "popup", 3, default),

@@ -1,19 +1,22 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The box with its head on a spring: it comes from above, opens, throws, fetches another head, takes everything back, and shuts. How it
-/// stands follows from the beat, so that a start in the middle finds it as it was.
+/// The jack-in-the-box comes from above, opens, throws toys, leaves, returns with another head, takes everything back, and shuts.
+/// Its pose depends only on the beat, so that it is also right after a start in the middle.
 /// </summary>
 public sealed class JackInTheBox(ThrownToys toys) : StoryPiece
 {
     private const float Arrives = -3, Opens = 8, Leaves = 60, Returns = 107;
-    /// <summary>Beats from the last line on.</summary>
+    /// <summary>In beats after the start of the song's last line.</summary>
     private const float Sinks = 12, Shuts = 16, Peeks = 18;
     private static readonly float Tidies = (float)ToyBoxScore.TidyingBeat;
     private const float Away = 10, OpenDeg = -102, PeekDeg = -8.7f, InsideShowsDeg = -50, HopDeg = -8, LeanDeg = -24, ThrowDeg = 14;
-    /// <summary>In units above the floor of the box; the spring's picture is as long as that.</summary>
+    /// <summary>
+    /// In units: height of the head in the box and of the box's opening, the spring's reach above it, and the length of its
+    /// picture. Folded is the scale of the head in the box.
+    /// </summary>
     private const float Inside = 0.1f, Folded = 0.8f, Opening = 2.3f, Reach = 1.2f, SpringLength = 1.5f;
-    /// <summary>How much the spring gives before a throw, and how far the head follows what it throws.</summary>
+    /// <summary>How far the head ducks before a throw, and how far it jumps with it.</summary>
     private const float Ducks = 0.4f, Jumps = 0.7f;
 
     [Part] private SceneObject boss = null!, sweet = null!, bearBlue = null!, bearPink = null!, costume = null!, tv = null!, hammer = null!, peek = null!;
@@ -68,7 +71,7 @@ public sealed class JackInTheBox(ThrownToys toys) : StoryPiece
         lid.Sprite = lidDeg < InsideShowsDeg ? lidInside : lidOutside;
     }
 
-    /// <summary>The other head throws like the first.</summary>
+    /// <summary>The box comes back with another head, which throws like the first one.</summary>
     private void ComeBack()
     {
         moves.ChangeToCandy();
@@ -79,7 +82,7 @@ public sealed class JackInTheBox(ThrownToys toys) : StoryPiece
 
     private void Stand(float above) => boss.Transform.LocalPosition = home + new Vector3(0, above, 0);
 
-    /// <summary>It ducks for half a beat, jumps with the throw, and has settled half a beat later.</summary>
+    /// <summary>The head ducks for half a beat before a throw, jumps with it, and has settled half a beat later.</summary>
     private (float Give, float TiltDeg) ThrowAt(float beat)
     {
         foreach (float thrown in toys.headThrows)
@@ -93,7 +96,7 @@ public sealed class JackInTheBox(ThrownToys toys) : StoryPiece
         return default;
     }
 
-    /// <summary>It rattles on the first beats, flies open, and falls so that it is shut on the last one. But somebody is not tired yet.</summary>
+    /// <summary>The lid rattles at first, flies open, and falls shut at the end. Then somebody lifts it to peek out.</summary>
     private static float LidDeg(float beat)
     {
         if (beat < 0) return 0;
@@ -107,7 +110,7 @@ public sealed class JackInTheBox(ThrownToys toys) : StoryPiece
         return OpenDeg * Popped(2 * (beat - Opens)) * (1 - falls * falls * falls);
     }
 
-    /// <summary>From 0 to 1 in a beat, and a little further on the way.</summary>
+    /// <summary>Rises from 0 to 1 within a beat, and goes a little too far on the way.</summary>
     private static float Popped(float beats)
     {
         float left = 1 - Math.Clamp(beats, 0, 1);

@@ -1,16 +1,16 @@
 namespace Tessaroon;
 
-/// <summary>Hangs toys and hammers onto the tiles on which they arrive, by the <see cref="ToyBoxScore"/>.</summary>
+/// <summary>Adds toys and hammers to the tiles on which they arrive, as the <see cref="ToyBoxScore"/> says.</summary>
 public sealed class ThrownToys : StoryPiece
 {
     private const double ThrowBeats = 4, HeadLeaves = 60, HeadReturns = 110;
-    /// <summary>In units: a toy on its way keeps so far from the road, and is looked at from so far away.</summary>
+    /// <summary>In units: how far a flying toy keeps from other tiles, and how much of its way is checked for them.</summary>
     private const float RoadWidth = 1.2f, Sight = 9;
-    /// <summary>So many tiles of the road are in view on each side.</summary>
+    /// <summary>How many tiles before and after the toy's own are checked.</summary>
     private const int TilesInView = 10;
     private const int TilesToCome = 8;
 
-    /// <summary>Of the ways that a toy may come the first one is taken that does not cover the road.</summary>
+    /// <summary>Each toy's type, and the directions in which it may fly. The first one that suits the tile is used.</summary>
     private static readonly Dictionary<char, (ffxJolvEnemy.EnemyType Type, ffxJolvEnemy.Direction[] Ways)> toys = new()
     {
         [ToyBoxScore.Sweet] = (ffxJolvEnemy.EnemyType.Candy, [ffxJolvEnemy.Direction.Boss, ffxJolvEnemy.Direction.Down, ffxJolvEnemy.Direction.Up]),
@@ -22,7 +22,7 @@ public sealed class ThrownToys : StoryPiece
 
     [Part] private SceneObject hammer = null!;
 
-    /// <summary>The beats on which the head opens its mouth.</summary>
+    /// <summary>The beats on which the head throws a toy.</summary>
     public readonly List<float> headThrows = [];
 
     public override void SetUp()
@@ -46,7 +46,7 @@ public sealed class ThrownToys : StoryPiece
             enemyType = type,
             direction = ways.Where(way => way == ffxJolvEnemy.Direction.Boss ? HeadThrowsTo(tile, beat) : IsFree(tile, way))
                 .DefaultIfEmpty(ffxJolvEnemy.Direction.Down).First(),
-            // Never over what is still to come.
+            // Knock the toy away from the tiles that are still to come.
             hitDirection = TurnsBack(tile) ? ffxJolvEnemy.HitDirection.Right : ffxJolvEnemy.HitDirection.Left,
         };
     }
@@ -54,7 +54,10 @@ public sealed class ThrownToys : StoryPiece
     private bool TurnsBack(scrFloor tile) =>
         lm.listFloors.Skip(tile.seqID + 1).Take(TilesToCome).Average(static next => next.Transform.Position.X) < tile.Transform.Position.X - 0.1f;
 
-    /// <summary>It must be there, and a start at a checkpoint would find in the air what nobody has thrown.</summary>
+    /// <summary>
+    /// Whether the head can throw a toy to the tile. It must be present, and there must be no checkpoint during the flight: a run
+    /// from there would begin with a toy in the air that was never thrown.
+    /// </summary>
     private bool HeadThrowsTo(scrFloor tile, double beat)
     {
         if (beat is > HeadLeaves and < HeadReturns + ThrowBeats) return false;
@@ -63,7 +66,7 @@ public sealed class ThrownToys : StoryPiece
         return true;
     }
 
-    /// <summary>Whether no tile lies below the way to this one.</summary>
+    /// <summary>Whether a toy can fly to this tile without covering others.</summary>
     private bool IsFree(scrFloor tile, ffxJolvEnemy.Direction direction)
     {
         Vector3 way = ffxJolvEnemy.WayOf(direction), end = tile.Transform.Position;

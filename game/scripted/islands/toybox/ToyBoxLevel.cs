@@ -13,7 +13,7 @@ public sealed class ToyBoxLevel() : UngradedLevel("MO")
         }
     }
 
-    /// <summary>For a child's floor: small enough to lie on a tile.</summary>
+    /// <summary>Pictures for passed tiles, small enough to fit on them.</summary>
     private static Sprite[] Stickers()
     {
         const float smaller = 3;

@@ -1,10 +1,10 @@
 namespace Tessaroon;
 
-/// <summary>The room behind the road: its wall, what stands around, and the floor slip past, the nearer the faster, and come round again.</summary>
+/// <summary>The room behind the path: its wall, toys and blocks scroll past, near ones faster than distant ones.</summary>
 public sealed class ToyRoom : StoryPiece
 {
     private const float WallWidth = 24, WallHeight = 12, ShelfWidth = 27, FloorWidth = 30;
-    /// <summary>Of the camera's way.</summary>
+    /// <summary>How far each layer moves, as a share of the camera's movement.</summary>
     private const float WallShare = 0.1f, ShelfShare = 0.3f, FloorShare = 1.2f;
     private const float HopHeight = 0.3f, HopBeats = 0.5f;
     private static readonly Vector2 wallSize = new(26, 17), floorSize = new(36, 6);
@@ -51,7 +51,7 @@ public sealed class ToyRoom : StoryPiece
         return light;
     }
 
-    /// <summary>What lies on the floor feels each toy that arrives.</summary>
+    /// <summary>The blocks on the floor hop whenever a toy arrives.</summary>
     private float Hop()
     {
         if (IsCalm) return 0;

@@ -4,24 +4,24 @@ namespace Tessaroon;
 public sealed class ffxJolvEnemy : ArrivingToy
 {
     private const float UnitsPerSecond = 8, Gravity = 100, CandyDegPerSecond = 360, KnockedDegPerSecond = 720;
-    /// <summary>Of half the view, below its middle.</summary>
+    /// <summary>How far below the middle of the view a toy is removed, in multiples of half the view's height.</summary>
     private const float OutOfSight = 2;
 
-    /// <summary>The way that it flies, or thrown by the head.</summary>
+    /// <summary>The direction in which the toy flies; Boss if the head throws it.</summary>
     public enum Direction { Left, Right, Up, Down, Boss }
-    /// <summary>Where to it is knocked.</summary>
+    /// <summary>The side to which the toy is knocked away.</summary>
     public enum HitDirection { Left, Right }
     public enum EnemyType { Candy, BearBlue, BearPink, Costume, TV }
 
     public Direction direction;
     public HitDirection hitDirection;
     public EnemyType enemyType;
-    /// <summary>In beats. What the head throws takes half of them, and televisions a little less than others.</summary>
+    /// <summary>How long the toy flies, in beats. If the head throws it, it takes half as long; televisions are faster.</summary>
     public float moveDuration = 8;
     public Transform? enemyTr;
-    /// <summary>The way of the approach, eight times in a second of the song.</summary>
+    /// <summary>How far the approaching toy moves in an eighth of a second of the song.</summary>
     public Vector3 movementVector;
-    /// <summary>After the knock.</summary>
+    /// <summary>Velocity after the toy has been hit.</summary>
     public Vector3 velocity;
     public scrJolvController jolvc = null!;
 

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Tells whoever arrives on the tile that the planet has landed there as well.</summary>
+/// <summary>Tells the toy that arrives on this tile when the planet lands there.</summary>
 public sealed class ffxJolvEnemyHit : ffxPlusBase
 {
     public Action? onHit;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Lets ghosts and bats appear near its tile. They leave by themselves.</summary>
+/// <summary>Lets a ghost or bats appear near its tile. They disappear on their own.</summary>
 public sealed class ffxJolvGhosts : ffxPlusBase
 {
     private const float RingSize = 1.8f, RingTurnDeg = 250;
@@ -34,7 +34,7 @@ public sealed class ffxJolvGhosts : ffxPlusBase
         }
     }
 
-    /// <summary>They have no place in a run that begins behind them.</summary>
+    /// <summary>Runs that begin later don't show them.</summary>
     public override void ScrubToTime(float t) => triggered |= startTime <= t;
 
     private SceneObject Spawn(SceneObject template)
@@ -48,7 +48,7 @@ public sealed class ffxJolvGhosts : ffxPlusBase
 
     private void OpenRing(SceneObject ring)
     {
-        // A faster song leaves less time to see it, so it stays longer.
+        // A faster song leaves less time to see the ring, so it stays longer.
         float second = cond.song.Pitch;
         Transform place = ring.Transform;
         SpriteRenderer picture = ring.Get<SpriteRenderer>()!;

@@ -4,12 +4,12 @@ namespace Tessaroon;
 public sealed class ffxJolvHammer : ArrivingToy
 {
     private const float SwingBeats = 3, DegPerBeat = 45, BackDegPerSecond = 450;
-    /// <summary>Where it has left the view: after a miss, and after the stroke back.</summary>
+    /// <summary>The angles at which the hammer has left the view: after a miss, and after it was struck back.</summary>
     private const float GoneDeg = 90, GoneBackDeg = 250 - 360;
 
-    /// <summary>Its first child hangs on what it turns around.</summary>
+    /// <summary>The template. Its first child is the part that swings.</summary>
     public SceneObject hammer = null!;
-    /// <summary>From the right to the left.</summary>
+    /// <summary>Whether the hammer swings from right to left.</summary>
     public bool clockwise;
     public Transform? hammerTr;
 
@@ -46,7 +46,7 @@ public sealed class ffxJolvHammer : ArrivingToy
         hung.Destroy();
     }
 
-    /// <summary>As the song goes, so that it hangs straight down on its beat.</summary>
+    /// <summary>The hammer swings with the song, so that it hangs straight down on the tile's beat.</summary>
     private void Swing() => Turn(DegPerBeat * SwingBeats * (Elapsed / WaySeconds - 1));
 
     private void Turn(float deg)

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The head of the toy box and its moves, which the level's script calls. What it throws is a <see cref="ffxJolvEnemy"/> each, which
-/// takes its picture and its way from here.
+/// The head of the jack-in-the-box, and its moves, which the level's script calls. Each toy that it throws is an
+/// <see cref="ffxJolvEnemy"/>, which gets its template and starting point from here.
 /// </summary>
 public sealed class scrJolvController : QuorBase
 {
@@ -10,16 +10,16 @@ public sealed class scrJolvController : QuorBase
 
     private static scrJolvController? found;
 
-    /// <summary>Copied for each toy.</summary>
+    /// <summary>The templates that are copied for each toy.</summary>
     public SceneObject prefab_bearBlue = null!, prefab_bearPink = null!, prefab_candy = null!, prefab_costume = null!, prefab_tv = null!;
     public SceneObject prefab_hammer = null!;
-    /// <summary>What moves is the thing above it.</summary>
+    /// <summary>Shows the head. Its parent is what moves.</summary>
     public SpriteRenderer bossSpriteRenderer = null!;
     public Sprite? idleSprite, shootingSprite, lolipopSprite, lolipopSprite_final;
-    /// <summary>Where toys start that the head throws.</summary>
+    /// <summary>Where the toys that the head throws start.</summary>
     public Transform candySpawner = null!;
     public Transform finalBossPosition = null!;
-    /// <summary>Closes the mouth again.</summary>
+    /// <summary>Closes the mouth after a throw.</summary>
     public Tween? shootTween;
 
     public static scrJolvController? instance => found = found.OrNull() ?? World.Find<scrJolvController>();

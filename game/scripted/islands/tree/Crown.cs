@@ -1,11 +1,11 @@
 namespace Tessaroon;
 
-/// <summary>The crown sways once a bar; petals, seeds, leaves and snow fall from it on the off-beats.</summary>
+/// <summary>The tree's crown sways once a bar; petals, seeds, leaves and snow fall from it on the off-beats.</summary>
 public sealed class Crown : StoryPiece
 {
     private const int BitsPerSeason = 28;
     private const float SwayDeg = 1.1f, SwayLength = 0.12f, BarBeats = 4;
-    /// <summary>How far a thing falls on each off-beat, and where it begins and ends.</summary>
+    /// <summary>How far things fall on each off-beat, and the area in which they fall: height, middle, and fading edge.</summary>
     private const float FallLength = 0.42f, FallHeight = 7.4f, FallMiddle = -0.6f, FadeLength = 0.7f;
     private const float FieldWidth = 26, PassingShare = 0.3f, GrassShare = 1.2f, GrassWidth = 53.22f;
 
@@ -53,7 +53,7 @@ public sealed class Crown : StoryPiece
         return bit;
     }
 
-    /// <summary>Spread evenly, but in no row.</summary>
+    /// <summary>Spreads the falling things evenly, but not in rows.</summary>
     private static Vector2 PlaceOf(int season, int number) =>
         new(FieldWidth * number / BitsPerSeason + season, FallHeight * (number * 0.618f % 1));
 }

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Sleeps in the hollow through all seasons, and turns over once in the end.</summary>
+/// <summary>The dormouse sleeps in the hollow tree through all seasons, and turns over once at the end.</summary>
 public sealed class Dormouse : StoryPiece
 {
     private const double TurnsOver = 160, TurnBeats = 4, BreathBeats = 8;

@@ -1,14 +1,14 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The seasons stand side by side, each in its column. A new one comes in from the right in the bar before its verse; winter lies over
-/// all of them until the thaw.
+/// The seasons side by side, each in its column. A new one comes in from the right in the bar before its verse; winter covers all
+/// others until the thaw.
 /// </summary>
 public sealed class Seasons : StoryPiece
 {
     private const float Height = 24, MostWidth = 40, GroundHeight = 10;
 
-    /// <summary>From a beat on, after a change that takes so many, each season has this share of the view.</summary>
+    /// <summary>The share of the view that each season has from Beat on, after a change that takes Beats.</summary>
     private static readonly (float Beat, float Beats, float[] Shares)[] year =
     [
         (0, 1, [1, 0, 0, 0]), (32, 4, [0.5f, 0.5f, 0, 0]), (64, 4, [0.33f, 0.33f, 0.34f, 0]), (96, 4, [0, 0, 0, 1]),
@@ -34,7 +34,7 @@ public sealed class Seasons : StoryPiece
         for (int i = 0; i < columns.Length; i++)
         {
             edge += width * ShareOf(i, songBeat);
-            // The outer ones reach beyond the view, however it leans.
+            // The outermost seasons reach beyond the view, so that there is no gap when the camera tilts.
             float right = i == columns.Length - 1 || edge >= width / 2 - 0.01f ? MostWidth / 2 : edge <= -width / 2 + 0.01f ? -MostWidth / 2 : edge;
             columns[i].Size = new Vector2(Math.Max(0.001f, right - left), Height);
             columns[i].Transform.LocalPosition = new Vector3((left + right) / 2, 0, 0);

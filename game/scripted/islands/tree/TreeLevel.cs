@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>One tree in four seasons, each with its own way to turn.</summary>
+/// <summary>One tree in four seasons, in each of which the path turns in its own way.</summary>
 public sealed class TreeLevel() : UngradedLevel("XH")
 {
     protected override string Plan => "tree";

@@ -1,14 +1,17 @@
 namespace Tessaroon;
 
-/// <summary>What the first letters of the lines say. With the last press they step out of the page, for those who did not look.</summary>
+/// <summary>
+/// The first letters of the lines read "Please go to bed". After the last press they leave the page and form these words, for
+/// players who haven't noticed.
+/// </summary>
 public sealed class Advice(TypedPage page, Reading reading) : StoryPiece
 {
-    /// <summary>Each letter is the first one of the next line.</summary>
+    /// <summary>Each letter is the first one of a line, in order.</summary>
     private static readonly string[] rows = ["PLEASE", "GO TO", "BED"];
-    /// <summary>From the middle of the view: in shares of half its width, and in the world's units.</summary>
+    /// <summary>Position relative to the middle of the view: Aside as a share of half its width, Above in units.</summary>
     private const float Aside = 0.5f, Above = 2.1f;
     private const float ColumnStep = 1.1f, RowStep = 1.6f, Scale = 1.2f;
-    /// <summary>Of the interface, in its units.</summary>
+    /// <summary>Height of the interface, in its own units.</summary>
     private const float ScreenHeight = 720;
     private static readonly Color color = Color.Hex("ff8a78");
 
@@ -27,7 +30,7 @@ public sealed class Advice(TypedPage page, Reading reading) : StoryPiece
             }
     }
 
-    /// <summary>"Congratulations! Please go to bed."</summary>
+    /// <summary>Moves the congratulations above these words: "Congratulations! Please go to bed."</summary>
     public override void Start()
     {
         foreach (Text? text in (ReadOnlySpan<Text?>)[controller.txtCongrats, controller.txtAllStrictClear])

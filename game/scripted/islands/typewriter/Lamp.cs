@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The light on the desk: it sinks while somebody sleeps over his letter, and goes out when the letter has been read.</summary>
+/// <summary>The light on the desk. It dims while the writer sleeps, and goes out when the letter has been read.</summary>
 public sealed class Lamp(Writer writer, Reading reading) : StoryPiece
 {
     private const float NapShade = 0.28f, NightShade = 0.8f;

@@ -7,20 +7,20 @@ public sealed class Machine(Reading reading) : StoryPiece
     private const float KeyStep = 0.76f, RowStep = 0.62f, RowShift = 0.24f, LetterSize = 26;
     private const float KeyDepth = 0.12f, SpoolDeg = 12, SwingDeg = 22;
     private const double KeyBeats = 0.5, SwingBeats = 2, LeavingBeats = 2;
-    /// <summary>It hops where the whole band plays, between two beats each, and stands still while no bed creaks.</summary>
+    /// <summary>The beats between which the typewriter hops: where the whole band plays, except on the word "creak".</summary>
     private static readonly (double From, double To)[] loud = [(64, 76), (132, 140), (148, 206)];
     private const float Hop = 0.09f;
-    /// <summary>When the letter is read, nobody needs it.</summary>
+    /// <summary>How far the typewriter sinks out of view when the letter is read.</summary>
     private const float Below = 4;
 
     [Part] private Transform machine = null!, keys = null!, bell = null!;
     [Part] private List<Transform> spool = null!;
 
     private readonly Dictionary<char, (Transform Key, Vector3 Place)> byLetter = [];
-    /// <summary>What is typed, by the numbers of the tiles.</summary>
+    /// <summary>The letter that is typed on each tile.</summary>
     private readonly char[] typed = [' ', .. string.Concat(TypedLetter.Lines).ToUpperInvariant().Where(TypedLetter.IsTyped)];
     private readonly List<double> rings = [];
-    /// <summary>When each tile is reached.</summary>
+    /// <summary>The beat on which each tile is reached.</summary>
     private double[] typedAt = [];
     private char down = ' ';
 

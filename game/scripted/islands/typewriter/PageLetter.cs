@@ -1,15 +1,15 @@
 namespace Tessaroon;
 
-/// <summary>A letter of the page, or a sign that comes with the one before it.</summary>
-/// <param name="Sign">As it is drawn, around the middle of its area.</param>
-/// <param name="Tile">On which it is typed.</param>
-/// <param name="Place">Where it is typed, in the world.</param>
-/// <param name="Line">From above, as the column from the left.</param>
+/// <summary>A letter on the page, or a punctuation mark that appears with the letter before it.</summary>
+/// <param name="Sign">The text object, in the middle of its area.</param>
+/// <param name="Tile">The tile on which it is typed.</param>
+/// <param name="Place">World position at which it is typed.</param>
+/// <param name="Line">Counted from the top, and <paramref name="Column"/> from the left.</param>
 internal sealed record PageLetter(Text Sign, scrFloor Tile, Vector2 Place, int Line, int Column)
 {
     private const float Size = 1.25f, Area = 200;
 
-    /// <summary>In the typewriter's letters of level texts, which are the same in all languages.</summary>
+    /// <summary>Creates the text object, in the typewriter font of level texts, which is the same in all languages.</summary>
     public static Text Draw(RectTransform board, char sign)
     {
         RectTransform area = Widgets.Area(board, sign.ToString(), new Vector2(0.5f), Vector2.Zero, new Vector2(Area));
@@ -19,7 +19,7 @@ internal sealed record PageLetter(Text Sign, scrFloor Tile, Vector2 Place, int L
         return text;
     }
 
-    /// <summary>Where the road has a tile, also while it flies off as the carriage.</summary>
+    /// <summary>The tile's own position on the path, even while the tile carries the planets to the next line.</summary>
     public static Vector2 PlaceOf(scrFloor tile) => (tile.startPos + tile.offsetPos).xy();
 
     public void Put(Vector2 place, float scale, float tiltDeg, Color color)

@@ -1,23 +1,26 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Leads the camera along the lines, slower than the planets, so that the carriage's way back is short for the eye. It follows from the
-/// beat alone, and how far it goes from the window's width.
+/// Moves the camera along the lines, more slowly than the planets, so that it has a short way back to the next line. Its position
+/// depends only on the beat and on the width of the window.
 /// </summary>
 public sealed class PageView(TypedPage page, Reading reading) : StoryPiece
 {
     private const float Zoom = 1.45f, ReadZoom = 1.7f, UnderLine = 1.1f;
-    /// <summary>From the middle, in shares of half the view's width: the planets at both ends of a line, and in the end the letter's edge.</summary>
+    /// <summary>
+    /// From the middle of the view, as shares of half its width: the planets at both ends of a line, and the letter's edge when
+    /// it is read.
+    /// </summary>
     private const float Aside = 0.6f, EdgeAside = 0.96f;
 
     private readonly List<Line> lines = [];
 
-    /// <summary>The beats and places of its first and last letter.</summary>
+    /// <summary>The beats and positions of a line's first and last letter.</summary>
     private readonly record struct Line(double From, double To, Vector2 Begin, Vector2 End);
 
     private static float ZoomAt(float closed) => Zoom + (ReadZoom - Zoom) * closed;
 
-    /// <summary>Of the view.</summary>
+    /// <summary>Half the width of the view.</summary>
     private static float HalfWidth(float zoom) => zoom * scrCamera.DefaultCameraOrthoSize * Window.Aspect;
 
     public override void SetUp()
@@ -26,7 +29,7 @@ public sealed class PageView(TypedPage page, Reading reading) : StoryPiece
         foreach (string text in TypedLetter.Lines)
         {
             scrFloor first = lm.listFloors[tile], last = lm.listFloors[(tile += text.Count(TypedLetter.IsTyped)) - 1];
-            // The very last letter comes by itself, after all has been read.
+            // The very last letter is only typed after the rest has been read.
             if (last.nextfloor == null) last = last.prevfloor!;
             lines.Add(new Line(level.BeatOf(first), level.BeatOf(last), PageLetter.PlaceOf(first), PageLetter.PlaceOf(last)));
         }
@@ -34,7 +37,7 @@ public sealed class PageView(TypedPage page, Reading reading) : StoryPiece
 
     public override void Start()
     {
-        // The letter is the look back.
+        // The finished letter replaces the look back at the path.
         controller.looksBackWhenWon = false;
         Update();
     }

@@ -1,12 +1,12 @@
 namespace Tessaroon;
 
-/// <summary>To whom the letter is written. He comes when it is done, his eye goes down its first letters, and then it falls shut.</summary>
+/// <summary>The Overseer, who gets the finished letter. He reads down its first letters and falls asleep.</summary>
 public sealed class Reader(Reading reading) : StoryPiece
 {
     private const float FromBelow = 5, Breath = 0.03f;
     private const double ComesBeats = 2, ReadsBeats = 6, SleepsAfter = 1, BreathBeats = 4;
 
-    /// <summary>From his neck: where the first line of the letter begins.</summary>
+    /// <summary>Where the first and the last line of the letter begin, relative to his neck.</summary>
     private static readonly Vector3 firstLine = new(-3, 3, 0), lastLine = new(-3, -2, 0);
 
     [Part] private Transform reader = null!;

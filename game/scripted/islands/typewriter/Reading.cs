@@ -1,26 +1,26 @@
 namespace Tessaroon;
 
 /// <summary>
-/// When the finished letter is read, counted from the last press: its lines close up, and word by word their first letters are struck.
-/// The other pieces ask it.
+/// When the finished letter is read, relative to the last press: its lines move together, and word by word their first letters
+/// are struck. The other pieces take their timing from here.
 /// </summary>
 public sealed class Reading : StoryPiece
 {
     private const double BeginsBefore = 9.5, ClosedBefore = 8, StrokeBeats = 1, NightFrom = 0.5, NightTo = 3;
 
-    /// <summary>Up to which line the first letters are one word, and how long before the last press it is struck, as in the song.</summary>
+    /// <summary>For each word of first letters: its last line, and how long before the last press it is struck.</summary>
     private static readonly (int LastLine, double BeatsBefore)[] words = [(5, 8), (7, 6), (9, 4), (12, 3)];
 
     public double LastBeat { get; private set; }
     public double Begins => LastBeat - BeginsBefore;
-    /// <summary>From 0, as typed, to 1, as a letter of close lines.</summary>
+    /// <summary>0 while the lines are as typed, 1 when they have moved together.</summary>
     public float Closed => Motion.Share(songBeat, Begins, LastBeat - ClosedBefore);
-    /// <summary>Who has read it puts out the light.</summary>
+    /// <summary>How dark it is, from 0 to 1. The light goes out when the letter has been read.</summary>
     public float Night => Motion.Share(songBeat, LastBeat + NightFrom, LastBeat + NightTo);
 
     public override void SetUp() => LastBeat = level.BeatOf(lm.listFloors[^1]);
 
-    /// <summary>1 when the word of a line's first letter is struck, and soon 0 again.</summary>
+    /// <summary>1 when the word that a line's first letter belongs to is struck, and back at 0 a beat later.</summary>
     public float StruckAt(int line)
     {
         int word = 0;

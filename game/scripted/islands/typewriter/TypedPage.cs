@@ -1,17 +1,17 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The sheet and all that is typed on it: a letter waits on its key until the planets land there, and how they landed can be read for good.
-/// In the end the lines close up, to be read once more.
+/// The sheet and everything on it. Each letter waits on its tile until the planets land there; how early or late they were stays
+/// visible in the print. At the end the lines move together, to be read once more.
 /// </summary>
 public sealed class TypedPage(Reading reading) : StoryPiece
 {
-    /// <summary>Of the letter that is read in the end. Its last line stays where it was typed.</summary>
+    /// <summary>Scale of the letters when they are read at the end. The last line stays where it was typed.</summary>
     internal const float ReadScale = 0.56f;
     private const float ReadColumn = 0.42f, ReadLine = 0.85f, AboveSignature = 0.5f;
-    /// <summary>From a letter to the sign that comes with it.</summary>
+    /// <summary>The distance from a letter to the punctuation mark after it.</summary>
     private const float SignStep = 0.72f;
-    /// <summary>The sheet reaches so far beyond its letters.</summary>
+    /// <summary>How far the sheet reaches beyond its letters.</summary>
     private const float MarginX = 6, MarginAbove = 5, MarginBelow = 16, ReadMargin = 1;
     private const float StruckGrowth = 0.6f;
 
@@ -20,19 +20,19 @@ public sealed class TypedPage(Reading reading) : StoryPiece
 
     private readonly List<PageLetter> letters = [];
     private SpriteRenderer sheet = null!;
-    /// <summary>Where the signature begins, and two corners of the sheet: while it is typed, and when it is read.</summary>
+    /// <summary>Where the last line begins, and two corners of the sheet: while it is typed, and when it is read.</summary>
     private Vector2 signature, typedFrom, typedTo, readFrom, readTo;
 
-    /// <summary>The first letters of the lines, which say something by themselves.</summary>
+    /// <summary>The first letters of the lines, which form a message of their own.</summary>
     internal IEnumerable<PageLetter> Firsts => letters.Where(static letter => letter.Column == 0);
-    /// <summary>Its left edge in the end, and the middle of its height.</summary>
+    /// <summary>The middle of the sheet's left edge at the end.</summary>
     public Vector2 ReadEdge => new(readFrom.X, (readFrom.Y + readTo.Y) / 2);
 
     public override void SetUp()
     {
         int tile = 1;
         for (int line = 0; line < TypedLetter.Lines.Length; line++) tile = Write(line, tile);
-        // Signs of speed would stand under the letters, whose distance tells it.
+        // Hide the speed icons, which would be under the letters. The distance between letters shows the speed.
         foreach (scrFloor floor in lm.listFloors) floor.hideIcon = true;
         MeasureSheet();
         sheet = WorldParts.Fill(new SceneObject("Sheet", level.Transform), Vector2.One);
@@ -44,7 +44,7 @@ public sealed class TypedPage(Reading reading) : StoryPiece
         float closed = reading.Closed, dark = reading.Night;
         Vector2 from = Vector2.Lerp(typedFrom, readFrom, closed), to = Vector2.Lerp(typedTo, readTo, closed);
         (sheet.Size, sheet.Transform.Position) = (to - from, new Vector3((from + to) / 2, 0));
-        // The planets wait on paper, or their key would cover what is read.
+        // Fade out the tile on which the planets wait, because it would cover part of the text.
         if (closed > 0) lm.listFloors[^2].opacity = MathF.Min(lm.listFloors[^2].opacity, 1 - closed);
         foreach (PageLetter letter in letters) Show(letter, closed, dark);
     }
@@ -86,20 +86,20 @@ public sealed class TypedPage(Reading reading) : StoryPiece
         bool isFirst = letter.Column == 0;
         bool isTyped = letter.Tile.seqID <= controller.currentSeqID;
         (Vector2 slip, float tiltDeg, Color color) = isTyped ? Typed(letter) : (Vector2.Zero, 0, Waiting(letter));
-        // The last one is still to be typed when the others are read.
+        // The last letter is only typed after the others have been read.
         float share = letter.Tile.nextfloor.Exists() ? closed : dark, scale = 1 + (ReadScale - 1) * share;
         if (isFirst && closed > 0) scale *= 1 + StruckGrowth * reading.StruckAt(letter.Line);
         Vector2 place = Vector2.Lerp(letter.Place + slip, ReadPlace(letter.Line, letter.Column) + ReadScale * slip, share);
         letter.Put(place, scale, tiltDeg, Color.Mix(color, isFirst ? ribbonByNight : inkByNight, dark));
     }
 
-    /// <summary>On its key, with which it comes. Signs have none.</summary>
+    /// <summary>A letter appears together with its tile. Punctuation marks stay invisible until they are typed.</summary>
     private static Color Waiting(PageLetter letter) => waiting.WithAlpha(TypedLetter.IsTyped(letter.Sign.Content[0]) ? letter.Tile.opacity : 0);
 
-    /// <summary>Who comes early or late types a little beside the line, and who misses hardly leaves a trace.</summary>
+    /// <summary>Early and late presses leave a letter a little beside the line, and misses leave it pale.</summary>
     private static (Vector2 Slip, float TiltDeg, Color Color) Typed(PageLetter letter)
     {
-        // For a moment the key still lies over the paper.
+        // Until the tile has faded, the letter keeps part of the colour that it had there.
         Color color = Color.Mix(letter.Column == 0 ? ribbon : ink, waiting, letter.Tile.opacity);
         return letter.Tile.grade switch
         {

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The road is a page: each step types a letter, and each line ends with a bell.</summary>
+/// <summary>The path is a page: each step types a letter, and each line ends with a bell.</summary>
 public sealed class TypewriterLevel() : UngradedLevel("XT")
 {
     protected override string Plan => "typewriter";

@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>The dormouse has the letter typed, nods off over a word, and wakes when the bell rings.</summary>
+/// <summary>The dormouse, who dictates the letter, nods off over a word and wakes when the bell rings.</summary>
 public sealed class Writer : StoryPiece
 {
-    /// <summary>The line over which he falls asleep, and how long before its end.</summary>
+    /// <summary>The line over which he falls asleep, and how many beats before its end.</summary>
     private const int DozesIn = 5;
     private const double DozesBefore = 9, StartledBeats = 3, SleepsBefore = 1, BreathBeats = 4;
     private const float Breath = 0.04f, Nod = 0.05f;

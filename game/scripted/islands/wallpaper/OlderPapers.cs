@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A corner of the paper comes off, then all of it: below it there is an older one in its border, below that one the next, down to the
-/// first. With the last tone it falls back as if nothing had been.
+/// A corner of the wallpaper peels off, then all of it. Below it is an older one with a border, below that another one, and so on
+/// down to the first. On the last note the top one falls back as if nothing had happened.
 /// </summary>
 public sealed class OlderPapers : StoryPiece
 {
@@ -15,7 +15,7 @@ public sealed class OlderPapers : StoryPiece
     [Part] private Transform flap = null!;
 
     private scrPAPPart3BG background = null!;
-    /// <summary>How far the edge has come from the upper right corner.</summary>
+    /// <summary>How far the peeling edge is from the upper right corner.</summary>
     private float away;
 
     public override void SetUp()
@@ -50,7 +50,7 @@ public sealed class OlderPapers : StoryPiece
 
     public override void Update()
     {
-        // The sheet's edge runs from the upper left to the lower right, and comes from the upper right corner.
+        // The edge runs from the upper left to the lower right, and moves away from the upper right corner.
         Vector2 corner = new Vector2(ViewHeight * Window.Aspect, ViewHeight) / 2, way = -Vector2.One / MathF.Sqrt(2);
         torn.Transform.LocalPosition = new Vector3(corner + way * (away - SheetSize / 2), 0);
         flap.LocalPosition = new Vector3(corner + way * away, 0);

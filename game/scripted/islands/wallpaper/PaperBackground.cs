@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>What both papers of the wallpaper level do: they scroll, and swell on a cue.</summary>
+/// <summary>The base of both wallpapers of the level, which scroll, and pulse on a cue.</summary>
 public abstract class PaperBackground : QuorBase
 {
     private static readonly int offsetX = Shader.PropertyId("_XOffset"), offsetY = Shader.PropertyId("_YOffset");

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The first paper on its cues: it swells with the choruses, more often in each, its stitches darken with the clap, and ropes come
-/// down and change their knots with the phrase. For the middle of the song somebody switches the light off.
+/// What the first wallpaper does on which beat. It pulses in the choruses, more often in each, its stitches darken with the
+/// claps, and ropes come down and change their knots with each phrase. In the middle of the song the light goes off.
 /// </summary>
 public sealed class PaperCues : StoryPiece
 {
@@ -10,7 +10,7 @@ public sealed class PaperCues : StoryPiece
     private const float RopesDown = 44, RopesUp = 76, RopesBack = 108, OlderPapers = 128, Phrase = 8, AboveView = 3.6f;
     private const float FrameRate = 8, PanelShare = 1.2f;
     private static readonly int offsetX = Shader.PropertyId("_XOffset");
-    /// <summary>From beat to beat, and how often the paper swells.</summary>
+    /// <summary>The beats between which each chorus lasts, and the beats from one pulse to the next.</summary>
     private static readonly (float From, float To, float Every)[] choruses = [(32, 48, 4), (64, 80, 2), (112, 128, 1)];
     private static readonly Vector2 paperSize = new(27, 18);
     private static readonly Color night = Color.Hex("16383a");
@@ -26,7 +26,7 @@ public sealed class PaperCues : StoryPiece
     {
         SpriteRenderer pattern = Papers.Hang(paper, "asleep", paperSize);
         SpriteRenderer crosses = Papers.Hang(stitches, "crosses", paperSize);
-        // One material: what scrolls the pattern scrolls its stitches.
+        // Pattern and stitches share a material, so that they scroll together.
         crosses.SharedMaterial = pattern.Material;
         panels = Papers.Hang(skirting, "skirting", new Vector2(paperSize.X, 1.3f));
         ropesAt = hexes.Transform.LocalPosition.Y;
@@ -65,7 +65,7 @@ public sealed class PaperCues : StoryPiece
         }
     }
 
-    /// <summary>The panels are nearer than the road.</summary>
+    /// <summary>The wall panels scroll faster than the path, because they are nearer.</summary>
     public override void Update() => panels.Material.SetFloat(offsetX, PanelShare * level.camy.Transform.Position.X);
 
     private static scrPAPRopeHex MakeRope(SceneObject hex, int number)

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>One figure of the wallpaper. Awake it has eyes, which look at a place; asleep it is only a part of the pattern.</summary>
+/// <summary>One figure of the wallpaper. Awake, it has eyes that look at a place; asleep, it is part of the pattern.</summary>
 internal sealed class Sleeper
 {
     private const float LookReach = 0.07f, LooksPerSecond = 14;
@@ -19,12 +19,12 @@ internal sealed class Sleeper
         place.Object.SetActive(false);
     }
 
-    /// <summary>On the paper, before it has scrolled.</summary>
+    /// <summary>Position on the paper before that has scrolled.</summary>
     public Vector2 Home { get; }
     public bool IsAwake => isOpen;
     public Vector3 Position => place.Position;
 
-    /// <summary>Opens its eyes or closes them, in so many seconds.</summary>
+    /// <summary>Opens or closes its eyes.</summary>
     public void Set(bool open, float seconds)
     {
         isOpen = open;
@@ -43,9 +43,9 @@ internal sealed class Sleeper
         Tweens.To(() => openness, value => openness = value, 1, seconds).WithEase(Ease.InQuad).WithTarget(this);
     }
 
-    /// <param name="at">On the paper.</param>
-    /// <param name="lookAt">In the world.</param>
-    /// <param name="lids">From closed to open.</param>
+    /// <param name="at">Position on the paper.</param>
+    /// <param name="lookAt">World position that it looks at.</param>
+    /// <param name="lids">Pictures of the face, from closed to open eyes.</param>
     public void Show(Vector2 at, Vector3 lookAt, List<Sprite> lids)
     {
         if (!place.Object.IsActive) return;

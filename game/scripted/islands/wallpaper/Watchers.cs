@@ -1,22 +1,22 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Whoever turns back wakes the figures next to him, and they look where he goes. They go to sleep with the light, and wake again in
-/// the dark; in the last chorus two of three are awake.
+/// Whenever the planets turn back, the nearest figures of the wallpaper wake up and watch where they go. The figures fall asleep
+/// when the light goes off, and wake again in the dark; in the last chorus up to two thirds are awake.
 /// </summary>
 public sealed class Watchers : StoryPiece
 {
-    /// <summary>Of the pattern: two figures in each of its pictures.</summary>
+    /// <summary>Width and height of the pattern's picture, which shows two figures.</summary>
     private const float Wide = 1.8f, High = 3.3f;
     private const int Columns = 14, Rows = 4;
-    /// <summary>Nearer ones are hidden by the road.</summary>
+    /// <summary>Figures that are closer to the planets than this are hidden by the path.</summary>
     private const float Hidden = 1.1f;
-    /// <summary>With few effects no more than in the first chorus.</summary>
+    /// <summary>With reduced effects or low quality, no more figures wake up once this many are awake.</summary>
     private const int MostWhenCalm = 8;
     private const float PapersOff = 128, Peeps = 156, FallsAsleep = 158;
-    /// <summary>Beside the words at the end.</summary>
+    /// <summary>Where one figure opens its eyes at the end, beside the text.</summary>
     private static readonly Vector2 peepingAt = new(-5, 2);
-    /// <summary>How many wake at each turn, by lines of the song.</summary>
+    /// <summary>How many figures wake at each turn, for each line of the song.</summary>
     private static readonly int[] wakes = [1, 1, 1, 2, 2, 2, 3, 6];
     private static readonly float[] blinks = [82, 82.67f, 86, 86.67f, 90, 90.67f, 94, 94.67f];
 
@@ -65,7 +65,7 @@ public sealed class Watchers : StoryPiece
         foreach (Sleeper sleeper in sleepers) sleeper.Show(PlaceOf(sleeper, scrolled), next, lids);
     }
 
-    /// <summary>The nearest that still sleep and can be seen.</summary>
+    /// <summary>Wakes the nearest figures that aren't hidden by the path.</summary>
     private void Wake(int count, float seconds)
     {
         if (IsCalm && sleepers.Count(static sleeper => sleeper.IsAwake) >= MostWhenCalm) return;
@@ -91,7 +91,7 @@ public sealed class Watchers : StoryPiece
         foreach (Sleeper sleeper in sleepers) sleeper.Blink(beats(0.3f));
     }
 
-    /// <summary>Who scrolls out on one side comes in again on the other.</summary>
+    /// <summary>Position on the scrolled paper. Figures that leave on one side come back in on the other.</summary>
     private static Vector2 PlaceOf(Sleeper sleeper, Vector2 scrolled)
     {
         Vector2 at = sleeper.Home - scrolled;

@@ -1,12 +1,12 @@
 namespace Tessaroon;
 
-/// <summary>The paper of the first part: its pattern, the stitches on it, and the ropes that hang before it.</summary>
+/// <summary>The wallpaper of the first part: its pattern, the stitches on it, and the ropes in front of it.</summary>
 public sealed class scrPAPPart1BG : PaperBackground
 {
     private const float Swollen = 1.15f, FaintStitches = 0.05f, DarkStitches = 0.5f;
 
     public SpriteRenderer bgRenderer = null!, bgDarken = null!;
-    /// <summary>What swells.</summary>
+    /// <summary>The object that pulses.</summary>
     public Transform bgTrans = null!;
     public Transform hexesTrans = null!;
     public scrPAPRopeHex[] hexes = [];

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The older papers of the third part, one under the other, inside a border that beats.</summary>
+/// <summary>The older wallpapers of the third part, one under the other, inside a border that pulses.</summary>
 public sealed class scrPAPPart3BG : PaperBackground
 {
     private const float Swollen = 1.2f;
@@ -19,7 +19,7 @@ public sealed class scrPAPPart3BG : PaperBackground
     public void SetPolar(int polar) => Pattern.SetFloat("_Polar", polar);
     public void SetTileSize(int tileSize) => Pattern.SetFloat("_Tile", tileSize);
 
-    /// <summary>From 1 to 4; others change nothing.</summary>
+    /// <summary>Shows a pattern from 1 to 4; other numbers change nothing.</summary>
     public void SetPattern(int pattern) => patternRenderer.Sprite = pattern switch
     {
         1 => pattern1,

@@ -1,13 +1,13 @@
 namespace Tessaroon;
 
-/// <summary>A ring of rope with six corners that turns, and may change its knots.</summary>
+/// <summary>A rotating hexagon of rope that can change its knots.</summary>
 public sealed class scrPAPRopeHex : QuorBase
 {
     private const int FramesEach = 4;
 
     /// <summary>In degrees a second.</summary>
     public float rotationSpeed;
-    /// <summary>Four for each way to knot it.</summary>
+    /// <summary>Four frames for each kind of knot.</summary>
     public Sprite[] frames = [];
     public scrSpriteAnimator spriteAnimator = null!;
 

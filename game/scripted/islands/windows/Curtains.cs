@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>Where the road comes before a lit window, somebody draws the curtain: a pale road is hard to see on a bright pane.</summary>
+/// <summary>Draws the curtains of lit windows behind the next tiles: a pale path is hard to see on a bright pane.</summary>
 public sealed class Curtains(HouseFront house) : StoryPiece
 {
     private const int TilesAhead = 20;
     private const float RoadReach = 0.6f, DrawnSeconds = 0.2f;
     private static readonly Vector2 halfPane = new(0.97f, 0.53f);
-    /// <summary>What of the light comes through.</summary>
+    /// <summary>Colour of the light that comes through a curtain.</summary>
     private static readonly Color cloth = new(0.72f, 0.45f, 0.36f);
 
     private float[] drawn = [];

@@ -1,8 +1,9 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Forty windows. At first three people are still up; then the house writes how far the road turns, two beats before it does. Numbers
-/// of three digits have no room and run through from the right. In the end all are lit, and go out floor by floor, but for the three.
+/// A house with forty windows. At first three people are still up. Then the lit windows write how far the path turns, two beats
+/// ahead; a number with three digits is too wide and scrolls through. At the end all windows are lit and go out floor by floor,
+/// until only those of the three are lit again.
 /// </summary>
 public sealed class HouseFront : StoryPiece
 {
@@ -10,17 +11,17 @@ public sealed class HouseFront : StoryPiece
     private const float RunFrom = 77, RunTo = 109, ColumnsPerBeat = 3, AheadBeats = 2, StaysBeats = 1;
     private const int RunningNumber = 135;
     private const float ColumnWidth = 2.2f, FloorHeight = 1.1f, WindowHeight = 0.9f;
-    /// <summary>More than forty: wide screens see them all, and those that run need somewhere to come from.</summary>
+    /// <summary>More than forty, since wide screens show more, and scrolling windows come in from outside the view.</summary>
     private const int Columns = 14, Floors = 5, FirstInView = -3, BeyondView = 5;
     private const float SquashedTo = 0.92f, ShapeSize = 0.6f, UsualAspect = 16f / 9;
-    /// <summary>By lines of the song: how many turns there are to each that is written; none are where the windows run.</summary>
+    /// <summary>For each line of the song, one turn out of this many is written. 0 where the windows scroll.</summary>
     private static readonly int[] everyTurn = [2, 2, 2, 1, 1, 0, 0, 1, 1, 1];
     private static readonly (int Column, int Floor, string Who)[] people = [(-2, 1, "reader"), (1, 3, "plant"), (3, 0, "cat")];
 
-    /// <param name="Floor">From above.</param>
+    /// <param name="Floor">Counted from the top.</param>
     private readonly record struct Pane(Transform Place, SpriteRenderer Picture, SpriteRenderer Shape, int Floor)
     {
-        /// <summary>From the middle of the house, wherever the windows have run.</summary>
+        /// <summary>Counted from the middle of the house. It changes while the windows scroll.</summary>
         public int Column => (int)MathF.Round(Place.LocalPosition.X / ColumnWidth);
     }
 
@@ -32,11 +33,11 @@ public sealed class HouseFront : StoryPiece
     private scrOptionsWindows belt = null!;
     private Sprite dark = null!, lit = null!, ring = null!;
     private LitWord? word;
-    /// <summary>In columns: where the word begins, and how far the windows have run to the left.</summary>
+    /// <summary>In columns: where the number begins, and how far the windows have scrolled to the left.</summary>
     private int wordAt;
     private float run;
     private bool isRunning;
-    /// <summary>At the end: from above, so many floors are dark again.</summary>
+    /// <summary>How many floors, from the top, are dark again at the end; -1 before that.</summary>
     private int floorsOut = -1;
 
     public List<SpriteRenderer> Windows { get; } = [];
@@ -47,7 +48,7 @@ public sealed class HouseFront : StoryPiece
     {
         (dark, lit, ring) = (Find("dark"), Find("lit"), Find("ring"));
         foreach ((int column, int floor, string who) in people) tenants[(column, floor)] = Find(who);
-        // At low quality those that move are switched off.
+        // At low quality, the windows that can scroll are switched off, so use fixed ones.
         SceneObject front = lowQual ? still : windows;
         for (int floor = 0; floor < Floors; floor++)
             for (int column = 1 - Columns / 2; column <= Columns / 2; column++) panes.Add(AddPane(front.Transform, column, floor));
@@ -73,11 +74,11 @@ public sealed class HouseFront : StoryPiece
 
     public override void Update()
     {
-        // Before a start from a checkpoint they wait for the song.
+        // After a start from a checkpoint, the windows wait for the song.
         belt.windowSpeed = isRunning && conductor.hasSongStarted ? -ColumnsPerBeat * ColumnWidth * level.currentBPM / 60 : 0;
         run -= belt.windowSpeed * Time.Delta * conductor.song.Pitch / ColumnWidth;
         foreach (Pane pane in panes) pane.Picture.Sprite = PictureOf(pane);
-        // Two digits need eight columns, also on screens that are less wide.
+        // Two digits need eight columns, so the house is smaller on narrow screens.
         house.LocalScale = new Vector3(MathF.Min(1, Window.Aspect / UsualAspect));
     }
 
@@ -99,7 +100,7 @@ public sealed class HouseFront : StoryPiece
         mb(free, Rest, LastChord);
     }
 
-    /// <summary>Nothing blinks any more where people sleep.</summary>
+    /// <summary>Puts out this many upper floors and lights the others. No shapes blink any more where people sleep.</summary>
     private void PutOut(int floors)
     {
         floorsOut = floors;
@@ -115,7 +116,7 @@ public sealed class HouseFront : StoryPiece
         if (!isRunning) word = null;
     }
 
-    /// <summary>A start in the middle of it finds the letters where they would be.</summary>
+    /// <summary>Scrolls the number through the windows. Starts in the middle show it where it would be by then.</summary>
     private void Run()
     {
         word = new LitWord(RunningNumber);

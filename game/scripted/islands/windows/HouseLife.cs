@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// What belongs to the house besides its windows' light: shapes that blink on the panes with the snare, letters that run along the
-/// wall, hedges with glow-worms, and the evening.
+/// Everything about the house except the light in its windows: shapes that blink on the panes with the snare, text that scrolls
+/// along the wall, hedges with glow-worms, and the colours of the evening.
 /// </summary>
 public sealed class HouseLife : StoryPiece
 {
@@ -60,7 +60,7 @@ public sealed class HouseLife : StoryPiece
             if (!isSnare) continue;
             var shape = (OptionsShape)((int)beat / 4 % 4);
             Put(tile, new ffxSetOptionsIcons { shape = shape });
-            // A disc of their colours would pass for a planet.
+            // A red or cyan disc could be mistaken for a planet.
             if (beat >= ShapesFrom && beat % 4 == 1 && shape != OptionsShape.Circle) Put(tile, new ffxSpawnOptionsShape { targetShape = shape });
         }
         Put(lm.listFloors[^1], new ffxOptionsShapeBlink());

@@ -1,10 +1,12 @@
 namespace Tessaroon;
 
-/// <summary>A number as lit windows write it: three by five to a digit, one free column between two, and a ring for the degrees.</summary>
+/// <summary>
+/// A number in lit windows. A digit takes three by five, with a free column after it; a ring is the degree sign.
+/// </summary>
 internal sealed class LitWord
 {
     private const int DigitWidth = 3;
-    /// <summary>Rows from above, each from left to right.</summary>
+    /// <summary>For each digit its rows from the top, each from left to right.</summary>
     private static readonly string[] digits =
     [
         "111 101 101 101 111", "010 110 010 010 111", "111 001 111 100 111", "111 001 111 001 111", "101 101 111 001 001",
@@ -13,14 +15,13 @@ internal sealed class LitWord
 
     private readonly string text;
 
-    /// <param name="degrees">Whole ones.</param>
     public LitWord(int degrees) => text = degrees.ToString();
 
-    /// <summary>In columns, with the ring behind it.</summary>
+    /// <summary>In columns, including the degree sign.</summary>
     public int Width => text.Length * (DigitWidth + 1);
 
     /// <param name="column">From the left.</param>
-    /// <param name="row">From above.</param>
+    /// <param name="row">From the top.</param>
     public bool IsLit(int column, int row)
     {
         int digit = column / (DigitWidth + 1), within = column % (DigitWidth + 1);

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>What blinks on the windows of a house.</summary>
+/// <summary>A shape that blinks on the windows of the house.</summary>
 public enum OptionsShape
 {
     Circle,

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The pictures of the shapes, white, so that each colour suits them.</summary>
+/// <summary>The pictures of the shapes, in white, so that they can take any colour.</summary>
 internal static class OptionsShapes
 {
     public static Sprite? PictureOf(OptionsShape shape) => Content.FindSprite(shape switch

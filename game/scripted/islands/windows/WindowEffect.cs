@@ -1,7 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// What the tiles of the windows level start by their time, at high quality. After a start behind it the scheduler catches up on it.
+/// The base of the effects on the tiles of the windows level, which do nothing at low quality. After a start in the middle, those
+/// of earlier tiles run as soon as the song begins, unless they override ScrubToTime.
 /// </summary>
 public abstract class WindowEffect : ffxPlusBase
 {

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A house that writes in light how far the road turns.</summary>
+/// <summary>A house whose lit windows tell how far the path turns.</summary>
 public sealed class WindowsLevel() : UngradedLevel("XO")
 {
     private readonly HouseFront house = new();

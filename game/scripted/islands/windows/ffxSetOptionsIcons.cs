@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>All windows show a shape for as long as the coming tile.</summary>
+/// <summary>Shows a shape on all windows in view. It fades in the time that the planets will spend on the next tile.</summary>
 public sealed class ffxSetOptionsIcons : WindowEffect
 {
     public scrOptionsWindows? opWinRef;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Tells in running letters how far the planets turn on their tile.</summary>
+/// <summary>Updates the scrolling text, which tells how far the planets turn on the current tile.</summary>
 public sealed class ffxSetOptionsText : WindowEffect
 {
     public scrOptionsExperiencingText? experiencingText;

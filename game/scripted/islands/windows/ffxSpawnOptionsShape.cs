@@ -4,7 +4,7 @@ namespace Tessaroon;
 public sealed class ffxSpawnOptionsShape : WindowEffect
 {
     private const float Spread = 4, Smallest = 2, Largest = 4, UsualSeconds = 1;
-    /// <summary>Behind the road, before the house.</summary>
+    /// <summary>Sorting order: behind the path, in front of the house.</summary>
     private const int Order = 30;
     private static readonly Color red = new(1, 0, 0), cyan = new(0, 1, 1);
 
@@ -20,6 +20,6 @@ public sealed class ffxSpawnOptionsShape : WindowEffect
         shape.FadeTo(0, 2 * scrOptionsWindows.ComingTileSeconds(UsualSeconds / 2)).OnComplete(() => shape.Object.Destroy());
     }
 
-    /// <summary>What would have faded long ago does not appear all at once after a start behind it.</summary>
+    /// <summary>Skips the shapes before the start of a run, which would otherwise appear all at once.</summary>
     public override void ScrubToTime(float t) => triggered |= startTime < t;
 }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tessaroon;
 
-/// <summary>A line of letters that runs past without end and tells how far the planets turn just now.</summary>
+/// <summary>An endlessly scrolling text that tells how far the planets are turning.</summary>
 public sealed class scrOptionsExperiencingText : QuorBase
 {
     private const string Placeholder = "[angle]", Measured = "90";
@@ -10,13 +10,13 @@ public sealed class scrOptionsExperiencingText : QuorBase
     public List<Text> experiencingTexts = [];
     /// <summary>In units of the interface a second.</summary>
     public float speed = -150;
-    /// <summary>Between two texts.</summary>
+    /// <summary>The gap between two texts.</summary>
     public float distance = 200;
-    /// <summary>From one text to the next.</summary>
+    /// <summary>From the middle of one text to that of the next.</summary>
     public float fullDistance;
     public string baseString = "";
     public bool init, generatedWidth;
-    /// <summary>Stands still in a pause.</summary>
+    /// <summary>How long the text has been scrolling, without pauses.</summary>
     private double seconds;
 
     public override void OnCreate()
@@ -47,7 +47,7 @@ public sealed class scrOptionsExperiencingText : QuorBase
             experiencingTexts[i].RectTransform.SetAnchorPosX((float)((fullDistance * i + seconds * speed) % (fullDistance * experiencingTexts.Count)));
     }
 
-    /// <summary>Then it waits until the level shows it.</summary>
+    /// <summary>Measures the text, then hides it until the level shows it.</summary>
     private bool Measure()
     {
         Text first = experiencingTexts[0];

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Windows that drift past without end, squash on each beat, and show a shape on cue. Its children are the windows; the second picture
-/// of each is its shape.
+/// Windows that scroll past endlessly, are squashed on each beat, and show a shape on cue. Each child is a window, and the second
+/// picture in it is its shape.
 /// </summary>
 public sealed class scrOptionsWindows : QuorBase
 {
@@ -12,7 +12,7 @@ public sealed class scrOptionsWindows : QuorBase
 
     /// <summary>In units a second, to the right.</summary>
     public float windowSpeed = 1;
-    /// <summary>The least height and width of all of them together, on even and on odd beats.</summary>
+    /// <summary>The scale to which all windows together are squashed: in height on even beats, in width on odd ones.</summary>
     public float bounceHeight = 0.5f, bounceWidth = 0.5f;
     /// <summary>In beats.</summary>
     public float bounceLength = 1;
@@ -20,7 +20,7 @@ public sealed class scrOptionsWindows : QuorBase
     public Sprite? circleSprite, squareSprite, crossSprite, plusSprite;
     public List<Transform> windows = [];
     public List<SpriteRenderer> icons = [];
-    /// <summary>Where a window leaves on one side and comes in on the other.</summary>
+    /// <summary>The X position at which windows leave on one side and come in on the other.</summary>
     public float farthestX;
     public Tween? bounceTween;
     public scrConductor cond = null!;
@@ -67,8 +67,10 @@ public sealed class scrOptionsWindows : QuorBase
         }
     }
 
-    /// <summary>All windows in view show a shape, which fades.</summary>
-    /// <param name="staticTime">It takes half a second, and not as long as the coming tile.</param>
+    /// <summary>Shows a shape on all windows in view, and fades it.</summary>
+    /// <param name="staticTime">
+    /// Whether the shape fades within half a second, rather than in the time that the planets will spend on the next tile.
+    /// </param>
     public void SetIcons(OptionsShape shape, bool staticTime)
     {
         float seconds = staticTime ? UsualFadeSeconds : ComingTileSeconds(UsualFadeSeconds);
@@ -88,7 +90,7 @@ public sealed class scrOptionsWindows : QuorBase
         }
     }
 
-    /// <summary>How long the planets will be on the next tile; on the last two tiles there is none to go by.</summary>
+    /// <summary>How many seconds the planets will be on the next tile, or the given number on the last two tiles.</summary>
     internal static float ComingTileSeconds(float otherwise) =>
         controller.currFloor.OrNull() is { } tile && tile.seqID <= lm.listFloors.Count - 3
             ? (float)(lm.listFloors[tile.seqID + 2].entryTime - lm.listFloors[tile.seqID + 1].entryTime) / conductor.song.Pitch : otherwise;

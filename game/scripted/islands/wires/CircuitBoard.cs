@@ -1,17 +1,19 @@
 namespace Tessaroon;
 
 /// <summary>
-/// What lies behind the road: a board with wires across it, which tears where the road does. On the last chord all parts slide on until
-/// each wire meets another one.
+/// The circuit board behind the path, which tears where the path does. On the last chord its parts slide on until each wire meets
+/// another one.
 /// </summary>
 public sealed class CircuitBoard(TornRoad road) : StoryPiece
 {
-    /// <summary>As many tears as the shader takes; of older ones only the shift is left.</summary>
+    /// <summary>The number of tears that the shader supports. Older ones only count as a shift.</summary>
     private const int Shown = 10;
     private const float LastChord = 124, HairBeats = 4;
-    /// <summary>Red and blue part by a share of the picture's width, and have closed again after so many beats.</summary>
+    /// <summary>
+    /// How far red and blue separate when the picture tears, in widths of the picture, and the beats until they rejoin.
+    /// </summary>
     private const float PartedBy = 0.006f, PartBeats = 0.5f;
-    /// <summary>The current is off from one beat to another.</summary>
+    /// <summary>The beats between which the current is off, and how bright the wires are then.</summary>
     private const float OffFrom = 64, OffTo = 80, DimPower = 0.35f;
     private static readonly Vector2 size = new(26, 17);
     private static readonly int view = Shader.PropertyId("_View"), shift = Shader.PropertyId("_Shift"), slide = Shader.PropertyId("_Slide"),
@@ -40,7 +42,7 @@ public sealed class CircuitBoard(TornRoad road) : StoryPiece
         float beat = (float)songBeat;
         picture.SetFloat(power, PowerAt(beat));
         picture.SetFloat(slide, Motion.Share(beat, LastChord, LastChord + 1));
-        // Won: the view draws away from the road, and the board stays.
+        // After a win the view moves away from the path, but the board stays.
         if (controller.currentState != States.Won) Show(beat);
         PartColors(beat);
     }
@@ -60,7 +62,7 @@ public sealed class CircuitBoard(TornRoad road) : StoryPiece
         for (int i = 0; i < Shown; i++) picture.SetVector(shown[i], first + i < road.tears.Count ? Look(first + i, beat) : new Vector4(0, 0, -1, 0));
     }
 
-    /// <summary>Where it crosses the road, how far it is open, and before that how far it can be seen as a hairline.</summary>
+    /// <summary>Where a tear crosses the path, how far it is open, and before that, how much of it shows as a hairline.</summary>
     private Vector4 Look(int number, float beat)
     {
         List<scrFloor> tiles = lm.listFloors;
@@ -73,7 +75,7 @@ public sealed class CircuitBoard(TornRoad road) : StoryPiece
     private static float PowerAt(float beat) =>
         beat is >= OffFrom and < OffTo ? DimPower : 0.8f + 0.2f * Motion.Settling(beat, everyBeats: 4);
 
-    /// <summary>Red and blue part on a tear and close again.</summary>
+    /// <summary>Red and blue separate when the picture tears, and rejoin.</summary>
     private void PartColors(float beat)
     {
         if (!lens.Exists()) return;

@@ -1,14 +1,14 @@
 namespace Tessaroon;
 
-/// <summary>A cut in the song, as the picture shows it: all behind it slides by one step, and the road leads up there.</summary>
-/// <param name="Tile">The first one behind it.</param>
-/// <param name="Beat">On it the picture tears.</param>
-/// <param name="Way">How far all behind it slides.</param>
+/// <summary>A cut in the song, shown as a tear in the picture: everything after it slides, and the path leads up there.</summary>
+/// <param name="Tile">The first tile after the tear.</param>
+/// <param name="Beat">The beat on which the picture tears.</param>
+/// <param name="Way">How far everything after the tear slides.</param>
 internal sealed record Tear(int Tile, float Beat, Vector3 Way)
 {
     private const float SlideBeats = 0.25f;
 
-    /// <summary>From 0, whole, to 1, torn.</summary>
+    /// <summary>How far the tear is open, from 0 to 1.</summary>
     public float ShareAt(double songBeat)
     {
         float left = 1 - (float)Math.Clamp((songBeat - Beat) / SlideBeats, 0, 1);

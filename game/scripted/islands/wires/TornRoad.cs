@@ -1,22 +1,22 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Lays the road as if it had no cuts, and lets it tear, piece by piece, into the one that is played. A tear is over two beats before
-/// the planets step across it, and no tile moves on which they could be by then.
+/// Lays the path as if the song had no cuts, and lets it tear, piece by piece, into the one that is played. A tear is complete
+/// two beats before the planets cross it, and tiles that they may have reached by then don't move.
 /// </summary>
 public sealed class TornRoad : StoryPiece
 {
     private const float AheadBeats = 2;
-    /// <summary>Where a third of the beat is missing, the planets make a third less than half a turn.</summary>
+    /// <summary>Where a third of the beat is missing, the planets turn by a third less than half a circle.</summary>
     private const double CutAngle = 2 * Math.PI / 3;
 
     internal readonly List<Tear> tears = [];
-    /// <summary>Of the road as it is played.</summary>
+    /// <summary>The tiles' positions in the path as it is played.</summary>
     private Vector3[] places = [];
-    /// <summary>The first tear that is not over, and how far it was open in the last frame.</summary>
+    /// <summary>The first tear that isn't complete, and how far it was open in the last frame.</summary>
     private int next;
     private float share = -1;
-    /// <summary>From this tile on the road does not lie yet as it is played.</summary>
+    /// <summary>The first tile that isn't in its final position yet.</summary>
     private int loose;
 
     public override void Start()
@@ -49,8 +49,8 @@ public sealed class TornRoad : StoryPiece
     }
 
     /// <summary>
-    /// How far a tear is open. The planets never stand on what still moves, wherever play begins; with few effects the road lies from
-    /// the start as it is played.
+    /// How far a tear is open. Tears behind the planets are complete, wherever a run begins, so that the planets never stand on
+    /// moving tiles. With reduced effects all tears are complete from the start.
     /// </summary>
     internal float Share(int tear) => lowVfx || tears[tear].Tile <= controller.currentSeqID ? 1 : tears[tear].ShareAt(songBeat);
 
@@ -67,7 +67,7 @@ public sealed class TornRoad : StoryPiece
         loose = next < tears.Count ? tears[next].Tile : places.Length;
     }
 
-    /// <summary>A tile beside a tear ends there, straight, and does not bend towards the next one.</summary>
+    /// <summary>Ends a tile beside a tear straight, where it would bend towards the next one.</summary>
     private static void Cut(scrFloor tile, Vector3 way)
     {
         float headingDeg = MathF.Atan2(way.Y, way.X) * Rotations.RadToDeg;
