@@ -13,7 +13,8 @@ public sealed class CustomLevelTile : ffxPlusBase
     private const float LeastAlpha = 0.52f;
     private const int LargestIcon = 128;
     /// <summary>
-    /// Converts light to alpha. The eye sees a fifth of the light as half as bright, so distant titles stay readable.
+    /// Exponent that converts light to alpha. The eye sees a fifth of the light as half as bright, so distant titles stay
+    /// readable.
     /// </summary>
     private const float LightToAlpha = 1 / 2.2f;
     private static readonly Color unavailable = Color.Hex("0F1126");
@@ -70,7 +71,9 @@ public sealed class CustomLevelTile : ffxPlusBase
         else StartRoutine(WriteInTurn());
     }
 
-    /// <summary>Creates the content of one tile per frame: a whole screen of tiles at once would cause a stutter.</summary>
+    /// <summary>
+    /// Creates the content in a frame of the tile's own: a whole screen of tiles at once would cause a stutter.
+    /// </summary>
     private IEnumerator WriteInTurn()
     {
         int turn = nextTurn = Math.Max(nextTurn + 1, Time.Frame);
@@ -146,7 +149,8 @@ public sealed class CustomLevelTile : ffxPlusBase
         Ease ease = isHighlighted ? Ease.OutBack : Ease.OutSine;
         float scale = isHighlighted ? 1 : FarScale;
         Tweens.Kill(InfoContainer!);
-        // A smaller tile has room for longer names, but only after shrinking: before, they would reach under the planet's ring.
+        // Shorten the texts before the tile grows, but lengthen them only after it has shrunk, or they would reach under the
+        // planet's ring.
         if (scale > fittedScale) Fit(scale);
         InfoContainer!.ScaleTo(scale, seconds, ease).OnComplete(() => Fit(scale));
         bool isLit = isHighlighted && !isUnavailable;

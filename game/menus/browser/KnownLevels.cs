@@ -11,7 +11,8 @@ internal static class KnownLevels
     private const string FileName = "clslevels.txt";
 
     /// <summary>
-    /// Returns and remembers the keys that aren't known yet. None on the first call, or if the file can't be used.
+    /// Returns the keys that aren't known yet, and remembers them. On the first visit, without a file, all keys count as known.
+    /// If the file can't be used, returns none.
     /// </summary>
     public static List<string> TakeNew(IReadOnlyCollection<string> keys)
     {

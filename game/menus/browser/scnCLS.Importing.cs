@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Tessaroon;
 
-/// <summary>Imports the levels in packages.</summary>
+/// <summary>Imports levels from packages.</summary>
 public sealed partial class scnCLS
 {
     /// <summary>Lets the player choose packages, and imports them.</summary>
@@ -28,7 +28,10 @@ public sealed partial class scnCLS
         TellTroubles(choice.Paths, unpacking.Result);
     }
 
-    /// <summary>Reports several packages in one popup, because each notification would replace the previous one.</summary>
+    /// <summary>
+    /// Reports what went wrong. Problems with several packages share one popup, because each notification would replace the
+    /// previous one.
+    /// </summary>
     private void TellTroubles(IReadOnlyList<string> packages, string?[] troubles)
     {
         if (packages.Count == 1 && troubles[0] is { } only) Notification.instance.ShowLevelTrouble(only, packages[0]);
@@ -61,8 +64,8 @@ public sealed partial class scnCLS
             if (File.Exists(Path.Combine(folder, LevelFile)))
             {
                 Log.Warning("Level not unpacked: Directory already exists!");
-                // Don't report packages that are imported completely: players who import a whole USB stick each time have most
-                // already.
+                // Don't report packages whose files are all there already: players who import a whole USB stick each time have
+                // most of them.
                 return ZipUtils.IsUnpackedIn(zip, folder) ? null : "cls.alreadyThere";
             }
             string unpacked = Leftovers.ImportingNameOf(folder);
@@ -104,7 +107,8 @@ public sealed partial class scnCLS
         {
             bool isMain = home == unpacked || homes.Count == 1;
             string place = isMain ? folder : Path.Combine(AppFolders.Levels, KeyOf(Path.GetFileName(home))), taken = home;
-            // Skip levels that the player already has, so that only missing and changed ones are added.
+            // Skip levels that the player already has, so that only missing and changed ones are added. A level that gets the
+            // package's name is added anyway if no folder has that name yet.
             if ((!isMain || Directory.Exists(place)) && listed.Append(place).Any(folder => HoldsLevel(folder, home))) return;
             // Copy a folder that is inside another level's folder, because that level may use pictures in it.
             if (IsInAnother(home)) QelDirectory.Copy(home, taken = Leftovers.ImportingNameOf(home), recursive: true);
@@ -188,7 +192,10 @@ public sealed partial class scnCLS
         return [.. last, .. levels.Except(last.SelectMany(static level => LevelWorld.PathsOf(level)))];
     }
 
-    /// <param name="others">The files beside the level, which are all copied if it can't be read and may use any of them.</param>
+    /// <param name="others">
+    /// The files beside the level. They are all copied if the level can't be read, for example because it needs a newer version
+    /// of the game, and may use any of them.
+    /// </param>
     private static void GiveFolder(string level, string[] others, string home)
     {
         string[] parts = LevelWorld.PathsOf(level);

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The browser's layout. Everything about the selected level is beside the column or, in windows higher than wide, below it.
-/// While the left panel is open, everything moves aside, so that search results stay visible beside the search field.
+/// The browser's layout. Everything about the selected level is beside the column; in windows higher than wide, its texts are
+/// below. While the left panel is open, everything moves aside, so that search results stay visible beside the search field.
 /// </summary>
 public sealed partial class scnCLS
 {

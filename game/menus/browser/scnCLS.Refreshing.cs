@@ -22,7 +22,7 @@ public sealed partial class scnCLS
     public CancellationTokenSource? refreshTokenSource;
     private Routine? refresh;
 
-    /// <summary>Loads the list again, except in the first menu. If it is still loading, it starts over.</summary>
+    /// <summary>Loads the list, except while the first menu is shown. If it is still loading, it starts over.</summary>
     /// <param name="setup">Whether this is the first list of the scene.</param>
     public Routine? Refresh(bool setup)
     {
@@ -121,7 +121,7 @@ public sealed partial class scnCLS
 
     /// <summary>
     /// Marks entries that look the same in the list. They are compared by what it shows, not by their hashes: a friend's version
-    /// of a level has another author, and so another hash.
+    /// of a level may have another author, and so another hash.
     /// </summary>
     private void MarkTwins()
     {

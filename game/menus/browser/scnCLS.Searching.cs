@@ -8,7 +8,7 @@ public sealed partial class scnCLS
     public string searchParameter = "";
     /// <summary>Label of the search button, which includes the current search.</summary>
     public Text currentSearchText = null!;
-    /// <summary>Shown beside the planet if no entry matches the search.</summary>
+    /// <summary>Shown in place of the level's title if no entry matches the search.</summary>
     public Text nothingFound = null!;
 
     /// <summary>Whether the selected level is one of the player's own, not a featured one.</summary>
@@ -76,7 +76,7 @@ public sealed partial class scnCLS
         return levels.Length < 2 ? "" : $"\n\n{CountOf(levels.Length)} ({string.Join(", ", levels)})";
     }
 
-    /// <summary>Shows a question that also takes the keys of a menu. It is destroyed after it was closed.</summary>
+    /// <summary>Shows a question that can also be answered with keys, and destroys it after it was closed.</summary>
     private Popup Ask(string title, string message, params (string Key, Action? Do)[] answers)
     {
         SceneObject page = errorCanvas.ActiveSelf ? errorCanvas : levelInfoCanvas;
@@ -87,7 +87,10 @@ public sealed partial class scnCLS
         return question;
     }
 
-    /// <summary>Permanently deletes the folder with everything in it. Only then the level is marked as deleted.</summary>
+    /// <summary>
+    /// Permanently deletes the folder with everything in it, unless its level has changed since it was listed. The level is only
+    /// marked as deleted if that succeeds.
+    /// </summary>
     private void Delete(string level, string folder)
     {
         // Some systems can't delete a file while it is being read.

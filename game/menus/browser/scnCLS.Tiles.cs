@@ -88,8 +88,8 @@ public sealed partial class scnCLS
     }
 
     /// <summary>
-    /// Updates the objects at the ends of the column: gems if it is long, otherwise chains. In a folder, the upper end is the
-    /// tile that closes it.
+    /// Updates the objects at the ends of the column: gems if it is long, otherwise chains. An open folder always has the tile
+    /// that closes it at the top, and a chain at the bottom.
     /// </summary>
     /// <param name="levelTiles">The visible tiles, from top to bottom.</param>
     public void UpdateLevelListObjects(List<CustomLevelTile> levelTiles)

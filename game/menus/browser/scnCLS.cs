@@ -12,14 +12,14 @@ public sealed partial class scnCLS : QuorBase
 
     /// <summary>X position of the planet while there is no tile to stand on.</summary>
     private const float OutOfSight = -99;
-    /// <summary>Position of the pause button, higher than in other scenes, where it would cover the round window.</summary>
+    /// <summary>Position of the pause button. It is higher than in other scenes, or it would cover the round window.</summary>
     private static readonly Vector2 besideSign = new(-12, -16);
 
     /// <summary>
     /// Whether featured levels are listed instead of the player's own. Kept for when the player returns from a level.
     /// </summary>
     public static bool featuredLevelsMode;
-    /// <summary>Whether it is the second set of featured levels.</summary>
+    /// <summary>Whether the second set of featured levels is listed instead of the first.</summary>
     public static bool techFeaturedLevelsMode;
 
     public SceneObject initialMenu = null!, introContainer = null!, errorCanvas = null!, levelInfoCanvas = null!;

@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Anything on the pause screen that can have the focus.</summary>
 public abstract class GeneralPauseButton : QuorBase
 {
-    /// <summary>Its place in the row.</summary>
+    /// <summary>Index in the row of buttons.</summary>
     public int index;
     /// <summary>The area that the planets circle while the button has the focus.</summary>
     public RectTransform rectangleRT = null!;

@@ -24,7 +24,7 @@ public sealed partial class PauseMenu
         }
     }
 
-    /// <summary>Continues the game, or restarts it if the practice range or speed was changed.</summary>
+    /// <summary>Continues the game, or restarts the level if the practice range or speed was changed.</summary>
     public void Unpause()
     {
         practiceTimeline.SetPositions();

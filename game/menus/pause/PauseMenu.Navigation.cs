@@ -83,8 +83,8 @@ public sealed partial class PauseMenu
     }
 
     /// <summary>
-    /// Moves the focus to a row, for clicks. In practice and speed trials, a direction of 0 also runs the action of a row that
-    /// already has the focus.
+    /// Moves the focus to a given row, for example after a click. In practice and speed trials, a direction of 0 also runs the
+    /// action of a row that already has the focus.
     /// </summary>
     public void SelectVerticalFixed(int index, int direction)
     {

@@ -21,7 +21,9 @@ public sealed partial class PauseMenu : QuorBase, ITellsState
     public RectTransform canvasRT = null!;
     /// <summary>Shows the blurred game.</summary>
     public RawImage background = null!;
-    /// <summary>Contains everything except the settings and the achievements, which replace it when they are open.</summary>
+    /// <summary>
+    /// Contains the buttons and everything around them. The settings and the achievements replace it when they are open.
+    /// </summary>
     public RectTransform pauseMenuContainer = null!;
     /// <summary>Shows the name of the selected level.</summary>
     public Text subtitle = null!;

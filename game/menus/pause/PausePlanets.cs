@@ -51,7 +51,7 @@ public sealed class PausePlanets : QuorBase
     /// <param name="newScale">1 for the large buttons; 0 makes the planets disappear.</param>
     public void UpdateAnimation(Transform parent, float newScale, float newPConstant, bool instant, bool updatePosition)
     {
-        // Nothing has changed. This happens in every frame while a handle is being dragged.
+        // Nothing has changed, as often happens while a handle is being dragged.
         if (!instant && (rectTransform.Parent, scale, pConstant) == (parent, newScale, newPConstant)) return;
         blue.Object.SetActive(true);
         red.Object.SetActive(true);

@@ -11,7 +11,10 @@ public sealed class TakeScreenshot : QuorBase
     public int iterations = 2;
     /// <summary>By how many pixels the samples of each pass are farther apart than those of the previous one.</summary>
     public float blurSpread = 0.6f;
-    /// <summary>Reused for every pause. Has the window's aspect ratio, or the blur would be stronger in one direction.</summary>
+    /// <summary>
+    /// The blurred picture, reused for every pause. It has the window's aspect ratio, or the blur would be stronger in one
+    /// direction.
+    /// </summary>
     public RenderTexture? blurredTexture;
     public Material mat = null!;
 

@@ -20,7 +20,7 @@ public sealed partial class OptionsPanelsCLS
         public required Image icon;
         /// <summary>Shows that the entry is on.</summary>
         public required Image mark;
-        /// <summary>Whether choosing the entry again switches it off. Sort orders stay on until another one is chosen.</summary>
+        /// <summary>Whether the entry can be switched off. Sort orders stay on until another one is chosen.</summary>
         public bool canBeUnselected;
         public bool highlighted, selected;
 

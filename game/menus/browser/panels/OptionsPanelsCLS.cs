@@ -29,7 +29,7 @@ public sealed partial class OptionsPanelsCLS : QuorBase
 
     public bool showingLeftPanel, showingRightPanel;
     /// <summary>
-    /// Whether the browser has used the cancel key, for example to close a panel, so that it doesn't pause the game.
+    /// Whether the browser uses the cancel key itself in this frame, for example to close a panel. The game doesn't pause then.
     /// </summary>
     public bool justHidPanels;
     private int currentOptionIndex;

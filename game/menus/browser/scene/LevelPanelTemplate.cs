@@ -128,7 +128,7 @@ internal static class LevelPanelTemplate
         return sheet;
     }
 
-    /// <summary>Adds the signs beside the window: "New", and the warning about flashing lights.</summary>
+    /// <summary>Adds the signs around the level's round window: "New", and the warning about flashing lights.</summary>
     private static void AddSigns(scnCLS browser, RectTransform info)
     {
         browser.seizureWarning = Sign(info, "cls.seizureWarning", Vector2.Zero, "warning", Palette.Gold, 30);

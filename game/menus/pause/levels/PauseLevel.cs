@@ -40,7 +40,7 @@ public sealed partial class PauseLevel : QuorBase
             if (value != null) value.IsChosen = true;
         }
     }
-    /// <summary>The level that is played; -1 for none.</summary>
+    /// <summary>Index of the level that is being played; -1 for none.</summary>
     public int currentLevelIndex = -1;
     public bool expanded;
     public bool isPemmel;

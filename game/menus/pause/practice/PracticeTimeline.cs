@@ -24,7 +24,10 @@ public sealed class PracticeTimeline : QuorBase
     /// <summary>First and last tile of the range, counted from 0.</summary>
     public int practiceStart, practiceEnd;
     public int levelLength;
-    /// <summary>Limits the range to what the player has seen of a boss level; otherwise the level's length.</summary>
+    /// <summary>
+    /// Where the range must end in a built-in boss level that the player hasn't completed: shortly after the farthest tile
+    /// reached, to avoid spoilers. In other levels, the level's length.
+    /// </summary>
     public int spoilerStart;
     public int speedPercent;
     /// <summary>When each tile is entered, in seconds of song.</summary>
