@@ -3,38 +3,46 @@ using System.Collections;
 namespace Tessaroon;
 
 /// <summary>
-/// A tile of the browser's column. What is written on it is made when it first comes into view: a list may have hundreds.
+/// A tile of the browser's column. Its texts and icon are only created when it first comes into view or is selected, because a
+/// list may have hundreds of tiles.
 /// </summary>
 public sealed class CustomLevelTile : ffxPlusBase
 {
     private const float HighlightSeconds = 0.25f, FarScale = 0.7f, UnavailableIconAlpha = 0.45f;
-    /// <summary>Of writing on far tiles. Less would take it below a contrast of 4.5.</summary>
+    /// <summary>Minimum alpha of the texts on distant tiles. Any less would reduce their contrast below 4.5.</summary>
     private const float LeastAlpha = 0.52f;
     private const int LargestIcon = 128;
-    /// <summary>Writing loses light with distance. To the eye a fifth of it is half, so far titles stay readable.</summary>
+    /// <summary>
+    /// Exponent that converts light to alpha. The eye sees a fifth of the light as half as bright, so distant titles stay
+    /// readable.
+    /// </summary>
     private const float LightToAlpha = 1 / 2.2f;
     private static readonly Color unavailable = Color.Hex("0F1126");
-    /// <summary>The last frame in which a tile is to be written.</summary>
+    /// <summary>The latest frame that is reserved for creating a tile's content.</summary>
     private static int nextTurn;
 
     public string levelKey = "";
     public string titleText = "", artistText = "";
-    /// <summary>The title's end tells it from another one.</summary>
+    /// <summary>Whether another entry has the same title and artist, so that only the title's end tells them apart.</summary>
     public bool hasTwin;
-    /// <summary>Installed since the last visit, which the title's colour tells.</summary>
+    /// <summary>
+    /// Whether the title's colour marks the level as new: installed since the browser last listed the levels or, if it is a
+    /// featured one, never attempted.
+    /// </summary>
     public bool isNew;
-    /// <summary>More levels lie in it.</summary>
     public bool isFolder;
     public Text? title, artist, removedText;
-    /// <summary>The icon on its plate.</summary>
+    /// <summary>The level's icon.</summary>
     public RawImage? image;
     public Image? iconPlate;
     public InterfaceGroup? iconLight;
-    /// <summary>Marks a new level, so that its colour does not have to tell it alone.</summary>
+    /// <summary>Marks a new level, so that the title's colour isn't the only sign.</summary>
     public Image? newDot;
-    /// <summary>Stands in the planet's place where it finds nothing to play.</summary>
+    /// <summary>
+    /// Shown in the planet's place if the level needs a newer version of the game, except while the tile is selected.
+    /// </summary>
     public Image? padlock;
-    /// <summary>Lifts the icon off its plate.</summary>
+    /// <summary>Draws a halo around the icon, so that it stands out from its plate.</summary>
     public scrBlur? blur;
     /// <summary>Holds texts and icon.</summary>
     public RectTransform? InfoContainer;
@@ -46,10 +54,10 @@ public sealed class CustomLevelTile : ffxPlusBase
     private Color iconColor;
     private bool isHighlighted, isDeleted, isUnavailable;
     private float alpha = 1;
-    /// <summary>For which the names were cut.</summary>
+    /// <summary>The scale for which the texts were last shortened.</summary>
     private float fittedScale;
 
-    /// <summary>The planet has landed.</summary>
+    /// <summary>Called when the planet arrives on the tile.</summary>
     public override void StartEffect()
     {
         if (cls.initializing) return;
@@ -63,7 +71,9 @@ public sealed class CustomLevelTile : ffxPlusBase
         else StartRoutine(WriteInTurn());
     }
 
-    /// <summary>One tile a frame: a whole screen of new writing at once would be felt.</summary>
+    /// <summary>
+    /// Creates the content in a frame of the tile's own: a whole screen of tiles at once would cause a stutter.
+    /// </summary>
     private IEnumerator WriteInTurn()
     {
         int turn = nextTurn = Math.Max(nextTurn + 1, Time.Frame);
@@ -81,7 +91,7 @@ public sealed class CustomLevelTile : ffxPlusBase
 
     public override void OnInvisible() => InfoContainer.OrNull()?.Object.SetActive(false);
 
-    /// <summary>Others step back, the more the farther they are from the planet.</summary>
+    /// <summary>Highlights the tile, or dims it: the farther it is from the planet, the more.</summary>
     public void Highlight(bool highlight, bool instant)
     {
         isHighlighted = highlight;
@@ -106,7 +116,7 @@ public sealed class CustomLevelTile : ffxPlusBase
         else ShowPlate(0);
     }
 
-    /// <param name="iconPath">None for an icon that is missing.</param>
+    /// <param name="iconPath">Null if the icon is missing.</param>
     public void LoadTileIcon(string? iconPath, Color color)
     {
         if (didStartLoadingIcon) return;
@@ -125,7 +135,7 @@ public sealed class CustomLevelTile : ffxPlusBase
 
     public override void OnDestroy() => loadTextureCoroutine?.Stop();
 
-    /// <summary>After a moment of its own, so that the icons of a screen do not all come in one frame.</summary>
+    /// <summary>Waits for a random time first, so that the icons of a screen don't all load in the same frame.</summary>
     private IEnumerator LoadIcon(string path, Color color)
     {
         yield return Wait.Seconds(Chance.Share);
@@ -139,7 +149,8 @@ public sealed class CustomLevelTile : ffxPlusBase
         Ease ease = isHighlighted ? Ease.OutBack : Ease.OutSine;
         float scale = isHighlighted ? 1 : FarScale;
         Tweens.Kill(InfoContainer!);
-        // A smaller tile has room for longer names only when it is small, or they lie under the planet's ring until then.
+        // Shorten the texts before the tile grows, but lengthen them only after it has shrunk, or they would reach under the
+        // planet's ring.
         if (scale > fittedScale) Fit(scale);
         InfoContainer!.ScaleTo(scale, seconds, ease).OnComplete(() => Fit(scale));
         bool isLit = isHighlighted && !isUnavailable;

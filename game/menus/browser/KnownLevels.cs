@@ -3,14 +3,17 @@ using System.Text;
 namespace Tessaroon;
 
 /// <summary>
-/// The level folders that the browser has listed before, one a line of a file beside the saves, so that it can tell what was
-/// installed since.
+/// Remembers which level folders the browser has listed, so that it recognises newly installed levels. They are in a file beside
+/// the saves, one per line.
 /// </summary>
 internal static class KnownLevels
 {
     private const string FileName = "clslevels.txt";
 
-    /// <summary>The keys that no earlier call was given. From now on they are known; on the first visit all are.</summary>
+    /// <summary>
+    /// Returns the keys that aren't known yet, and remembers them. On the first visit, without a file, all keys count as known.
+    /// If the file can't be used, returns none.
+    /// </summary>
     public static List<string> TakeNew(IReadOnlyCollection<string> keys)
     {
         string path = Path.Combine(Persistence.DataPath, FileName);

@@ -2,15 +2,17 @@ using System.Collections;
 
 namespace Tessaroon;
 
-/// <summary>The player's own shelf before the browser has listed it: empty, or seen from the first menu.</summary>
+/// <summary>
+/// The player's own levels outside the list: the page that is shown if there are none, and their card in the first menu.
+/// </summary>
 public sealed partial class scnCLS
 {
     private const int SmallPicture = 128;
 
-    /// <summary>The places of tiles and window while there is no level.</summary>
+    /// <summary>Outlines of the tiles and the window, shown while there are no levels.</summary>
     public Transform emptyShelf = null!;
     public Button firstImport = null!;
-    /// <summary>Of the first menu.</summary>
+    /// <summary>The card for the player's own levels in the first menu.</summary>
     public RectTransform ownCard = null!;
     public Image ownCardIcon = null!;
 
@@ -21,12 +23,12 @@ public sealed partial class scnCLS
         if (isEmpty) firstImport.Focus();
     }
 
-    /// <summary>Keys and pads choose between the two buttons; nothing else can be done there.</summary>
+    /// <summary>Handles the keys and game pads on the empty page, where the only choice is between two buttons.</summary>
     private void ChooseOnEmptyShelf()
     {
-        // The cancel key leads back, and does not pause.
+        // The cancel key leads back instead of pausing.
         optionsPanels.justHidPanels = true;
-        // A click beside them and a file dialog take it away.
+        // Restore the focus, which is lost after a click beside the buttons or a file dialog.
         if (Interface.Selected == null) firstImport.Focus();
         if (QelInput.cancelPress) ReturnToFirstMenu();
         else if (QelInput.leftPress || QelInput.rightPress) Interface.Step(QelInput.leftPress ? -Vector2.UnitX : Vector2.UnitX);
@@ -40,7 +42,9 @@ public sealed partial class scnCLS
         uiController.WipeToBlack(WipeDirection.StartsFromRight);
     }
 
-    /// <summary>The card of the player's own levels shows the pictures of the first ones, as soon as there are any.</summary>
+    /// <summary>
+    /// Shows pictures of the player's first levels on their card once they are loaded. Without any, its icon stays.
+    /// </summary>
     private IEnumerator ShowOwnWindows()
     {
         Task<List<Texture>> reading = Task.Run(ReadOwnPictures);
@@ -65,7 +69,7 @@ public sealed partial class scnCLS
             }
             catch (Exception)
             {
-                // The list says what is wrong with it.
+                // Skip the level. If its file can't be read, the list logs the reason.
             }
         }
         return pictures;

@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Where tiles lead: from the first menu into a list, into folders and out, and into levels.</summary>
+/// <summary>What tiles that lead elsewhere do: from the first menu to a list, into and out of folders, and into levels.</summary>
 public sealed partial class scnCLS
 {
-    /// <summary>The first speed of a speed trial, unless the level aims lower.</summary>
+    /// <summary>Speed at the start of a speed trial, unless the level has a lower aim.</summary>
     private const float FirstTrialSpeed = 1.1f;
 
     public void FeaturedLevelsPortal()
@@ -18,7 +18,10 @@ public sealed partial class scnCLS
         EnterFeaturedLevels();
     }
 
-    /// <summary>For who is back in a moment, or reads the list anew: it then begins at the selected level, as after playing it.</summary>
+    /// <summary>
+    /// Remembers the selected level and whether speed trials are on. The browser continues there after its list or scene is
+    /// loaded again, as after playing the level.
+    /// </summary>
     public void RememberPlace()
     {
         if (levelToSelect is { } key && loadedLevels[key].isLevel) GCS.customLevelPaths = [LevelPathOf(key)];
@@ -36,7 +39,8 @@ public sealed partial class scnCLS
     }
 
     /// <summary>
-    /// Plays the selected level; a folder opens. A speed trial is one level again and again, so a pack's is on its main one.
+    /// Plays the selected level, unless it was deleted, or opens the selected folder. A speed trial repeats a single level, so
+    /// for a pack it uses the main level.
     /// </summary>
     public void EnterLevel()
     {
@@ -56,7 +60,10 @@ public sealed partial class scnCLS
             LevelPathOf(levelToSelect), skipToMain: GCS.speedTrialMode, featuredLevelsMode ? levelToSelect : null);
     }
 
-    /// <summary>Whoever calls is often an effect of the tile that the planet lands on, which has to end first.</summary>
+    /// <summary>
+    /// Opens the selected folder. This is delayed, because the caller is often an effect of the tile on which the planet is
+    /// landing, and the landing must finish first.
+    /// </summary>
     public void EnterFolder() => Tweens.Call(0, () =>
     {
         currentFolderName = levelToSelect;
@@ -71,7 +78,7 @@ public sealed partial class scnCLS
         SelectLevel(loadedLevelTiles[left], snap: true);
     }).OnRealTime().WithTarget(this);
 
-    /// <summary>What was searched for belonged to the list before.</summary>
+    /// <summary>Shows all entries, because the last search was for another list.</summary>
     private void ShowWholeFolder(bool alsoSelect)
     {
         sortedLevelKeys = optionsPanels.SortedLevelKeys();

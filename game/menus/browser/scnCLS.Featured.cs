@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The levels that come with the browser, some of them gathered in folders.</summary>
+/// <summary>The featured levels, which come with the game. Some of them are in folders.</summary>
 public sealed partial class scnCLS
 {
     public const string FeaturedLevelsLocalPath = "FeaturedLevels";
@@ -57,11 +57,11 @@ public sealed partial class scnCLS
         set[key] = folder;
     }
 
-    /// <summary>A folder gathers the levels of one artist.</summary>
+    /// <summary>The artist of the folder's first level: a folder only has levels of one artist.</summary>
     private static string ArtistOf(Dictionary<string, GenericDataCLS> set, uint[] members) =>
         set.TryGetValue(members[0].ToString(), out GenericDataCLS? first) ? first.artist : "";
 
-    /// <summary>Null, and a line in the log, when the level is not there or is none.</summary>
+    /// <summary>Reads a level and creates its badges. If it is missing or not a level, logs an error and returns null.</summary>
     private LevelDataCLS? DecodeLevel(uint id)
     {
         string file = FeaturedFile(id.ToString(), "main." + GCS.levelExtension);
@@ -74,7 +74,7 @@ public sealed partial class scnCLS
         return level;
     }
 
-    /// <summary>One for each kind, however many levels carry it; tags without a picture are words for searches.</summary>
+    /// <summary>Creates the badge for a tag, once for all levels that have it. Tags without a picture have no badge.</summary>
     private void AddBadge(string tag)
     {
         if (tag.Length == 0 || badgeContainer.badges.ContainsKey(tag)) return;

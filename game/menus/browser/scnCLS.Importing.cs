@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Tessaroon;
 
-/// <summary>Adds the levels of packages to the player's own.</summary>
+/// <summary>Imports levels from packages.</summary>
 public sealed partial class scnCLS
 {
-    /// <summary>The player chooses them.</summary>
+    /// <summary>Lets the player choose packages, and imports them.</summary>
     public void BrowseZip() => StartRoutine(ImportPackages());
 
     private IEnumerator ImportPackages()
@@ -17,10 +17,10 @@ public sealed partial class scnCLS
         if (choice.Path == null) yield break;
         Persistence.UpdateLastUsedFolder(choice.Path);
         HideList();
-        // In one task, which ends its work also when the browser is left.
+        // Use a single task for all packages, which finishes even if the player leaves the browser.
         Task<string?[]> unpacking = Task.Run(() => Array.ConvertAll([.. choice.Paths], UnpackZip));
         yield return Wait.For(unpacking);
-        // There, and not among the featured ones, the new levels stand.
+        // Show the player's own levels instead of the featured ones, because the new levels are there.
         featuredLevelsMode = false;
         importedKey = KeyOf(Path.GetFileNameWithoutExtension(choice.Paths[^1]));
         Refresh(setup: false);
@@ -28,7 +28,10 @@ public sealed partial class scnCLS
         TellTroubles(choice.Paths, unpacking.Result);
     }
 
-    /// <summary>A toast has room for one, and the next would take its place.</summary>
+    /// <summary>
+    /// Reports what went wrong. Problems with several packages share one popup, because each notification would replace the
+    /// previous one.
+    /// </summary>
     private void TellTroubles(IReadOnlyList<string> packages, string?[] troubles)
     {
         if (packages.Count == 1 && troubles[0] is { } only) Notification.instance.ShowLevelTrouble(only, packages[0]);
@@ -43,22 +46,26 @@ public sealed partial class scnCLS
         return text == QelString.Get(trouble) ? $"{name}{QelString.GetColon()} {text}" : text;
     }
 
-    /// <summary>The list passes over folders whose name begins with a dot. A new one gets a name that every disk takes.</summary>
+    /// <summary>
+    /// The folder name for a package or level. It never begins with a dot, because the list skips such folders. New folders get a
+    /// name that is valid on every system.
+    /// </summary>
     private static string KeyOf(string name) => name.Trim('.', ' ') is not { Length: > 0 } key ? "level"
         : Directory.Exists(Path.Combine(AppFolders.Levels, key)) ? key : FileNames.ForAllSystems(key);
 
-    /// <summary>A package whose level is there already leaves that as it is. Runs on other threads.</summary>
-    /// <returns>What went wrong, as the key of a text for the player.</returns>
+    /// <summary>Imports a package, unless its level exists already. Called on other threads.</summary>
+    /// <returns>What went wrong, as the key of a text for the player; null if nothing did.</returns>
     public static string? UnpackZip(string zip)
     {
         string folder = Path.Combine(AppFolders.Levels, KeyOf(Path.GetFileNameWithoutExtension(zip)));
         try
         {
-            // A folder without it is not listed, and what is in the package would never be seen.
+            // Check for the level file, not for the folder: a folder without one isn't listed, and must not block the import.
             if (File.Exists(Path.Combine(folder, LevelFile)))
             {
                 Log.Warning("Level not unpacked: Directory already exists!");
-                // Who takes all packages of a stick each time has most of them.
+                // Don't report packages whose files are all there already: players who import a whole USB stick each time have
+                // most of them.
                 return ZipUtils.IsUnpackedIn(zip, folder) ? null : "cls.alreadyThere";
             }
             string unpacked = Leftovers.ImportingNameOf(folder);
@@ -73,8 +80,9 @@ public sealed partial class scnCLS
     }
 
     /// <summary>
-    /// Packages made by hand may hold levels in folders and under names of their own, where the list does not look. One at the top, or the
-    /// only one, takes the package's name, and nothing but levels stays.
+    /// Moves the levels of an unpacked package to where the list finds them, because packages made by hand may have them in
+    /// subfolders or under other names. A level at the top, or the only one, gets the package's name. Everything outside the
+    /// levels' folders is deleted.
     /// </summary>
     private static string? TakeLevels(string unpacked, string folder)
     {
@@ -99,9 +107,10 @@ public sealed partial class scnCLS
         {
             bool isMain = home == unpacked || homes.Count == 1;
             string place = isMain ? folder : Path.Combine(AppFolders.Levels, KeyOf(Path.GetFileName(home))), taken = home;
-            // Who has some of them already gets what is missing or changed.
+            // Skip levels that the player already has, so that only missing and changed ones are added. A level that gets the
+            // package's name is added anyway if no folder has that name yet.
             if ((!isMain || Directory.Exists(place)) && listed.Append(place).Any(folder => HoldsLevel(folder, home))) return;
-            // The level around it may show pictures from there.
+            // Copy a folder that is inside another level's folder, because that level may use pictures in it.
             if (IsInAnother(home)) QelDirectory.Copy(home, taken = Leftovers.ImportingNameOf(home), recursive: true);
             Directory.Move(taken, QelUtils.GetAvailableDirectoryName(place));
         }
@@ -110,7 +119,10 @@ public sealed partial class scnCLS
             homes.Exists(other => home.StartsWith(other + Path.DirectorySeparatorChar, StringComparison.Ordinal));
     }
 
-    /// <summary>With all its files, but for what systems hide among them. They may have names there that other systems do not take.</summary>
+    /// <summary>
+    /// Whether a folder contains the level with all its files, except hidden ones. File names may differ where not every system
+    /// allows the original ones.
+    /// </summary>
     private static bool HoldsLevel(string folder, string level)
     {
         if (!IsSameFile(Path.Combine(level, LevelFile), Path.Combine(folder, LevelFile))) return false;
@@ -124,7 +136,7 @@ public sealed partial class scnCLS
     private static bool IsSameFile(string file, string other) => File.Exists(other)
         && new FileInfo(file).Length == new FileInfo(other).Length && QelUtils.GenerateHash(file) == QelUtils.GenerateHash(other);
 
-    /// <summary>Gives the folders of those that can be listed, one level each.</summary>
+    /// <summary>Returns the folders of the levels that can be listed, one level per folder.</summary>
     private static List<string> PrepareLevels(string unpacked, out string? trouble)
     {
         PartLevels(unpacked);
@@ -145,8 +157,8 @@ public sealed partial class scnCLS
     }
 
     /// <summary>
-    /// Friends save their levels side by side on a stick: each gets a folder of its name, with what it needs. The levels of a world stay
-    /// together, and so do a level's old versions in a folder below it.
+    /// Players may save several levels side by side, for example on a USB stick. Each of them gets a folder of its own, with the
+    /// files it needs. The levels of a world stay together, and so do old versions of a level in a folder below it.
     /// </summary>
     private static void PartLevels(string unpacked)
     {
@@ -164,7 +176,7 @@ public sealed partial class scnCLS
             {
                 string home = Path.Combine(Leftovers.ImportingNameOf(level), KeyOf(Path.GetFileNameWithoutExtension(level)));
                 GiveFolder(level, others, home);
-                // A small package may name one large file in thousands of levels.
+                // Limit the total size: thousands of levels in a small package may refer to the same large file.
                 left -= QelDirectory.FindFiles(home).Sum(static file => new FileInfo(file).Length);
                 if (left < 0) throw new PackageTooLargeException($"more than {ZipUtils.LargestUnpackedBytes >> 20} MB");
             }
@@ -172,15 +184,18 @@ public sealed partial class scnCLS
         }
     }
 
-    /// <summary>Those that take the others along, which are played before them.</summary>
+    /// <summary>Leaves out the levels that are played before another one, because they are copied together with it.</summary>
     private static string[] WithoutParts(string[] levels)
     {
         string[] last = [.. levels.Except(levels.SelectMany(static level => LevelWorld.PathsOf(level, excludeMain: true)))];
-        // "Lake" takes "Lake1" along, but not "Lake11", which would be played before that one.
+        // "Lake" includes "Lake1", but not "Lake11", which is only played before "Lake1". Put such levels back.
         return [.. last, .. levels.Except(last.SelectMany(static level => LevelWorld.PathsOf(level)))];
     }
 
-    /// <param name="others">The files beside it: nobody knows which of them a level of a later version names.</param>
+    /// <param name="others">
+    /// The files beside the level. They are all copied if the level can't be read, for example because it needs a newer version
+    /// of the game, and may use any of them.
+    /// </param>
     private static void GiveFolder(string level, string[] others, string home)
     {
         string[] parts = LevelWorld.PathsOf(level);
@@ -198,7 +213,10 @@ public sealed partial class scnCLS
         }
     }
 
-    /// <summary>What the list would leave out does not lie there unseen.</summary>
+    /// <summary>
+    /// Returns why the list would leave out a level, as the key of a text, or null. Such a level isn't imported, because the
+    /// player would never see it.
+    /// </summary>
     private static string? WhyNotListed(string level)
     {
         var entry = new LevelDataCLS();
@@ -215,7 +233,7 @@ public sealed partial class scnCLS
         return $"editor.notification.loadingFailed.{result}";
     }
 
-    /// <summary>With those that are played before it.</summary>
+    /// <summary>Gives a level, and those that are played before it, the file names that the list expects.</summary>
     private static void RenameForList(string level)
     {
         string[] before = scnGame.GetWorldPaths(level, excludeMain: true);

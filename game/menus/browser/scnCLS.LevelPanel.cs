@@ -1,14 +1,14 @@
 namespace Tessaroon;
 
-/// <summary>Beside the column: what is known of the selected level, its picture, and what the player has made of it.</summary>
+/// <summary>Shows the selected level beside the column: its texts, its picture and the player's results.</summary>
 public sealed partial class scnCLS
 {
     private const float FadeSeconds = 0.5f, SignFadeSeconds = 0.25f;
-    /// <summary>Where the sign waits above the screen.</summary>
+    /// <summary>Height at which the sign waits above the screen.</summary>
     private const float HiddenSignY = 11;
-    /// <summary>So many buttons stand beside an artist's name.</summary>
+    /// <summary>Maximum number of buttons beside the artist's name.</summary>
     private const int MostPages = 4;
-    /// <summary>Of the way in.</summary>
+    /// <summary>Colours of the entrance to a level.</summary>
     internal static readonly Color Open = Color.Hex("C9F5E4"), Closed = new(0.5f, 0.5f, 0.5f);
 
     public Text portalName = null!, portalArtist = null!, portalAuthor = null!, portalDescription = null!;
@@ -18,7 +18,7 @@ public sealed partial class scnCLS
     public LevelRadar levelRadar = null!;
     public InterfaceGroup levelInfoCanvasGroup = null!, levelRadarCanvasGroup = null!;
     public Transform portalContainer = null!, portalSign = null!;
-    /// <summary>Tells how many levels there are to play, and with its lanterns what was reached.</summary>
+    /// <summary>Shows the number of levels and, with its lanterns, what the player has achieved.</summary>
     public PortalSign sign = null!;
     public RectTransform seizureWarning = null!, newlyInstalledSign = null!;
     public scrBadgeContainer badgeContainer = null!;
@@ -26,7 +26,7 @@ public sealed partial class scnCLS
     public scrClickableBadgeCLS badgeButton = null!;
 
     private bool hasRadar;
-    /// <summary>Of which the page shows as much as it has room for.</summary>
+    /// <summary>The whole description, of which the page shows as much as fits.</summary>
     private string descriptionText = "";
 
     public Text badgeText => badgeButton.text;
@@ -42,7 +42,7 @@ public sealed partial class scnCLS
         }
     }
 
-    /// <summary>Shows an entry; none hides the panel.</summary>
+    /// <summary>Shows an entry, unless it was deleted; null hides the panel.</summary>
     public void DisplayLevel(string? levelKey)
     {
         changingLevel = false;
@@ -52,7 +52,7 @@ public sealed partial class scnCLS
             return;
         }
         bool isThere = !loadedLevelIsDeleted[levelKey];
-        // Beside a deleted level nothing leads in.
+        // Deleted levels have no entrance.
         entranceTile.Object.SetActive(isThere);
         if (isThere) ShowPanel(levelKey, loadedLevels[levelKey]);
     }
@@ -103,7 +103,7 @@ public sealed partial class scnCLS
         entranceTile.isLandable = !isClosed;
     }
 
-    /// <summary>A folder's lanterns are lit by what was reached in all of its levels.</summary>
+    /// <summary>Updates the sign. A lantern of a folder is only lit if all of its levels have reached that goal.</summary>
     private void ShowSign(string key, GenericDataCLS entry)
     {
         IReadOnlyCollection<GenericDataCLS> levels = entry.folder?.containingLevels.Values.ToArray() ?? [entry];
@@ -115,7 +115,7 @@ public sealed partial class scnCLS
             updatePositions: true);
         int count = entry.isFolder ? levels.Count : scnGame.GetWorldPaths(LevelPathOf(key)).Length;
         string text = CountOf(count);
-        // What a language puts on a second line is written smaller.
+        // In some languages the text has a second line, which is smaller.
         worldName.Content = text.Split('\n', 2) is [var first, var second]
             ? $"{first}\n<size={MathF.Round(worldName.Size / 2)}>{second}</size>" : text;
     }
@@ -123,7 +123,7 @@ public sealed partial class scnCLS
     internal static string CountOf(int levels) =>
         levels < 2 ? QelString.Get("cls.singleLevel") : QelString.Get("cls.worldCount", ("levelCount", levels));
 
-    /// <summary>A level of a later version is listed, but the game cannot play it yet.</summary>
+    /// <summary>Shows whether the level needs a newer version of the game. Such levels are listed but can't be played.</summary>
     private bool ShowWhetherClosed(LevelDataCLS? level)
     {
         bool isClosed = level?.loadResult == LoadResult.FutureVersion;
@@ -139,7 +139,7 @@ public sealed partial class scnCLS
         return isClosed;
     }
 
-    /// <param name="pages">Of the artist, each with a button beside his name.</param>
+    /// <param name="pages">Number of the artist's web pages, each with a button beside the name.</param>
     private void ShowTexts(string key, GenericDataCLS entry, int pages)
     {
         const float gap = 16;
@@ -160,8 +160,8 @@ public sealed partial class scnCLS
     }
 
     /// <summary>
-    /// A level without a title, as every new one is, goes by the name of its folder. So do versions of one level, which the title alone
-    /// would not tell apart.
+    /// The title to show. Levels without a title, such as new ones, use the name of their folder. If other entries have the same
+    /// title and artist, the folder's name is included to tell them apart.
     /// </summary>
     internal static string TitleOf(string key, GenericDataCLS entry)
     {
@@ -171,11 +171,11 @@ public sealed partial class scnCLS
         return folder.StartsWith(title, StringComparison.InvariantCultureIgnoreCase) ? folder : $"{title} · {folder}";
     }
 
-    /// <summary>Names as they can stand in a row: without tags and line feeds.</summary>
+    /// <summary>Removes tags and line breaks from a name.</summary>
     private static string OneLine(string name) =>
         string.Join(' ', name.RemoveRichTags().Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries));
 
-    /// <summary>Featured levels may have a text in each language, and any level the key of one.</summary>
+    /// <summary>The level's description, translated if there is a text for it or if it is the key of a text.</summary>
     private static string DescriptionOf(string key, string description)
     {
         LangSection section = IsTech(key) ? LangSection.FeaturedTech : LangSection.FeaturedClassic;
@@ -199,7 +199,7 @@ public sealed partial class scnCLS
     private static bool FlashesMuch(GenericDataCLS entry) =>
         entry.level?.seizureWarning ?? entry.folder!.containingLevels.Values.All(FlashesMuch);
 
-    /// <summary>A warning drops in with a swing.</summary>
+    /// <summary>Lets a sign pop up with a swing.</summary>
     private static void PopIn(RectTransform sign, bool isRightHand)
     {
         const float swingDeg = 30;

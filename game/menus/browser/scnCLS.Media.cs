@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Tessaroon;
 
-/// <summary>What comes from the level's own files and links: picture, a section of the song, the artist's pages.</summary>
+/// <summary>The selected level's picture, a preview of its song, and links to the artist's pages.</summary>
 public sealed partial class scnCLS
 {
-    /// <summary>So many songs and pictures stay loaded, for those who go up and down.</summary>
+    /// <summary>How many songs and pictures stay loaded, for players who go back and forth in the list.</summary>
     private const int MostLoaded = 5;
     private const int LargestPicture = 512;
     private const int LongestAddress = 200;
@@ -21,7 +21,7 @@ public sealed partial class scnCLS
     /// <summary>Shown for a level without a picture.</summary>
     public Texture emptyTexture = null!;
     public RectTransform artistMediaContainer = null!;
-    /// <summary>Seconds before the picture is read, so that nobody waits for it who only passes.</summary>
+    /// <summary>Seconds before a picture is loaded, so that none is loaded for levels that the player only passes.</summary>
     public float portalImageLoadDelay = 0.15f;
 
     public string newSongKey = "";
@@ -32,12 +32,12 @@ public sealed partial class scnCLS
     private Tween? delayedTextureLoad;
     private Routine? loadTextureCoroutine;
 
-    /// <summary>The level's main file, also of a featured one.</summary>
+    /// <summary>The level's main file, whether it is one of the player's own levels or a featured one.</summary>
     private string LevelPathOf(string key) => loadedLevelDirs.TryGetValue(key, out string? folder)
         ? Path.Combine(folder, LevelFile)
         : Content.PathOf(FeaturedFile(key, LevelFile));
 
-    /// <summary>Null for what is missing or lies outside the level's folder.</summary>
+    /// <summary>The path of a file that the level uses; null if it is missing or outside the level's folder.</summary>
     private string? FileOfLevel(string key, string name) => LevelFiles.Find(LevelPathOf(key), name, out _);
 
     private void ShowPicture(string key, GenericDataCLS entry)
@@ -75,7 +75,7 @@ public sealed partial class scnCLS
         }
     }
 
-    /// <summary>One that comes after its level has been left would show beside another.</summary>
+    /// <summary>Cancels loading, because a late picture would appear beside another level.</summary>
     private void StopLoadingPicture()
     {
         delayedTextureLoad?.Kill();
@@ -96,7 +96,7 @@ public sealed partial class scnCLS
         if (loadedLevels[key].level is not { } level || !loadedLevelDirs.ContainsKey(key)) return;
         if (string.IsNullOrEmpty(level.songFilename) || loadedLevelIsDeleted[key]) return;
         if (FileOfLevel(key, level.songFilename) is not { } path) return;
-        // Who only walks past needs no whole song, which may be hours long.
+        // Only load the section that is played: songs may be hours long, and the player may only pass the level.
         var section = new SoundPart(level.previewSongStart, previewSongPlayer.SecondsOf(level.previewSongDuration) + 1);
         newSongKey = AudioManager.ExternalKey(path, section);
         loadSongCoroutine?.Stop();
@@ -144,8 +144,8 @@ public sealed partial class scnCLS
         foreach (Transform button in artistMediaContainer.Children) button.Object.Destroy();
     }
 
-    /// <summary>A button for each page that the level names; what is no web address gets none.</summary>
-    /// <returns>How many there are.</returns>
+    /// <summary>Adds a button for each web page that the level names. Anything that isn't a web address is ignored.</summary>
+    /// <returns>The number of pages.</returns>
     private int ShowMedia(string links)
     {
         int count = 0;
@@ -162,7 +162,7 @@ public sealed partial class scnCLS
         return count;
     }
 
-    /// <summary>Whoever made the level chose where it leads, so the player sees that first.</summary>
+    /// <summary>Shows the address to the player before opening it, because it was chosen by the level's author.</summary>
     private void AskToOpen(Uri page)
     {
         string address = page.AbsoluteUri;
@@ -170,11 +170,11 @@ public sealed partial class scnCLS
             ("editor.ok", () => Links.Open(address)), ("editor.cancel", null));
     }
 
-    /// <summary>The host decides: the rest of an address may say anything.</summary>
+    /// <summary>Finds the icon by the host alone, because the rest of an address can contain anything.</summary>
     private static string IconOf(Uri page) => Array.Find(sitesWithIcon, site =>
         page.Host == site.Host || page.Host.EndsWith("." + site.Host, StringComparison.Ordinal)).Icon ?? "link_white";
 
-    /// <summary>Null for what names no site.</summary>
+    /// <summary>The web address in a link; null if there is none.</summary>
     private static Uri? PageOf(string link)
     {
         string address = link.Contains("://") ? link : "https://" + link;

@@ -1,38 +1,40 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Where things stand: all there is to say about a level beside the column, in windows higher than wide below it. All of it makes
-/// room while the panel with the search is open, so that what is found stands beside the field.
+/// The browser's layout. Everything about the selected level is beside the column; in windows higher than wide, its texts are
+/// below. While the left panel is open, everything moves aside, so that search results stay visible beside the search field.
 /// </summary>
 public sealed partial class scnCLS
 {
-    /// <summary>Width of the interface, in its units; a unit of the world has 72 of them.</summary>
+    /// <summary>Size of the interface, in its units; 72 of them are one unit of the world.</summary>
     private const float UsualWidth = 1280, NarrowWidth = 800, UsualHeight = 720;
-    /// <summary>Of a high window: from its lower edge to the top of the sheet, and from its upper edge to the planet.</summary>
+    /// <summary>
+    /// In windows higher than wide: from the lower edge to the top of the sheet, and from the upper edge to the planet.
+    /// </summary>
     private const float SheetTop = 334, PlanetFromTop = 288;
-    /// <summary>What window and radar need above the sheet; where there is less, both shrink.</summary>
+    /// <summary>Height that the round window and the radar need above the sheet. If there is less, both shrink.</summary>
     private const float RoomAboveSheet = 566;
     private const float RoomForPanel = 248;
-    /// <summary>Of what the maker says about his level: beside a radar and on the sheet, and where nothing else needs the room.</summary>
+    /// <summary>Height available to the level's description: with a radar or on the sheet, and otherwise.</summary>
     private const float DescriptionHeight = 74, LongDescriptionHeight = 220;
-    /// <summary>The middle of the view, in the world.</summary>
+    /// <summary>X position of the middle of the view, in the world.</summary>
     private const float ViewX = -5.5f, NarrowViewX = -8.83f;
 
     public RectTransform besideColumn = null!, wordsSheet = null!, levelWords = null!, levelResults = null!;
     public RectTransform badgePlace = null!;
     /// <summary>Hold the round window and its sign.</summary>
     public Transform portalPlace = null!, signPlace = null!;
-    /// <summary>The first that belongs to the list, the second to the level.</summary>
+    /// <summary>The buttons at the lower edge, for the list and for the level.</summary>
     public RectTransform listTools = null!, levelTools = null!;
     private float roomMade;
-    /// <summary>The size of the window for which all was placed.</summary>
+    /// <summary>The window size for which the page was last arranged.</summary>
     private Vector2 arrangedFor;
 
     private bool isHigh => Window.Aspect < 1 && !showingInitialMenu && !errorCanvas.ActiveSelf;
     private float pageWidth => isHigh ? NarrowWidth : UsualWidth;
     private float pageHeight => Window.Aspect < UsualAspect ? pageWidth / Window.Aspect : UsualHeight;
 
-    /// <summary>In the time that the panel needs.</summary>
+    /// <summary>Moves everything aside for the left panel or back again, in the time that the panel needs.</summary>
     public void MakeRoom(bool isNeeded)
     {
         Tweens.Kill(besideColumn);
@@ -40,7 +42,10 @@ public sealed partial class scnCLS
             .WithEase(Ease.OutSine).WithTarget(besideColumn).OnRealTime();
     }
 
-    /// <summary>Narrow windows show as much as wide ones, high ones a part of it as large as ever.</summary>
+    /// <summary>
+    /// Fits the interface and the camera to the window. Windows narrower than 16:9 show everything at a smaller scale; windows
+    /// higher than wide show a narrower part, so that it stays large enough.
+    /// </summary>
     private void FitToWindow()
     {
         foreach (Component page in (ReadOnlySpan<Component>)[levelInfoCanvas.Transform, errorCanvas.Transform, optionsPanels])
@@ -94,7 +99,7 @@ public sealed partial class scnCLS
         PlaceWords(new Vector2(-360, sheetTop - 48), 46, new Vector2(20, sheetTop - 48), 340);
         PlaceWindow(new Vector2(x, top - 188 * share), new Vector2(x, top - 37 * share), windowShare * share, share);
         PlaceRadar(new Vector2(x, top - 430 * share), share);
-        // Beside a radar there is no room but on the rim of the window.
+        // Beside a radar, the only room for badges is on the rim of the window.
         Vector2 badge = hasRadar ? new Vector2(x - 76 * share, top - 246 * share) : new Vector2(x, top - 410 * share);
         PlaceBadges(badge, hasRadar ? 0.6f * share : share, isExplained: !hasRadar);
         seizureWarning.AnchoredPosition = new Vector2(x + 10, top - 300 * share);
@@ -109,7 +114,7 @@ public sealed partial class scnCLS
         nothingFound.RectTransform.AnchoredPosition = title;
     }
 
-    /// <returns>How much higher than usual it is.</returns>
+    /// <returns>How much higher than usual the description is.</returns>
     private float FitDescription(float width, float room)
     {
         levelWords.SizeDelta = new Vector2(width, 0);

@@ -3,34 +3,34 @@ using System.Collections;
 namespace Tessaroon;
 
 /// <summary>
-/// Fills the list: level files are read side by side on other threads, and their entries made between frames, so that a folder
-/// with hundreds of levels neither waits nor stutters.
+/// Loads the list. Level files are read in parallel on other threads, and their entries are created a few per frame, so that a
+/// folder with hundreds of levels loads quickly and without stutter.
 /// </summary>
 public sealed partial class scnCLS
 {
     private const string LevelFile = LevelFiles.MainLevel;
-    /// <summary>More make the list ready sooner and each frame longer: one costs about a tenth of a millisecond.</summary>
+    /// <summary>Higher values load the list faster but make each frame longer: an entry takes about 0.1 ms.</summary>
     private const int EntriesPerFrame = 25;
 
     public Dictionary<string, GenericDataCLS> loadedLevels = [];
     /// <summary>The folders of the player's own levels.</summary>
     public Dictionary<string, string> loadedLevelDirs = [];
-    /// <summary>Deleted here, which the next list knows by itself.</summary>
+    /// <summary>Whether each level has been deleted since the list was loaded.</summary>
     public Dictionary<string, bool> loadedLevelIsDeleted = [];
     public int levelCount;
     public bool refreshing;
     public CancellationTokenSource? refreshTokenSource;
     private Routine? refresh;
 
-    /// <summary>Makes the list anew. A second call takes over from one that is still at work.</summary>
-    /// <param name="setup">The first list of the scene.</param>
+    /// <summary>Loads the list, except while the first menu is shown. If it is still loading, it starts over.</summary>
+    /// <param name="setup">Whether this is the first list of the scene.</param>
     public Routine? Refresh(bool setup)
     {
         if (showingInitialMenu) return null;
         refreshTokenSource?.Cancel();
         refreshTokenSource = new CancellationTokenSource();
         refresh?.Stop();
-        // An open one would keep the keys, and the page empty.
+        // An open panel would keep taking the keys, and the selected level would not be shown.
         optionsPanels.HideAnyPanel();
         return refresh = StartRoutine(FillList(setup, refreshTokenSource.Token));
     }
@@ -42,7 +42,7 @@ public sealed partial class scnCLS
         levelToSelect = null;
         UnloadPreviews();
         if (!setup) ClearList();
-        // Whoever came by a tile of the first menu only now stands on it.
+        // If a tile of the first menu led here, the planet is still landing on it.
         yield return Wait.NextFrame;
         DisablePlanets(true);
 
@@ -59,13 +59,13 @@ public sealed partial class scnCLS
         refreshing = false;
     }
 
-    /// <summary>Shows only that something is being loaded.</summary>
+    /// <summary>Hides the list and shows that it is loading.</summary>
     private void HideList()
     {
         EndRide();
         DisableCLS(true);
         DisablePlanets(true);
-        // When the list comes, nothing is selected at first.
+        // Hide the level's texts and sign, because no level is selected when the list appears.
         levelInfoCanvasGroup.Alpha = 0;
         portalSign.LocalMoveY(HiddenSignY);
         ShowWhetherEmpty(false);
@@ -110,7 +110,7 @@ public sealed partial class scnCLS
         }
         for (int i = 0; i < reads.Count; i++)
         {
-            // An error is told with its folder's name below, so nothing is thrown here.
+            // Wait without throwing the task's error: AddLevel logs it with the name of the folder.
             Task work = reads[i].Work;
             if (!work.IsCompleted) yield return Wait.For(Task.WhenAny(work));
             else if (i % EntriesPerFrame == EntriesPerFrame - 1) yield return Wait.NextFrame;
@@ -119,7 +119,10 @@ public sealed partial class scnCLS
         MarkTwins();
     }
 
-    /// <summary>By what the list shows: a friend's version has other results, and looks the same.</summary>
+    /// <summary>
+    /// Marks entries that look the same in the list. They are compared by what it shows, not by their hashes: a friend's version
+    /// of a level may have another author, and so another hash.
+    /// </summary>
     private void MarkTwins()
     {
         foreach (var alike in loadedLevels.GroupBy(static pair => (TitleOf(pair.Key, pair.Value), OneLine(pair.Value.artist))))
@@ -130,7 +133,7 @@ public sealed partial class scnCLS
     {
         try
         {
-            // What is being unpacked or deleted has a name with a dot.
+            // Folders in which a level is being unpacked or deleted have names that begin with a dot.
             if (Directory.Exists(levelsDir))
                 return [.. Directory.GetDirectories(levelsDir).Where(static folder => !Path.GetFileName(folder).StartsWith('.'))];
             Log.Warning("First time launching CLS, making directory");
@@ -139,14 +142,16 @@ public sealed partial class scnCLS
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             string trouble = $"The levels in {levelsDir} cannot be listed: {error.Message}";
-            // Nothing is lost where there was none yet, on a full disk for one.
+            // Only warn if the folder didn't exist yet, for example on a full disk, because then no levels are lost.
             if (Directory.Exists(levelsDir)) Log.Error(trouble);
             else Log.Warning(trouble);
         }
         return [];
     }
 
-    /// <summary>One bad level never hides the others.</summary>
+    /// <summary>
+    /// Adds a level to the list. If it can't be read, this is only logged, and the other levels are still listed.
+    /// </summary>
     private void AddLevel(string folder, Task<Dictionary<string, object?>> read)
     {
         string key = Path.GetFileName(folder), levelPath = Path.Combine(folder, LevelFile);

@@ -2,21 +2,21 @@ using System.Globalization;
 
 namespace Tessaroon;
 
-/// <summary>What the options ask of the list: to show only some entries, and to lose one.</summary>
+/// <summary>Searches the list and deletes levels.</summary>
 public sealed partial class scnCLS
 {
     public string searchParameter = "";
-    /// <summary>Says how to search, and for what the list is being searched.</summary>
+    /// <summary>Label of the search button, which includes the current search.</summary>
     public Text currentSearchText = null!;
-    /// <summary>Beside the planet, where levels would be.</summary>
+    /// <summary>Shown in place of the level's title if no entry matches the search.</summary>
     public Text nothingFound = null!;
 
-    /// <summary>The selected level lies in a folder of the player's.</summary>
+    /// <summary>Whether the selected level is one of the player's own, not a featured one.</summary>
     public bool isOwnLevel => levelToSelect != null && loadedLevelDirs.ContainsKey(levelToSelect);
     public bool levelDeleted => levelToSelect != null && loadedLevelIsDeleted.GetValueOrDefault(levelToSelect);
 
-    /// <summary>Shows the entries of the open folder that name it, in a column down from the planet.</summary>
-    /// <param name="sub">Part of a title, an artist or an author; nothing shows all.</param>
+    /// <summary>Shows only the entries of the open folder that match the search, in a column that starts at the planet.</summary>
+    /// <param name="sub">Part of a title, artist or author; empty to show all entries.</param>
     public void SearchLevels(string sub, bool alsoSelect)
     {
         if (initializing || refreshing) return;
@@ -45,7 +45,7 @@ public sealed partial class scnCLS
         ShowSearchText();
     }
 
-    /// <summary>The other end of the column is elsewhere now.</summary>
+    /// <summary>Ends a gem's ride immediately, because the ends of the column are about to move.</summary>
     private void EndRide()
     {
         if (!controller.moving) return;
@@ -54,7 +54,7 @@ public sealed partial class scnCLS
         controller.moving = false;
     }
 
-    /// <summary>Asks first. Only what is on display can go, and levels that come with the game stay.</summary>
+    /// <summary>Asks whether to delete the selected level, unless it is hidden, already deleted or comes with the game.</summary>
     public void DeleteLevel()
     {
         if (levelToSelect is not { } level || levelDeleted || !loadedLevelTiles[level].Object.IsActive) return;
@@ -63,11 +63,11 @@ public sealed partial class scnCLS
         Popup question = Ask(QelString.Get("cls.deleteQuestion.title"),
             QelString.Get("cls.deleteQuestion", ("level", name), ("folder", QelUtils.PlainName(folder))) + LevelsThatGo(folder),
             ("cls.option.Delete", () => Delete(level, folder)), ("editor.cancel", null));
-        // Whoever goes on pressing keys deletes nothing.
+        // Focus the last answer, so that a player who is still pressing keys doesn't delete anything.
         question.FocusNext(-1);
     }
 
-    /// <summary>Others may have been saved beside it, and the list shows none of them.</summary>
+    /// <summary>Names the folder's levels if there are several: the list only shows the main one, but all are deleted.</summary>
     private static string LevelsThatGo(string folder)
     {
         if (!Directory.Exists(folder)) return "";
@@ -76,7 +76,7 @@ public sealed partial class scnCLS
         return levels.Length < 2 ? "" : $"\n\n{CountOf(levels.Length)} ({string.Join(", ", levels)})";
     }
 
-    /// <summary>With the keys of a menu as well. It is gone once it is answered.</summary>
+    /// <summary>Shows a question that can also be answered with keys, and destroys it after it was closed.</summary>
     private Popup Ask(string title, string message, params (string Key, Action? Do)[] answers)
     {
         SceneObject page = errorCanvas.ActiveSelf ? errorCanvas : levelInfoCanvas;
@@ -87,10 +87,13 @@ public sealed partial class scnCLS
         return question;
     }
 
-    /// <summary>For good: the folder goes with all that is in it, and the level counts as deleted once it is.</summary>
+    /// <summary>
+    /// Permanently deletes the folder with everything in it, unless its level has changed since it was listed. The level is only
+    /// marked as deleted if that succeeds.
+    /// </summary>
     private void Delete(string level, string folder)
     {
-        // Some systems keep a file as long as it is being read.
+        // Some systems can't delete a file while it is being read.
         StopCurrentLevelSong();
         if (IsAnotherThere(level, folder))
         {
@@ -100,7 +103,7 @@ public sealed partial class scnCLS
             return;
         }
         if (!TryDelete(folder)) return;
-        // It went by its folder's name, which the next new level may get.
+        // The results of a level without any names are saved under the name of its folder, which the next new level may get.
         if (loadedLevels[level] is { title: "", artist: "", author: "", Hash: var hash }) Persistence.ForgetCustomWorld(hash);
         scrFlash.Flash(Color.White, 0.5f);
         loadedLevelTiles[level].SetDeleted();
@@ -110,11 +113,14 @@ public sealed partial class scnCLS
         DisplayLevel(level);
     }
 
-    /// <summary>Whoever tidies up beside the game may have given the folder's name to a version that he wants to keep.</summary>
+    /// <summary>
+    /// Whether the folder's level has changed since it was listed. The player may have replaced it outside the game, with a
+    /// version that must not be lost.
+    /// </summary>
     private bool IsAnotherThere(string level, string folder) => Directory.Exists(folder)
         && File.GetLastWriteTimeUtc(Path.Combine(folder, LevelFile)) != loadedLevels[level].level!.writeTimeUtc;
 
-    /// <summary>All of it or nothing: it takes another name first, since some files may go and others refuse.</summary>
+    /// <summary>Deletes the folder or leaves it complete: it is renamed first, in case only some files can be deleted.</summary>
     private static bool TryDelete(string folder)
     {
         string leaving = Leftovers.DeletingNameOf(folder);
@@ -142,7 +148,10 @@ public sealed partial class scnCLS
     private static bool IsNamed(string key, GenericDataCLS entry, string sub) =>
         sub.Length == 0 || Contains(entry.artist, sub) || Contains(entry.author, sub) || Contains(TitleOf(key, entry), sub);
 
-    /// <summary>Nobody has to find accents on the keys, but half of a letter is still a beginning.</summary>
+    /// <summary>
+    /// Whether the text contains the search, ignoring case, accents and tags. The ordinal comparison also finds part of a
+    /// combined character, such as a Thai consonant without its vowel sign.
+    /// </summary>
     private static bool Contains(string text, string sub)
     {
         string plain = text.RemoveRichTags();
@@ -160,7 +169,7 @@ public sealed partial class scnCLS
         ArrangePage();
     }
 
-    /// <summary>As much of what is searched for as its button has room for.</summary>
+    /// <summary>As much of the search text as fits on the button.</summary>
     private string ShortSearch()
     {
         const float room = 160;

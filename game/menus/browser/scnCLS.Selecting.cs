@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>From the tile under the planet to the level on display: the panel waits until the planet rests.</summary>
+/// <summary>Selects the level under the planet. The panel only shows it once the planet has rested for a moment.</summary>
 public sealed partial class scnCLS
 {
     /// <summary>Seconds of rest before the level is shown: after a landing, and after a step by key or wheel.</summary>
@@ -8,13 +8,12 @@ public sealed partial class scnCLS
 
     /// <summary>The key of the selected entry.</summary>
     public string? levelToSelect;
-    /// <summary>The selection waits to be shown.</summary>
+    /// <summary>Whether the selected level is still waiting to be shown.</summary>
     public bool changingLevel;
     private float levelTransitionTimer;
     private bool instantSelect;
 
-    /// <param name="tileToSelect">Of the list.</param>
-    /// <param name="snap">Puts planet and camera there at once.</param>
+    /// <param name="snap">Whether planet and camera jump there immediately.</param>
     public void SelectLevel(CustomLevelTile tileToSelect, bool snap)
     {
         if (snap)

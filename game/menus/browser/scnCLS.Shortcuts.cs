@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The names of shortcuts, with their keys for who has a keyboard. Others find the same in the panels.</summary>
+/// <summary>Labels for actions that have a shortcut. They only name the key if the player uses a keyboard.</summary>
 public sealed partial class scnCLS
 {
     private bool namesKeys = HasKeyboard;
@@ -13,7 +13,7 @@ public sealed partial class scnCLS
         return HasKeyboard ? $"{name} ({key})" : name;
     }
 
-    /// <summary>The player may take up the game pad at any time, and put it down again.</summary>
+    /// <summary>Updates the labels when the player changes between keyboard and game pad.</summary>
     private void FollowKeyboard()
     {
         if (namesKeys == HasKeyboard) return;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tessaroon;
 
-/// <summary>What the player has made of a level, as the text of <see cref="ResultRows"/>.</summary>
+/// <summary>The player's results in a level, formatted for <see cref="ResultRows"/>.</summary>
 public sealed partial class scnCLS
 {
     private const string White = "<color=white>", Gold = "<color=#FFDA00>", End = "</color>";
@@ -25,7 +25,7 @@ public sealed partial class scnCLS
                 ("pctAccuracy", ResultRows.Value + (isPerfect ? Gold + percent + End : percent)),
                 ("attempts", $"{ResultRows.Value}{Persistence.GetCustomWorldAttempts(hash)}"))
             : NeverPlayed(isNew: newlyInstalledLevelKeys.Contains(key));
-        // It is said of a level that it is complete, but the row has a place for a value.
+        // The text only says that the level is complete, so add a value for the right end of the row.
         if (wasPlayed && completion >= 1) text = text.Insert(text.IndexOf('\n'), ResultRows.Value + "100%");
         return text + SpeedTrialLine(level.speedTrialAim, best, wasPlayed)
             + CheckpointLine(Persistence.GetCustomWorldMinDeaths(hash));
@@ -39,7 +39,10 @@ public sealed partial class scnCLS
 
     private static float AimOf(float speedTrialAim) => MathF.Round(speedTrialAim, 1);
 
-    /// <summary>Speeds grow by steps of 0.1, which add up to a little less.</summary>
+    /// <summary>
+    /// Whether the best speed has reached the aim or, without an aim, is above 1. Speeds increase in steps of 0.1, and rounding
+    /// errors make the sum slightly too small.
+    /// </summary>
     private static bool HasReached(float aim, float best) => aim > 0 ? best > aim - 0.01f : best > 1;
 
     private string SpeedTrialLine(float speedTrialAim, float best, bool wasPlayed)

@@ -2,19 +2,19 @@ using System.Collections;
 
 namespace Tessaroon;
 
-/// <summary>The column: a tile for each entry, one unit apart, and what closes it at both ends.</summary>
+/// <summary>The column: a tile for each entry, one unit apart, and the objects at both ends.</summary>
 public sealed partial class scnCLS
 {
     public const string NewLevelColor = "#368BE6";
-    /// <summary>So many tiles to each side of the planet have their icons loaded.</summary>
+    /// <summary>Number of tiles above and below the selected one whose icons are loaded.</summary>
     private const int IconsNearby = 10;
 
     public Transform floorContainer = null!;
     public SceneObject gemTop = null!, gemBottom = null!, gemExitFolder = null!;
     public SceneObject chainTop = null!, chainBottom = null!;
-    /// <summary>On the way out of the open folder.</summary>
+    /// <summary>Texts on the tile that closes the open folder.</summary>
     public Text openFolderName = null!, openFolderCount = null!;
-    /// <summary>From so many entries on the column goes round.</summary>
+    /// <summary>Minimum number of entries for gems, which lead from one end of the column to the other.</summary>
     public float levelCountForLoop = 10;
 
     public Dictionary<string, CustomLevelTile> loadedLevelTiles = [];
@@ -23,7 +23,7 @@ public sealed partial class scnCLS
     /// <summary>The key of the open folder.</summary>
     public string? currentFolderName;
     private List<CustomLevelTile> shownTiles = [];
-    /// <summary>Of the last package that was imported since the list was made.</summary>
+    /// <summary>Key of the last package that was imported since the list was loaded.</summary>
     private string? importedKey;
 
     private IEnumerator CreateFloors()
@@ -63,7 +63,7 @@ public sealed partial class scnCLS
         controller.chosenPlanet.cosmeticRadius = 1;
     }
 
-    /// <summary>A list after an import begins there: nobody wants to look for a new level among hundreds.</summary>
+    /// <summary>The level to select after an import, so that the player doesn't have to look for it among hundreds.</summary>
     private string? ImportedLevel => importedKey == null ? null
         : shownTiles.Where(static tile => tile.isNew).MinBy(tile => tile.levelKey != importedKey)?.levelKey
             ?? (loadedLevels.ContainsKey(importedKey) ? importedKey : null);
@@ -87,8 +87,11 @@ public sealed partial class scnCLS
         return loadedLevelTiles[key] = tile;
     }
 
-    /// <summary>Closes the column: with gems where it goes round, else with chains, in a folder with the way out.</summary>
-    /// <param name="levelTiles">Those that are shown, from the top.</param>
+    /// <summary>
+    /// Updates the objects at the ends of the column: gems if it is long, otherwise chains. An open folder always has the tile
+    /// that closes it at the top, and a chain at the bottom.
+    /// </summary>
+    /// <param name="levelTiles">The visible tiles, from top to bottom.</param>
     public void UpdateLevelListObjects(List<CustomLevelTile> levelTiles)
     {
         nothingFound.Enabled = levelTiles.Count == 0;
@@ -116,7 +119,7 @@ public sealed partial class scnCLS
         openFolderCount.Content = CountOf(folder.folder!.containingLevels.Count);
     }
 
-    /// <param name="targetIndex">Among the tiles that are shown.</param>
+    /// <param name="targetIndex">Index among the visible tiles.</param>
     public void LoadTileIconsNearby(int targetIndex, int nearbyCount)
     {
         int last = shownTiles.Count - 1;

@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>How the planet comes from tile to tile without a press on the beat: by keys, by the wheel, by jumps.</summary>
+/// <summary>Moves the planet without a press on the beat: by keys, by the mouse wheel, or directly to a tile.</summary>
 public sealed partial class scnCLS
 {
-    /// <summary>How long a key is held before the planet goes on by itself, and before it doubles its pace.</summary>
+    /// <summary>Seconds that a key is held before the planet keeps moving, and before it moves twice as fast.</summary>
     public float secondsForHold = 0.35f, secondsForHoldExtra = 1.6f;
     public float autoScrollInterval = 0.09f;
     private float holdTimer, autoscrollTimer;
@@ -26,7 +26,7 @@ public sealed partial class scnCLS
         else if (QelInput.downPress || wheel < 0) ShiftPlanet(down: true);
     }
 
-    /// <summary>One tile on. Whoever steps wants to see what is there sooner than one who walks by.</summary>
+    /// <summary>Moves the planet by one tile. The level there is shown sooner than after a landing.</summary>
     public void ShiftPlanet(bool down)
     {
         Vector3 place = controller.chosenPlanet.Transform.Position;
@@ -34,7 +34,9 @@ public sealed partial class scnCLS
         instantSelect = true;
     }
 
-    /// <summary>Does nothing where no tile is, so the planet stays at the ends.</summary>
+    /// <summary>
+    /// Moves the planet to the tile at a position. If there is none, as beyond the ends of the column, it stays.
+    /// </summary>
     public void MoveToFloorAtPosition(Vector2 position, bool ignoreFfx)
     {
         if (scrPlanet.GetFloorAtPosition(position) is not { } floor) return;

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The browser of custom levels: a column of tiles on which the planets walk, and beside it what is known of the level they
-/// stand on. Each file of the class holds one of its tasks.
+/// The browser of custom levels: a column of tiles on which the planets walk, with details of the selected level beside it. Each
+/// file of the class has one task.
 /// </summary>
 [FrameOrder(FrameOrders.MenuKeys)]
 [LateOrder(FrameOrders.LateCameraFollowers)]
@@ -10,14 +10,16 @@ public sealed partial class scnCLS : QuorBase
 {
     private const float UsualAspect = 16f / 9;
 
-    /// <summary>Where the planet waits while there is nothing to stand on.</summary>
+    /// <summary>X position of the planet while there is no tile to stand on.</summary>
     private const float OutOfSight = -99;
-    /// <summary>Of the pause button: elsewhere it stands lower, which is where the round window is here.</summary>
+    /// <summary>Position of the pause button. It is higher than in other scenes, or it would cover the round window.</summary>
     private static readonly Vector2 besideSign = new(-12, -16);
 
-    /// <summary>Lists featured levels, not the player's own. It outlives the scene: one comes back to where one was.</summary>
+    /// <summary>
+    /// Whether featured levels are listed instead of the player's own. Kept for when the player returns from a level.
+    /// </summary>
     public static bool featuredLevelsMode;
-    /// <summary>Of the featured ones the second set.</summary>
+    /// <summary>Whether the second set of featured levels is listed instead of the first.</summary>
     public static bool techFeaturedLevelsMode;
 
     public SceneObject initialMenu = null!, introContainer = null!, errorCanvas = null!, levelInfoCanvas = null!;
@@ -33,10 +35,13 @@ public sealed partial class scnCLS : QuorBase
 
     public bool showingInitialMenu = true;
     public bool initializing = true;
-    /// <summary>The controller asks for it when a search may be left by the cancel key.</summary>
+    /// <summary>
+    /// The frame in which the cancel key calls <see cref="ToggleSearchMode"/> instead of pausing. Read by the controller, but
+    /// never set at present.
+    /// </summary>
     public int lastFrameSearchModeAvailable = -1;
     private bool disablePlanets;
-    /// <summary>An open question has the keys.</summary>
+    /// <summary>Whether an open question takes the keys.</summary>
     private bool isAsking;
 
     public static scnCLS instance { get; private set; } = null!;
@@ -87,7 +92,7 @@ public sealed partial class scnCLS : QuorBase
             return;
         }
         FollowKeyboard();
-        // Who is on the way into a level can no longer delete it.
+        // Ignore keys during the transition into a level, or it could still be deleted.
         if (!controller.paused && !optionsPanels.searchMode && !showingInitialMenu && !uiController.isWipingToBlack)
         {
             if (optionsPanels.CheckInputs() || !controller.responsive) return;
@@ -96,7 +101,7 @@ public sealed partial class scnCLS : QuorBase
         ShowWaitingLevel();
     }
 
-    /// <summary>The window stays on the screen while the column scrolls.</summary>
+    /// <summary>Keeps the round window on the screen while the column scrolls.</summary>
     public override void LateUpdate() => FitToWindow();
 
     public override void OnDestroy()
@@ -105,7 +110,10 @@ public sealed partial class scnCLS : QuorBase
         imgHolder.Unload(onlyIfUnused: false);
     }
 
-    /// <summary>Hides all that belongs to the list, or shows it again.</summary>
+    /// <summary>
+    /// Hides or shows everything that belongs to the list. The ends of the column are hidden in both cases, until
+    /// <see cref="UpdateLevelListObjects"/> shows them.
+    /// </summary>
     public void DisableCLS(bool disable)
     {
         if (disable) StopCurrentLevelSong();
@@ -123,7 +131,7 @@ public sealed partial class scnCLS : QuorBase
         if (disable) controller.chosenPlanet.Transform.MoveX(OutOfSight);
     }
 
-    /// <summary>The first menu does not come back while the scene lasts.</summary>
+    /// <summary>Leaves the first menu, which only appears again when the scene is reloaded.</summary>
     public void HideInitialMenu()
     {
         DisableCLS(false);

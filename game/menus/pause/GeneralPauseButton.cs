@@ -3,9 +3,9 @@ namespace Tessaroon;
 /// <summary>Anything on the pause screen that can have the focus.</summary>
 public abstract class GeneralPauseButton : QuorBase
 {
-    /// <summary>Its place in the row.</summary>
+    /// <summary>Index in the row of buttons.</summary>
     public int index;
-    /// <summary>The body, around which the planets circle.</summary>
+    /// <summary>The area that the planets circle while the button has the focus.</summary>
     public RectTransform rectangleRT = null!;
     public RectTransform rectTransform = null!;
 
@@ -13,6 +13,6 @@ public abstract class GeneralPauseButton : QuorBase
 
     public abstract void SetFocus(bool focus);
 
-    /// <summary>A click, or the key that stands for one.</summary>
+    /// <summary>Activates the button, like a click.</summary>
     public abstract void Select();
 }

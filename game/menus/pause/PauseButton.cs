@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>One thing to do in a pause. It hangs on the chain and sways with it.</summary>
+/// <summary>A large button of the pause menu. It hangs on the chain and sways with it.</summary>
 public sealed class PauseButton : GeneralPauseButton
 {
     private const float FlashSeconds = 0.6f, FlashDelay = 0.05f, FlashWhiteness = 0.65f, SwayShare = 0.4f;
@@ -12,16 +12,16 @@ public sealed class PauseButton : GeneralPauseButton
     public Image shadow = null!;
     public RectTransform shadowRT = null!;
     public Text label = null!;
-    /// <summary>The key of its caption.</summary>
+    /// <summary>Text key of the label.</summary>
     public string qelString = "";
     public bool focused;
-    /// <summary>Its own icon colours go before the menu's.</summary>
+    /// <summary>Whether the button uses its own icon colours instead of the menu's.</summary>
     public bool iconColorSetted;
     public Tween? fillTween, labelTween, iconTween;
     public Color selectedIconColor, unselectedIconColor;
-    /// <summary>The link of the chain that it hangs on.</summary>
+    /// <summary>The link of the chain on which the button hangs.</summary>
     public RectTransform? chainLink;
-    /// <summary>The chain or its own place has changed: it takes the nearest link anew.</summary>
+    /// <summary>Set when the chain or the button's position has changed, so that the button moves to the nearest link.</summary>
     public bool updateChainLink;
 
     public override void OnCreate()
@@ -57,7 +57,7 @@ public sealed class PauseButton : GeneralPauseButton
         pauseMenu.Choose();
     }
 
-    /// <summary>It was chosen: it lights up and settles again.</summary>
+    /// <summary>Makes the button flash after it was chosen.</summary>
     public void ShowAsSelected()
     {
         StopFlash();

@@ -1,12 +1,12 @@
 namespace Tessaroon;
 
-/// <summary>What the pause menu tells testers at its edges, in debug mode.</summary>
+/// <summary>Builds the notes for testers at the edges of the pause menu, which are shown in debug mode.</summary>
 internal static class PauseDebugTemplate
 {
     private const float LetterSize = 5.5f;
     private static readonly Color[] colors = [Palette.Mint, Palette.Sky, Palette.Gold, Palette.Coral];
 
-    /// <returns>To be switched on and off with debug mode.</returns>
+    /// <returns>The object that contains the notes, to be shown only in debug mode.</returns>
     public static SceneObject Make(RectTransform container)
     {
         RectTransform notes = Widgets.Filling(container, "Notes for testers");

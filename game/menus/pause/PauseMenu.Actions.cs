@@ -2,12 +2,14 @@ using System.Collections;
 
 namespace Tessaroon;
 
-/// <summary>What the chosen thing does. Buttons are seen to be pressed before the scene changes.</summary>
+/// <summary>
+/// Runs chosen actions. Most wait a moment, so that the player sees the button pressed before the scene changes.
+/// </summary>
 public sealed partial class PauseMenu
 {
     private const float ActionDelaySeconds = 0.15f;
 
-    /// <summary>The chosen button's action is about to run.</summary>
+    /// <summary>The chosen button's action until it runs; otherwise null.</summary>
     public Tween? delayedAction;
 
     public void Choose()
@@ -22,13 +24,13 @@ public sealed partial class PauseMenu
         }
     }
 
-    /// <summary>Goes on, or plays the practice range that was chosen.</summary>
+    /// <summary>Continues the game, or restarts the level if the practice range or speed was changed.</summary>
     public void Unpause()
     {
         practiceTimeline.SetPositions();
         if (!requireRestart)
         {
-            // A speed that was only looked at is not for the next try.
+            // Reset a speed that was selected but not started, so that the next attempt doesn't use it.
             GCS.nextSpeedRun = GCS.currentSpeedTrial;
             controller.TogglePauseGame();
             return;
@@ -72,7 +74,8 @@ public sealed partial class PauseMenu
         {
             case ButtonType.Continue:
                 Unpause();
-                // The game does not go on while the screen is uncovered; the player can ask again.
+                // Disable the menu if the scene is about to change. Otherwise the player can try again: the game doesn't continue
+                // while a transition uncovers the screen.
                 Enabled = !uiController.isWipingToBlack;
                 break;
             case ButtonType.LevelEditor: OpenInEditor(); break;
@@ -112,7 +115,7 @@ public sealed partial class PauseMenu
         else Application.Quit();
     }
 
-    /// <summary>The level that is played opens for changes.</summary>
+    /// <summary>Opens the level in the editor, at the tile where the player paused.</summary>
     private void OpenInEditor()
     {
         scnEditor.levelToOpenOnLoad = levelPath;
@@ -133,7 +136,7 @@ public sealed partial class PauseMenu
     {
         FileChoice choice = FileDialogs.Open(QelString.Get("editor.dialog.openFile"), Persistence.GetLastUsedFolder(),
             new FileFilter(QelString.Get("editor.dialog.korvexLevelDescription"), "korvex"));
-        // Its keys are not for what lies under it.
+        // Keys pressed in the dialog must not reach the menu.
         Enabled = false;
         yield return choice;
         Enabled = true;

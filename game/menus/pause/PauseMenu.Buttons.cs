@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The row of buttons: a table says which there are, and the place of the pause which are shown.</summary>
+/// <summary>The row of buttons. A data file defines them; which ones are shown depends on where the game was paused.</summary>
 public sealed partial class PauseMenu
 {
     public enum ButtonType
@@ -9,13 +9,13 @@ public sealed partial class PauseMenu
         LoadLevel, Achievements,
     }
 
-    /// <summary>The rows of levels that a button joins.</summary>
+    /// <summary>Variants of the row in levels. The data file lists those to which a button belongs.</summary>
     public enum Feature
     {
         Pause, NoPrevious, NoNext, NoPreviousOrNext, Practice,
     }
 
-    /// <summary>Which levels lie beside the chosen one.</summary>
+    /// <summary>Whether there is a previous and a next level, or speed, beside the selected one.</summary>
     public enum PauseButtonsLayout
     {
         ShowPreviousAndNextButton, HidePreviousButton, HideNextButton, HidePreviousAndNextButton,
@@ -31,12 +31,12 @@ public sealed partial class PauseMenu
     public List<PauseButton> gamePauseButtons = [], gamePauseButtonsNoPrevious = [], gamePauseButtonsNoNext = [],
         gamePauseButtonsNoPreviousOrNext = [], gamePauseButtonsPractice = [];
     public PauseButton? openInEditorButton, steamWorkshopButton, practiceButton, settingsButton, quitButton;
-    /// <summary>The row of this pause.</summary>
+    /// <summary>The buttons that are shown in this pause.</summary>
     public GeneralPauseButton[] pauseButtons = [];
     public PauseButtonsLayout buttonsLayout;
-    /// <summary>The built-in level that is chosen below.</summary>
+    /// <summary>The built-in level that is selected in the chain of levels.</summary>
     public string? currentPauseLevel;
-    /// <summary>The place of the chosen one among the levels of a pack.</summary>
+    /// <summary>Index of the selected level in a pack.</summary>
     public int currentCustomPauseLevel;
     public RectTransform buttonsContainer = null!;
 
@@ -58,7 +58,7 @@ public sealed partial class PauseMenu
         }
     }
 
-    /// <summary>Practice is only for levels that are worth it.</summary>
+    /// <summary>Adds a button to a row. The practice button is left out where practice isn't available.</summary>
     public void AddButtonToFeatureList(List<PauseButton> featureButtons, PauseButton button)
     {
         if (button.buttonType != ButtonType.Practice || practiceAvailable) featureButtons.Add(button);
@@ -94,13 +94,13 @@ public sealed partial class PauseMenu
         bool isPuzzle = sceneName.StartsWith("TP", StringComparison.Ordinal);
         string world = isPuzzle ? "TP" : scrController.hasWorld ? scrController.currentWorldString! : "Template";
         scrController.currentWorldString = world;
-        // What belongs to no world, such as a room of the story that is tried alone, has no levels around it.
+        // Scenes that belong to no world, such as a story room that is tested on its own, have no levels before or after them.
         if (!worldData.TryGetValue(world, out GCNS.WorldData? data) || (isPuzzle && Persistence.pemmelStoryProgress < 5))
             return PauseButtonsLayout.HidePreviousAndNextButton;
         return LayoutOf(isFirst || (!isPuzzle && data.levelCount == 1), isLast);
     }
 
-    /// <summary>A row that is wider than the screen shrinks as a whole.</summary>
+    /// <summary>Shrinks the row if it is wider than the screen.</summary>
     public void UpdateButtonsContainer()
     {
         const float margin = 20;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tessaroon;
 
-/// <summary>The levels around this one, or the speeds of a trial: choosing another one loads it.</summary>
+/// <summary>Selects and loads another level of the world or pack or, in a speed trial, another speed.</summary>
 public sealed partial class PauseMenu
 {
     private const float SlowestTrial = 0.5f;
@@ -10,7 +10,7 @@ public sealed partial class PauseMenu
     /// <summary>What the confirming key does on the rows below the buttons.</summary>
     public Action? delayedActionLevelSkip;
 
-    /// <summary>One level or one step of speed on or back, if there is one.</summary>
+    /// <summary>Selects the next or previous level or speed, if there is one.</summary>
     public void ChangeLevel(bool next)
     {
         PauseButtonsLayout layout = GetPauseButtonsLayout();
@@ -55,8 +55,11 @@ public sealed partial class PauseMenu
         delayedActionLevelSkip = LoadChosenLevel;
     }
 
-    /// <summary>A level of the chain was clicked, or the chain came to rest on it.</summary>
-    /// <param name="newLevel">Its name; in a pack its number, from 0.</param>
+    /// <summary>
+    /// Called when a level of the chain was clicked, or the chain came to rest on it after a drag. A click on the level that
+    /// already has the focus loads it.
+    /// </summary>
+    /// <param name="newLevel">The level's name; in a pack its index, from 0.</param>
     public void UpdateLevelDescriptionAndReload(string newLevel, bool ignoreRestart, bool ignoreSelect)
     {
         bool isSame = isCLSLevel
@@ -94,7 +97,7 @@ public sealed partial class PauseMenu
         return $"{text} ({QelString.Get("levelSelect.multiplier", ("multiplier", speed))})";
     }
 
-    /// <summary>Long levels take their time to read: the one that is played is known already.</summary>
+    /// <summary>Uses the loaded data of the level that is being played, because reading a long level takes time.</summary>
     private static string CaptionOf(int levelOfPack) => levelOfPack == GCS.customLevelIndex
         ? customLevel.levelData.fullCaption
         : GetCustomLevelName(GCS.customLevelPaths![levelOfPack]) ?? "";

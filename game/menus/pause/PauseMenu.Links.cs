@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The maker's pages, offered in menus. One without an address is not shown.</summary>
+/// <summary>Links to the maker's web pages, which are only shown outside levels. Those without an address are left out.</summary>
 public sealed partial class PauseMenu
 {
     private static readonly Vector2 placeInChina = new(-17, 2);

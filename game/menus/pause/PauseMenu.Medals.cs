@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The boss levels of the story have sections with medals; these and the levels take each other's place.</summary>
+/// <summary>Switches between the levels of a story world and the medals of its boss level, which share their place.</summary>
 public sealed partial class PauseMenu
 {
     private const float SwitchSeconds = 0.5f;
@@ -37,11 +37,13 @@ public sealed partial class PauseMenu
         FocusMedal();
     }
 
-    /// <summary>A medal was clicked; the one that has the focus already opens its section.</summary>
+    /// <summary>
+    /// Called when a medal was clicked. If it already has the focus, its section starts, unless that is locked.
+    /// </summary>
     public void ChangeMedalFixed(int index)
     {
         anyButtonPressed = true;
-        // They still fly away while the levels are there already.
+        // Ignore clicks on medals that are still flying away after the levels were expanded.
         if (pauseLevel.isExpanded) return;
         if (index == pauseMedals.medalIndex && selectedVerticalIndex == 1) delayedActionLevelSkip?.Invoke();
         selectedVerticalIndex = 1;

@@ -1,26 +1,26 @@
 namespace Tessaroon;
 
-/// <summary>Keys, pads and clicks move the focus over the rows: the buttons, and below them what else there is.</summary>
+/// <summary>Moves the focus by keys, game pads and clicks: within the row of buttons, and to the rows below it.</summary>
 public sealed partial class PauseMenu
 {
     private const int areEqual = 0, isHigher = 1, isLower = -1;
     private const float timelineFirstInputDelay = 0.4f, timelineInputUpdateTime = 0.02f;
 
     public List<GeneralPauseButton> currentButtons = [];
-    /// <summary>In the row of buttons.</summary>
+    /// <summary>Index of the selected button in the row of buttons.</summary>
     public int selectedIndex;
     /// <summary>The row that has the focus; 0 holds the buttons.</summary>
     public int selectedVerticalIndex;
     public int selectedSocialIndex;
-    /// <summary>What the planets circle.</summary>
+    /// <summary>The button that the planets circle.</summary>
     public GeneralPauseButton? currentPauseButton;
     public List<SocialPauseButton> socialPauseButtons = [];
-    /// <summary>A key or click has done something in this frame.</summary>
+    /// <summary>Whether a key or click has already had an effect in this frame.</summary>
     public bool anyButtonPressed;
-    /// <summary>When a held key moves an end of the practice range again.</summary>
+    /// <summary>The time at which a held key moves an end of the practice range again.</summary>
     public float timelineInputTimer;
 
-    /// <summary>A level is played here, and not edited.</summary>
+    /// <summary>Whether a level is being played, not edited. Includes puzzle rooms and free-roam fields.</summary>
     private static bool IsInLevel =>
         controller.gameworld ? !isLevelEditor : controller.isPuzzleRoom || controller.currFloor is { freeroamGenerated: true };
     private bool AreMedalsShown => pauseMedals.Object.ActiveSelf;
@@ -82,7 +82,10 @@ public sealed partial class PauseMenu
         PlayMenuSfx(SfxSound.MobileButton);
     }
 
-    /// <summary>For clicks. A direction of 0 confirms: on the row that has the focus already it does what is chosen.</summary>
+    /// <summary>
+    /// Moves the focus to a given row, for example after a click. In practice and speed trials, a direction of 0 also runs the
+    /// action of a row that already has the focus.
+    /// </summary>
     public void SelectVerticalFixed(int index, int direction)
     {
         int before = selectedVerticalIndex;
@@ -103,8 +106,10 @@ public sealed partial class PauseMenu
         }
     }
 
-    /// <param name="newScale">1 for the large buttons, less for smaller things.</param>
-    /// <param name="newPConstant">4 for rounded squares, 1 for diamonds.</param>
+    /// <param name="newScale">
+    /// Scale of the planets and their orbit: 1 for large buttons, less for small ones, 2 for medals.
+    /// </param>
+    /// <param name="newPConstant">Shape of the orbit: 4 for rounded squares, 1 for diamonds.</param>
     public void SelectPauseButton(GeneralPauseButton pauseButton, float newScale, float newPConstant, bool instant = false,
         RectTransform? overrideTransform = null)
     {
@@ -120,10 +125,10 @@ public sealed partial class PauseMenu
         if (button.Exists()) SelectPauseButton(button, 0.5f, pauseLevel.levelIsPemmel ? 1 : 4, instant, pauseLevel.levelPosition);
     }
 
-    /// <summary>Tells whether one speed is above the other, with room for what rounding does to them.</summary>
+    /// <summary>Compares two speeds, with a tolerance for rounding errors.</summary>
     public static int CompareSpeedRunValues(float a, float b) => MathF.Abs(a - b) < 0.01f ? areEqual : a > b ? isHigher : isLower;
 
-    /// <summary>True when the key has done something, and so chooses nothing.</summary>
+    /// <summary>Returns true if a shortcut was used, whose key must not choose a button as well.</summary>
     private static bool HandleShortcuts()
     {
         if (TextField.WasAnyEdited) return false;
@@ -184,7 +189,7 @@ public sealed partial class PauseMenu
         PlayMenuSfx(SfxSound.MobileButton);
     }
 
-    /// <summary>Gives the focus to what the row holds.</summary>
+    /// <summary>Moves the focus to the selected item of the current row.</summary>
     private void FocusRow(int direction)
     {
         if (selectedVerticalIndex == 0)

@@ -1,19 +1,19 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The pause screen of every scene with planets: what can be done now, the levels around this one, and the settings.
+/// The pause menu of every scene with planets: buttons, the levels of the current world or pack, and the settings.
 /// <see cref="TakeScreenshot"/> opens it over a blurred picture of the game; the controller closes it.
 /// </summary>
 public sealed partial class PauseMenu : QuorBase, ITellsState
 {
     private const float WidthOfBoards = 16f / 9, MenuVolume = 1.5f;
 
-    /// <summary>Colours of what has the focus, and of what has not.</summary>
+    /// <summary>Colours of buttons with and without the focus.</summary>
     public Color selectedIconColor = Palette.Coral, unselectedIconColor = Color.White;
     public Color selectedLabelColor = Color.White, unselectedLabelColor = Palette.Dim;
     public Color selectedFillColor = Palette.Cream, unselectedFillColor = Palette.Panel;
     public Color unselectedBorderColor = Palette.Line;
-    /// <summary>How rows and tabs of the settings answer the focus: seconds, ease and units of the canvas.</summary>
+    /// <summary>Animation of rows and tabs in the settings: seconds, distance in units of the canvas, and ease.</summary>
     public float animationTime = 0.1f, animationDistance = 12;
     public Ease animationEase = Ease.InOutQuad;
 
@@ -21,9 +21,11 @@ public sealed partial class PauseMenu : QuorBase, ITellsState
     public RectTransform canvasRT = null!;
     /// <summary>Shows the blurred game.</summary>
     public RawImage background = null!;
-    /// <summary>All but the settings page, which takes its place.</summary>
+    /// <summary>
+    /// Contains the buttons and everything around them. The settings and the achievements replace it when they are open.
+    /// </summary>
     public RectTransform pauseMenuContainer = null!;
-    /// <summary>Describes the level that is chosen below.</summary>
+    /// <summary>Shows the name of the selected level.</summary>
     public Text subtitle = null!;
     public SettingsMenu settingsMenu = null!;
     public AchievementsPage achievementsPage = null!;
@@ -38,7 +40,7 @@ public sealed partial class PauseMenu : QuorBase, ITellsState
     public RenderTexture? pausePlanetsRenderTexture;
 
     public bool isOnSettingsMenu;
-    /// <summary>The practice range or its speed has changed.</summary>
+    /// <summary>Whether the practice range or its speed was changed, so that the level must restart.</summary>
     public bool requireRestart;
     public int lastFrameVolume;
     public float lastCanvasWidth;
@@ -67,12 +69,12 @@ public sealed partial class PauseMenu : QuorBase, ITellsState
         UpdatePausePlanetRender();
     }
 
-    /// <param name="selectedItem">The button that has the focus at first.</param>
+    /// <param name="selectedItem">Index of the button that has the focus at first.</param>
     public void Show(int selectedItem)
     {
         Object.SetActive(true);
         Enabled = true;
-        // What the last pause or the settings cut short would take the focus later.
+        // Complete an animation that the end of the last pause or the settings interrupted, or it would take the focus later.
         switchSequence?.Complete();
         FitCanvas();
         RefreshLayout();
@@ -123,7 +125,7 @@ public sealed partial class PauseMenu : QuorBase, ITellsState
         Show(Math.Max(0, Array.IndexOf(pauseButtons, settingsButton)));
         scrSfx.instance.StopMusicVolumePreview();
         Persistence.Save(false);
-        // The editor asks about unsaved changes first, when the menu closes.
+        // In the editor, closing the menu restarts the scene, after a question about unsaved changes.
         if (needsRestart && !isLevelEditor) controller.Restart(fromBeginning: false);
     }
 
@@ -139,7 +141,7 @@ public sealed partial class PauseMenu : QuorBase, ITellsState
         PlayMenuSfx(SfxSound.MenuStonePanelClose);
     }
 
-    /// <summary>The page's own way back.</summary>
+    /// <summary>Called by the back button of the settings.</summary>
     public void SettingsMenu_BackButton()
     {
         if (!isOnSettingsMenu) return;
@@ -156,7 +158,9 @@ public sealed partial class PauseMenu : QuorBase, ITellsState
     public void PlayMenuSfx(SfxSound sound, float volume = MenuVolume) =>
         scrSfx.instance.PlaySfx(sound, MixerGroup.InterfaceParent, volume);
 
-    /// <summary>While a level is played the pointer may be in the way.</summary>
+    /// <summary>
+    /// Hides the pointer in levels if the player wants that, unless the calibration was last opened from the editor.
+    /// </summary>
     public static void UpdateCursorVisibility()
     {
         if (!Persistence.GetHideCursorWhilePlaying()) return;
@@ -172,7 +176,7 @@ public sealed partial class PauseMenu : QuorBase, ITellsState
             : achievementsPage.IsOpen ? achievementsPage.FocusedName : currentPauseButton.OrNull()?.Name;
     }
 
-    /// <summary>A camera of their own draws the planets, a pixel of the screen for each unit.</summary>
+    /// <summary>Updates the camera and the texture for the planets. One unit of this camera is a pixel of the screen.</summary>
     public void UpdatePausePlanetRender()
     {
         Camera camera = controller.camy.PausePlanetsCam = controller.camy.PausePlanetsCam.OrNull() ?? MakePlanetsCamera();
@@ -184,11 +188,11 @@ public sealed partial class PauseMenu : QuorBase, ITellsState
         pausePlanetsImage.Texture = camera.Target = pausePlanetsRenderTexture;
     }
 
-    /// <summary>Below the menu, so that it rests while the menu is closed; its place is that of the screen's pixels.</summary>
+    /// <summary>Creates the camera as a child of the menu, so that it is inactive while the menu is closed.</summary>
     private Camera MakePlanetsCamera() => (Camera)new SceneObject("Planets Camera", Transform).Add(
         new Camera { LayerMask = Layers.Mask(Layers.PausePlanets), Clear = ClearMode.Color, ClearColor = Color.Clear });
 
-    /// <summary>All that was drawn for a wide screen stays in sight on a narrow one.</summary>
+    /// <summary>Scales the canvas so that everything stays visible in narrow windows.</summary>
     private void FitCanvas()
     {
         canvas.MatchHeight = Window.Aspect < WidthOfBoards ? 0 : 1;

@@ -1,10 +1,10 @@
 namespace Tessaroon;
 
-/// <summary>A chain that waves in the wind. One spans the screen and carries the buttons, one the lanterns of a world.</summary>
+/// <summary>A chain that sways in the wind. One spans the screen and carries the buttons, one the lanterns of a world.</summary>
 public sealed class PauseMenuChain : QuorBase
 {
     /// <summary>One of the waves that make up the chain's shape.</summary>
-    /// <param name="frequency">How many units of the canvas a radian takes.</param>
+    /// <param name="frequency">Units of the canvas per radian: higher values make longer waves.</param>
     public readonly record struct SineWave(float amplitude, float frequency, float offset, float speed)
     {
         public float At(float x, double seconds) => amplitude * MathF.Sin((float)(x / frequency + offset + speed * seconds));
@@ -12,16 +12,16 @@ public sealed class PauseMenuChain : QuorBase
 
     private const float linkLength = 19.8f;
     private const int LeastLinks = 30;
-    /// <summary>A wider screen needs more of them.</summary>
+    /// <summary>Links per unit of the window's aspect ratio, because wider windows need more.</summary>
     private const float LinksPerAspect = 15;
 
     public int linkCount = LeastLinks;
     public SineWave[] sineWaves = [];
-    /// <summary>It makes room for what a pause in practice or a speed trial shows below.</summary>
+    /// <summary>Whether the chain moves up to make room for the practice timeline, a speed trial or the medals.</summary>
     public bool modifyHeight;
-    /// <summary>It stays as long as the screen is wide.</summary>
+    /// <summary>Whether the number of links follows the width of the window.</summary>
     public bool modifyLinks;
-    /// <summary>The last one made comes first.</summary>
+    /// <summary>The links from left to right. The rightmost one was created first.</summary>
     public List<PauseMenuChainLink> links = [];
 
     public float xOffset => -linkCount * linkLength / 2;

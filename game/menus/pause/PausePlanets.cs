@@ -1,28 +1,27 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The player's two planets, circling whatever has the focus. They are drawn by a camera of their own, whose picture lies over
-/// the menu.
+/// The player's two planets, circling whatever has the focus. The picture of a separate camera shows them above the menu.
 /// </summary>
 public sealed class PausePlanets : QuorBase
 {
-    /// <summary>Seconds between two faces.</summary>
+    /// <summary>Seconds between two changes of the planets' faces.</summary>
     private const float interval = 1;
     private const float GlideSeconds = 0.2f;
 
     public PlanetRenderer blue = null!, red = null!;
-    /// <summary>Radians a second.</summary>
+    /// <summary>In radians per second.</summary>
     public float speed = 2.4f;
     public float radius = 1.55f;
     public RectTransform rectTransform = null!;
-    /// <summary>There is a new thing to circle.</summary>
+    /// <summary>Set when the planets have a new target, until they start moving there.</summary>
     public bool clear;
     public bool instant, instantScale;
     public bool updatePosition;
     public float scale = 1;
-    /// <summary>Units of the canvas for one of the planets' own.</summary>
+    /// <summary>Units of the canvas per unit of the planets.</summary>
     public float scaleFactor = 20;
-    /// <summary>4 leads around a rounded square, 1 around a diamond.</summary>
+    /// <summary>Shape of the orbit: 4 is a rounded square, 2 a circle, 1 a diamond.</summary>
     public float pConstant = 4;
     public float lastTimeUpdate;
 
@@ -49,10 +48,10 @@ public sealed class PausePlanets : QuorBase
         lastTimeUpdate = now + passed % 1;
     }
 
-    /// <param name="newScale">1 for the large buttons; 0 lets the planets vanish.</param>
+    /// <param name="newScale">1 for the large buttons; 0 makes the planets disappear.</param>
     public void UpdateAnimation(Transform parent, float newScale, float newPConstant, bool instant, bool updatePosition)
     {
-        // A handle that is dragged asks in every frame.
+        // Nothing has changed, as often happens while a handle is being dragged.
         if (!instant && (rectTransform.Parent, scale, pConstant) == (parent, newScale, newPConstant)) return;
         blue.Object.SetActive(true);
         red.Object.SetActive(true);
@@ -64,7 +63,7 @@ public sealed class PausePlanets : QuorBase
         clear = true;
     }
 
-    /// <summary>Takes over the player's colours.</summary>
+    /// <summary>Gives the planets the player's colours.</summary>
     public void UpdatePlanets()
     {
         UpdatePlanet(blue, isRed: false);

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The pause screen: the blurred game, a chain with the buttons on it, and the levels around the present one.</summary>
+/// <summary>Builds the pause menu: the blurred game, a chain with the buttons, and the levels of the world or pack.</summary>
 public static class PauseTemplate
 {
     /// <summary>In units of the canvas.</summary>
@@ -10,11 +10,11 @@ public static class PauseTemplate
     private const float HangingLength = 50;
 
     public static readonly Vector2 Middle = new(0.5f);
-    /// <summary>The edge says what has the menu's own focus.</summary>
+    /// <summary>Without a focus edge, because the menu uses the edge to show its own focus.</summary>
     public static readonly ControlColors Shades = KitLook.Shades with { EdgeWidth = 0 };
     public static readonly Vector2 Screen = new(512, 288);
 
-    /// <summary>Switched off and empty: the first pause builds the rest, so that scenes do not wait for it.</summary>
+    /// <summary>Creates the menu, inactive and empty. The first pause builds the rest, so that scenes load faster.</summary>
     public static PauseMenu Make()
     {
         SceneObject root = SceneObject.Rect("Pause");
@@ -101,7 +101,7 @@ public static class PauseTemplate
     public static PauseMenuChainLink ChainLink(RectTransform chain)
     {
         RectTransform area = Widgets.Area(chain, "Link", new Vector2(0, 0.5f), Vector2.Zero, new Vector2(22, 6));
-        // Its ends reach into its neighbours.
+        // Neighbouring links overlap.
         (area.AnchorMin, area.AnchorMax, area.Pivot) = (Middle, Middle, new Vector2(0.05f, 0.5f));
         Image image = Widgets.Plate(area, Color.Clear, cornerRadius: 3);
         float grey = Chance.Range(0.75f, 1);
@@ -120,7 +120,7 @@ public static class PauseTemplate
         });
     }
 
-    /// <summary>Another lantern than the usual one, as it hangs from the signs of worlds.</summary>
+    /// <summary>Replaces the usual lantern with one from the signs of worlds, hung in the same way.</summary>
     public static void HangLantern(PauseMenuChainLink link, Sprite lantern)
     {
         const float sizeOfSprites = 36;
@@ -132,21 +132,24 @@ public static class PauseTemplate
     public static Text Caption(RectTransform parent, string name, Vector2 place, Vector2 size, float letters) =>
         Widgets.Caption(parent, name, Middle, place, size, letters, font: Font.SemiBold);
 
-    /// <summary>For what stands on the blurred game, which may be as bright as paper.</summary>
+    /// <summary>Adds an outline, for texts on the blurred game, which may be very bright.</summary>
     public static Text Outlined(Text text)
     {
         (text.OutlineWidth, text.OutlineColor) = (1, Palette.Ink);
         return text;
     }
 
-    /// <summary>Layers are not handed down, and some of a planet's parts are only made with its colours.</summary>
+    /// <summary>
+    /// Makes an object and its children visible to the planets' camera. Children don't inherit a layer, and some parts of a
+    /// planet are only created when it gets its colours.
+    /// </summary>
     public static void ShowToPlanetsCamera(SceneObject thing)
     {
         thing.Layer = Layers.PausePlanets;
         foreach (Transform child in thing.Transform.Children) ShowToPlanetsCamera(child.Object);
     }
 
-    /// <summary>Turns about the point where it hangs on the chain.</summary>
+    /// <summary>Creates a plate that turns about the point where it hangs on the chain.</summary>
     private static Image Hanging(RectTransform parent, string name, Vector2 offset, float size)
     {
         RectTransform area = Widgets.Area(parent, name, new Vector2(0.5f, 1), offset, new Vector2(size));

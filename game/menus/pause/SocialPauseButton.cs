@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Leads to one of the maker's pages.</summary>
+/// <summary>A button that opens one of the maker's web pages.</summary>
 public sealed class SocialPauseButton : GeneralPauseButton
 {
-    /// <summary>From one to the next, in units of the canvas.</summary>
+    /// <summary>Distance from one button to the next, in units of the canvas.</summary>
     public const float Pitch = 30;
     private static readonly Color resting = new(155 / 255f, 155 / 255f, 155 / 255f);
 

@@ -2,16 +2,19 @@ using System.Collections;
 
 namespace Tessaroon;
 
-/// <summary>The one door to the pause menu: takes a picture of the game, blurs it and opens the menu over it.</summary>
+/// <summary>Opens the pause menu. Takes a picture of the game first, blurs it and shows it behind the menu.</summary>
 public sealed class TakeScreenshot : QuorBase
 {
     private const int Width = 352, Reduction = 4;
     private static readonly int spread = Shader.PropertyId("_Spread");
 
     public int iterations = 2;
-    /// <summary>How much further apart each pass looks, in pixels.</summary>
+    /// <summary>By how many pixels the samples of each pass are farther apart than those of the previous one.</summary>
     public float blurSpread = 0.6f;
-    /// <summary>In the window's shape, or it would be blurred further one way than the other. Used again for every pause.</summary>
+    /// <summary>
+    /// The blurred picture, reused for every pause. It has the window's aspect ratio, or the blur would be stronger in one
+    /// direction.
+    /// </summary>
     public RenderTexture? blurredTexture;
     public Material mat = null!;
 
@@ -25,10 +28,10 @@ public sealed class TakeScreenshot : QuorBase
         mat = new Material("Screen/ConeTap");
     }
 
-    /// <summary>The menu opens at the end of this frame, once there is something to take a picture of.</summary>
+    /// <summary>Opens the menu at the end of this frame, once there is a picture to take.</summary>
     public void ShowPauseMenu(bool goToSettings = false) => StartRoutine(Open(goToSettings));
 
-    /// <summary>A window that changes its shape during the pause shows a part of the picture, not all of it stretched.</summary>
+    /// <summary>Crops the picture if the window's aspect ratio changes during the pause, instead of distorting it.</summary>
     public override void Update()
     {
         if (blurredTexture == null || controller.OrNull()?.pauseMenu.OrNull()?.background is not { } background) return;
@@ -44,7 +47,7 @@ public sealed class TakeScreenshot : QuorBase
     {
         yield return Wait.EndOfFrame;
         PauseMenu menu = controller.pauseMenu!;
-        // The game may have gone on in the same frame.
+        // The game may have been continued in the same frame.
         if (!menu.Exists() || !controller.paused) yield break;
         if (Drawing.IsPossible && Enabled) Blur();
         menu.Show(0);
@@ -52,7 +55,7 @@ public sealed class TakeScreenshot : QuorBase
         if (goToSettings) menu.ShowSettingsMenu();
     }
 
-    /// <summary>In few pixels, so that a pause costs little.</summary>
+    /// <summary>Works at a low resolution, so that pausing is fast.</summary>
     private void Blur()
     {
         int height = Math.Max(Reduction, Width * Window.Height / Window.Width);

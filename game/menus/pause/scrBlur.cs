@@ -1,17 +1,17 @@
 namespace Tessaroon;
 
-/// <summary>Gives the raw image on its object a soft halo; level icons stand out by it on any ground.</summary>
+/// <summary>Gives the raw image on its object a soft halo, so that level icons stand out from any background.</summary>
 public sealed class scrBlur : QuorBase
 {
     private static readonly int pass = Shader.PropertyId("_Pass");
 
-    /// <summary>Roughens the halo.</summary>
+    /// <summary>A pattern that makes the halo uneven.</summary>
     public Texture? tileTexture;
-    /// <summary>How much of the base tint the picture takes.</summary>
+    /// <summary>Strength of the base tint on the picture, 0 to 1.</summary>
     public float tinting = 0.4f;
     public float blurSize = 4;
     public int passes = 8;
-    /// <summary>Set before each update, as the next one.</summary>
+    /// <summary>Tints of the picture and its halo. They take effect at the next update.</summary>
     public Color baseTint = Color.White;
     public Color blurTint = Color.Black;
     public Texture? texture;
@@ -20,7 +20,7 @@ public sealed class scrBlur : QuorBase
     public bool init;
     public RawImage rawImage = null!;
 
-    /// <summary>Shows a blurred copy of what the image holds now.</summary>
+    /// <summary>Replaces the image's texture with a copy that has a halo.</summary>
     public void UpdateTexture()
     {
         rawImage ??= Get<RawImage>()!;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The version in a corner of the pause screen; a click turns to the build that it was made from, and back.</summary>
+/// <summary>The version in a corner of the pause menu. A click switches between it and the details of the build.</summary>
 public sealed class scrVersionText : Component
 {
     public RectTransform version = null!;
@@ -15,7 +15,7 @@ public sealed class scrVersionText : Component
         ShowPage();
     }
 
-    /// <summary>Keeps out of the way of a story level's medals.</summary>
+    /// <summary>Moves the text to the other corner if it would be in the way of a story level's medals.</summary>
     public void Init()
     {
         scrController controller = QuorBase.controller;

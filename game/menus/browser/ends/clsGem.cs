@@ -1,12 +1,12 @@
 namespace Tessaroon;
 
-/// <summary>The tile behind an end of a long column: carries the planet to the other end.</summary>
+/// <summary>The tile beyond each end of a long column: carries the planet to the other end.</summary>
 public sealed class clsGem : ffxPlusBase
 {
     private const float RideSeconds = 1;
     private const int IconsNearby = 10;
 
-    /// <summary>The upper one, which goes down.</summary>
+    /// <summary>Whether this is the upper gem, which moves down.</summary>
     public bool down;
     public bool moving;
     private scrMenuMovingFloor movingFloor = null!;
@@ -31,7 +31,9 @@ public sealed class clsGem : ffxPlusBase
         Transform.MoveYTo(OtherEnd, RideSeconds, Ease.InOutSine).OnComplete(() => Move(false));
     }
 
-    /// <summary>The planet rides along. At the end the other gem takes over, and this one goes home.</summary>
+    /// <summary>
+    /// Starts or ends the ride with the planet. At the end, the other gem takes over and this one returns to its own end.
+    /// </summary>
     private void Move(bool begins)
     {
         movingFloor.moving = moving = begins;
@@ -42,7 +44,8 @@ public sealed class clsGem : ffxPlusBase
         ctrl.responsive = !cls.optionsPanels.showingAnyPanel;
         scrPlanet planet = ctrl.chosenPlanet;
         planet.currfloor = other.Get<scrFloor>();
-        // The gem went the last bit alone, which is a tile and more where frames are slow.
+        // Move the planet the rest of the way, because the gem makes its last step without it. If frames are slow, that is more
+        // than a tile.
         planet.Transform.MoveXY(other.Transform.Position.xy());
         cam.Refocus(planet.Transform);
         Transform.MoveY(OwnEnd);

@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Keys: those that open panels and walk in them, and shortcuts that work without.</summary>
+/// <summary>Keys that open the panels and move the cursor in them, and shortcuts that also work without a panel.</summary>
 public sealed partial class OptionsPanelsCLS
 {
-    /// <summary>True when the panels took the frame's keys, or one is open.</summary>
+    /// <summary>Handles the frame's keys. Returns whether the panels used one or a panel is open.</summary>
     public bool CheckInputs()
     {
         if (!Object.IsActive) return false;
@@ -17,7 +17,7 @@ public sealed partial class OptionsPanelsCLS
         return (showingAnyPanel && WalkInPanel()) || TakeShortcut() || showingAnyPanel;
     }
 
-    /// <summary>Stops at both ends.</summary>
+    /// <summary>Moves the cursor to the next or previous option; stops at both ends.</summary>
     public void ChangeOption(int direction)
     {
         int next = currentOptionIndex + direction;
@@ -30,7 +30,7 @@ public sealed partial class OptionsPanelsCLS
         openedPanelUsingShortcut = false;
         MoveCursorTo(option);
         Option chosen = currentOption;
-        // Choosing the search never ends it.
+        // Choosing the search again doesn't end it.
         chosen.SetState(true, chosen.name == OptionName.Find || !chosen.canBeUnselected || !chosen.selected);
     }
 

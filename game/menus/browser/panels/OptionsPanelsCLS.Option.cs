@@ -6,12 +6,12 @@ public sealed partial class OptionsPanelsCLS
     private static readonly Color unselectedColor = new(1, 1, 1, 0.75f), selectedColor = Color.Hex("FFFDBD");
     private static readonly Color writingOnHighlight = Palette.Ink;
 
-    /// <summary>An entry of a panel: something to switch on and off, one of the orders, or an action.</summary>
+    /// <summary>An entry of a panel: a switch, a sort order or an action.</summary>
     public sealed class Option
     {
         private const float animDuration = 0.15f;
 
-        /// <summary>Off while the states of the last visit are put back, which must start nothing.</summary>
+        /// <summary>False while the saved states are restored, which must not trigger any action.</summary>
         internal static bool initialized;
 
         public required OptionName name;
@@ -20,7 +20,7 @@ public sealed partial class OptionsPanelsCLS
         public required Image icon;
         /// <summary>Shows that the entry is on.</summary>
         public required Image mark;
-        /// <summary>It is a switch. The others are chosen and stay so until another one is.</summary>
+        /// <summary>Whether the entry can be switched off. Sort orders stay on until another one is chosen.</summary>
         public bool canBeUnselected;
         public bool highlighted, selected;
 
@@ -47,7 +47,7 @@ public sealed partial class OptionsPanelsCLS
             if (initialized && changes && (selected || canBeUnselected)) Act();
         }
 
-        /// <summary>What choosing means: a switch turns, an order that is on turns round, anything else is on from now on.</summary>
+        /// <summary>Toggles a switch, reverses a sort order that is already selected, and selects any other entry.</summary>
         public void Choose(bool isShown = true)
         {
             if (selected && sortings.Contains(name)) panelsCLS.TurnOrderRound();

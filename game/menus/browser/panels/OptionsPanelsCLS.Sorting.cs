@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The order of the list. Texts go by the alphabet, whatever tags stand in them.</summary>
+/// <summary>Sorts the list. The orders by song, artist and author ignore tags in these texts.</summary>
 public sealed partial class OptionsPanelsCLS
 {
     private static readonly OptionName[] sortings =
@@ -16,7 +16,6 @@ public sealed partial class OptionsPanelsCLS
         Persistence.clsSortingParameter = (int)sortingMethod;
     }
 
-    /// <summary>Each further key decides between those that the ones before it hold for equal.</summary>
     public List<string> SortedLevelKeys()
     {
         HashSet<string> added = [.. cls.newlyInstalledLevelKeys];
@@ -63,7 +62,7 @@ public sealed partial class OptionsPanelsCLS
         UpdateSorting();
     }
 
-    /// <summary>For a second press on the order that the list has already.</summary>
+    /// <summary>Reverses the order. Called when the current order is chosen again.</summary>
     private void TurnOrderRound()
     {
         Persistence.clsSortingReversed = !Persistence.clsSortingReversed;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Tessaroon;
 
-/// <summary>What entries do: the search, and how levels are played, which holds as far as the world map.</summary>
+/// <summary>The search, and switches for how levels are played, which apply until the player returns to the world map.</summary>
 public sealed partial class OptionsPanelsCLS
 {
     private const float FlashSeconds = 0.5f;
@@ -12,16 +12,16 @@ public sealed partial class OptionsPanelsCLS
     public SpriteRenderer bgSprite = null!;
     public Color bgColor = Palette.Plum, bgColorSpeedTrial = Color.Hex("4A1F33");
 
-    /// <summary>The keys belong to the search field.</summary>
+    /// <summary>Whether the search is active and its text field gets the keys.</summary>
     public bool searchMode;
     private bool isWriting;
-    /// <summary>Levels are shown, and begun, as speed trials.</summary>
+    /// <summary>Whether levels are shown and started as speed trials.</summary>
     public bool speedTrial;
 
     public IEnumerator ToggleSearchMode(bool search)
     {
         searchMode = search;
-        // The cancel key leaves the field then, and nothing else.
+        // While the search is active, the cancel key only leaves the text field and doesn't pause the game.
         justHidPanels = search;
         if (search && QelC.runningOnSteamDeck) yield return Wait.NextFrame;
         if (search) searchInputField.Focus();
@@ -29,7 +29,7 @@ public sealed partial class OptionsPanelsCLS
         isWriting = search;
     }
 
-    /// <summary>The list is another one: nothing is searched in it yet.</summary>
+    /// <summary>Ends the search and clears its text, because another list is shown.</summary>
     public void LeaveSearch()
     {
         searchMode = false;
@@ -39,7 +39,7 @@ public sealed partial class OptionsPanelsCLS
     public void ToggleSpeedTrial()
     {
         speedTrial = !speedTrial;
-        // That of the level that was played last would switch them on again at the next visit.
+        // Also clear the mode of the last level played, or the next visit would switch speed trials on again.
         GCS.speedTrialMode &= speedTrial;
         scrFlash.Flash(Color.White, FlashSeconds);
         ShowSpeedTrial();
@@ -58,7 +58,10 @@ public sealed partial class OptionsPanelsCLS
         AnswerSwitch(GCS.useUnlockKeyLimiter, new Color(1, 0, 0, 0.3f));
     }
 
-    /// <summary>A press of the frame in which the panel closes belongs to the panel.</summary>
+    /// <summary>
+    /// Lets the planets react to presses again, unless a panel is open. Waits for the end of the frame, because a press that
+    /// closes a panel must not move them.
+    /// </summary>
     public IEnumerator EnableInputCo()
     {
         yield return Wait.EndOfFrame;
@@ -87,7 +90,10 @@ public sealed partial class OptionsPanelsCLS
 
     private void ShowSpeedTrial() => bgSprite.Color = speedTrial ? bgColorSpeedTrial : bgColor;
 
-    /// <summary>Once the field has lost the keyboard, by whatever key or click.</summary>
+    /// <summary>
+    /// Ends the search when its text field has lost the focus, by whatever key or click. The field gets the focus back if it was
+    /// the second click of the double click that opened the panel.
+    /// </summary>
     private void EndSearchWhenLeft()
     {
         if (!isWriting || searchInputField.IsEditing) return;
@@ -98,7 +104,7 @@ public sealed partial class OptionsPanelsCLS
                 searchInputField.Focus();
                 return;
             }
-            // The click may be for a row.
+            // Keep the panel open, because the click may be for one of its rows.
             openedPanelUsingShortcut = false;
         }
         isWriting = false;

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The two panels that rise from the lower edge of the browser: on the left the search and the order of the list, on the right
-/// how levels are played. One is open at a time and has the keys meanwhile.
+/// The two panels that rise from the lower edge of the browser: the left one searches and sorts the list, the right one has
+/// options for the level. Only one is open at a time, and it takes the keys.
 /// </summary>
 public sealed partial class OptionsPanelsCLS : QuorBase
 {
@@ -13,22 +13,24 @@ public sealed partial class OptionsPanelsCLS : QuorBase
     }
 
     private const float FinalAlpha = 0.4f, FaintAlpha = 0.35f, PanelTweenDuration = 0.1f;
-    /// <summary>Of an open panel, what stays below the edge of the screen.</summary>
+    /// <summary>Height of the part of an open panel that stays below the edge of the screen.</summary>
     private const float HiddenPart = 30;
-    /// <summary>As long as the second click of a double one may take; a player who reads first needs longer.</summary>
+    /// <summary>The longest time between the clicks of a double click. Players who read the panel first take longer.</summary>
     private const double DoubleClickSeconds = 0.4;
 
-    /// <summary>Dims everything else.</summary>
+    /// <summary>Dims everything behind the panels.</summary>
     public Image fadeBackground = null!;
     public RectTransform leftPanel = null!, rightPanel = null!;
     public Option[] leftPanelOptions = [], rightPanelOptions = [];
-    /// <summary>On the buttons that belong to the list.</summary>
+    /// <summary>Labels of the buttons for the list.</summary>
     public Text currentOrderText = null!, searchButtonText = null!, importText = null!;
     public Image orderIcon = null!;
     public InterfaceGroup listToolsGroup = null!;
 
     public bool showingLeftPanel, showingRightPanel;
-    /// <summary>The cancel key has just closed a panel, and must not pause the game as well.</summary>
+    /// <summary>
+    /// Whether the browser uses the cancel key itself in this frame, for example to close a panel. The game doesn't pause then.
+    /// </summary>
     public bool justHidPanels;
     private int currentOptionIndex;
     private int searchDeselectedFrame = -1, showPanelFrame = -1;
@@ -38,7 +40,9 @@ public sealed partial class OptionsPanelsCLS : QuorBase
 
     public bool showingAnyPanel => showingLeftPanel || showingRightPanel;
     public Option currentOption => Shown[currentOptionIndex];
-    /// <summary>A click has raised it under the pointer; the second half of a double one is not meant for the row there.</summary>
+    /// <summary>
+    /// Whether a click has just opened a panel under the pointer. The second half of a double click must not choose a row.
+    /// </summary>
     public bool HasJustRisen => Time.RealNow - riseTime < DoubleClickSeconds;
 
     private Option[] Shown => showingLeftPanel ? leftPanelOptions : rightPanelOptions;
@@ -52,12 +56,12 @@ public sealed partial class OptionsPanelsCLS : QuorBase
         searchInputField.Changed += static text => cls.SearchLevels(text, alsoSelect: true);
     }
 
-    /// <summary>Dims and lights the browser as panels come and go.</summary>
+    /// <summary>Dims the browser while a panel is open.</summary>
     public override void LateUpdate()
     {
         EndSearchWhenLeft();
         fadeBackground.TakesPointer = showingAnyPanel;
-        // Else the first click is the row's, which begins the search.
+        // Before the search is active, clicks must reach the row, which starts the search.
         searchInputField.Graphic!.TakesPointer = searchMode;
         float wanted = showingAnyPanel ? FinalAlpha : 0;
         if (backgroundTween is { IsAlive: true } || fadeBackground.Color.A == wanted) return;
@@ -67,7 +71,7 @@ public sealed partial class OptionsPanelsCLS : QuorBase
     public void ToggleLeftPanel() => TogglePanel(left: true, !showingLeftPanel);
     public void ToggleRightPanel() => TogglePanel(left: false, !showingRightPanel);
 
-    /// <summary>The same as its key: the field has the keyboard at once.</summary>
+    /// <summary>Opens the left panel and focuses the search field, like the shortcut.</summary>
     public void SearchByButton()
     {
         if (!showingLeftPanel) TogglePanel(left: true, show: true);
@@ -75,7 +79,7 @@ public sealed partial class OptionsPanelsCLS : QuorBase
         openedPanelUsingShortcut = true;
     }
 
-    /// <summary>Where the words need more room than there is, the import keeps its picture.</summary>
+    /// <summary>Hides the text of the import button, but not its icon, if the buttons for the list don't fit.</summary>
     public void FitTools(float room)
     {
         importText.Object.SetActive(true);
@@ -101,11 +105,11 @@ public sealed partial class OptionsPanelsCLS : QuorBase
         else showingRightPanel = show;
         if (left)
         {
-            // It rises where they stand.
+            // The left panel covers the buttons for the list, so fade them out.
             listToolsGroup.FadeTo(show ? 0 : 1, PanelTweenDuration);
             cls.MakeRoom(show);
         }
-        // Their chips lie where the right panel rises, which tells the same.
+        // The right panel covers the icons of the active switches and shows the same, so hide them.
         if (!left) uiController.OrNull()?.modifiersContainer.Object.SetActive(!show);
         MovePanel(left ? leftPanel : rightPanel, show);
         if (!show)
@@ -120,8 +124,8 @@ public sealed partial class OptionsPanelsCLS : QuorBase
     }
 
     /// <summary>
-    /// "Delete" is on beside a level that is gone, and not because somebody has asked for it. Beside those that come with the game
-    /// it is faint.
+    /// Marks the "Delete" entry only if the selected level has been deleted, not because the entry was chosen, and dims it unless
+    /// the level is one of the player's own.
     /// </summary>
     public void RefreshDelete()
     {
@@ -130,7 +134,7 @@ public sealed partial class OptionsPanelsCLS : QuorBase
         delete.image.Object.GetOrAdd<InterfaceGroup>().Alpha = cls.isOwnLevel ? 1 : FaintAlpha;
     }
 
-    /// <summary>The key limiter can be lifted in the settings; here its entry only took room.</summary>
+    /// <summary>Removes the entry that lifts the key limit, because the game doesn't limit keys.</summary>
     private void HideKeyLimiter()
     {
         Option hidden = rightPanelOptions[2], last = rightPanelOptions[3];

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>What a featured level was honoured with.</summary>
+/// <summary>Builds the badges that featured levels can have.</summary>
 internal static class BadgeTemplate
 {
     private const float Size = 88;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The browser of custom levels. What stands in the world is laid out for a view ten units high.</summary>
+/// <summary>The browser of custom levels. Objects in the world are arranged for a view that is ten units high.</summary>
 public static class BrowserScene
 {
     private const string Song = "songBrowser";
@@ -9,14 +9,14 @@ public static class BrowserScene
 
     public static void Build()
     {
-        // Before all others: they ask whether there is a browser.
+        // Create the browser first, because other objects check whether there is one.
         var browser = new SceneObject("Browser").Add<scnCLS>();
         PlayStage stage = PlayStage.Build(isLevel: false);
         stage.Controller.tileShape = TileShape.Short;
         stage.Controller.firstFloor = FirstMenuTemplate.Make(browser);
         browser.camera = stage.Camera;
         browser.camera.positionState = PositionState.CLSIntro;
-        // The way into a level goes along with the view, so nobody should have to wait for it.
+        // The entrance to a level moves with the camera. Keep the camera fast, so that players don't have to wait for it.
         (browser.camera.lockedSpeed, browser.camera.camspeed) = (true, 0.4f);
         AddMusic(stage.Conductor);
         SceneObject sky = BackgroundTemplate.Make(stage.Camera.Bgcamstatic);

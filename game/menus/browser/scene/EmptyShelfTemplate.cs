@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The browser without a level: the places where tiles, words and window will be, and how one gets some.</summary>
+/// <summary>Builds the browser's view without levels: outlines of the tiles and the window, and how to get levels.</summary>
 internal static class EmptyShelfTemplate
 {
     private const float PlanetX = -3.42f, WindowX = 6.5f, TextLeft = 58;

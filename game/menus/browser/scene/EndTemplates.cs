@@ -1,13 +1,13 @@
 namespace Tessaroon;
 
-/// <summary>The tiles around the browser's column: the way into a level, and what closes the column above and below.</summary>
+/// <summary>Builds the tiles around the browser's column: the entrance to a level, and the ends of the column.</summary>
 internal static class EndTemplates
 {
     private const int Links = 6;
-    /// <summary>Of what leads elsewhere in the list.</summary>
+    /// <summary>Accent colour of tiles that lead to another part of the list.</summary>
     public static readonly Color Violet = Color.Hex("8A5CFF");
 
-    /// <summary>Beside the tile on which the planet stands, one step away.</summary>
+    /// <summary>The entrance to the selected level, one step beside the planet's tile.</summary>
     public static scrFloor Entrance(float x, scnCLS browser)
     {
         scrFloor floor = Tile("Entrance", null, new Vector3(x, 0, 0), scnCLS.Open, null, Color.White);
@@ -31,7 +31,7 @@ internal static class EndTemplates
         return floor.Object;
     }
 
-    /// <summary>Hangs the column between the edges of the screen; nothing to stand on.</summary>
+    /// <summary>Links that fade out beyond an end of the column, as if it hung on a chain. Planets can't land on them.</summary>
     public static SceneObject Chain(Transform column, bool up)
     {
         var chain = new SceneObject(up ? "Chain Top" : "Chain Bottom", column);
@@ -45,7 +45,7 @@ internal static class EndTemplates
         return chain;
     }
 
-    /// <summary>A square of road with an icon on it.</summary>
+    /// <summary>A square tile, with an icon if one is given.</summary>
     public static scrFloor Tile(string name, Transform? parent, Vector3 place, Color color, string? icon, Color iconColor)
     {
         scrFloor floor = TileTemplates.MeshTile(name, place, parent);

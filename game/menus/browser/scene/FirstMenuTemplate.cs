@@ -1,19 +1,19 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Where the browser begins: a short road between the shelves that there are, and back down to the map. Each gate is the door of
-/// the card beside it and bears its sign.
+/// The browser's first menu: a short path with a gate to each list of levels, and a way back to the map. The card next to a gate
+/// names the list and shows pictures of its levels.
 /// </summary>
 internal static class FirstMenuTemplate
 {
-    /// <summary>So many levels show their windows on a card, in rows of three.</summary>
+    /// <summary>Maximum number of level pictures on a card, in rows of three.</summary>
     public const int MostWindows = 6;
 
     private const int PerRow = 3;
     private static readonly Vector2 largeCard = new(392, 240), smallCard = new(292, 146);
     private static readonly Material disc = new("Shapes/Disc"), glow = new("Shapes/Glow");
 
-    /// <summary>Gives the tile on which the planet begins.</summary>
+    /// <summary>Returns the tile on which the planet starts.</summary>
     public static scrFloor Make(scnCLS browser)
     {
         var menu = new SceneObject("First Menu");
@@ -38,8 +38,8 @@ internal static class FirstMenuTemplate
         return start;
     }
 
-    /// <summary>Round windows with what stands on a shelf.</summary>
-    /// <param name="radius">Of a window, in units of the card.</param>
+    /// <summary>Adds round windows with pictures of levels to a card.</summary>
+    /// <param name="radius">Radius of each window, in units of the card.</param>
     public static void AddWindows(RectTransform card, IEnumerable<Texture> pictures, float radius)
     {
         Texture[] shown = [.. pictures.Take(MostWindows)];

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Tells a new player, once, what the browser is for.</summary>
+/// <summary>Builds the introduction that explains the browser to new players, once.</summary>
 internal static class IntroTemplate
 {
     public static void Make(scnCLS browser)
@@ -25,7 +25,7 @@ internal static class IntroTemplate
             highlightedColor = Palette.Gold, unhighlightedColor = Color.Clear,
         };
         page.Object.Add(intro);
-        // A click is a press as well, and triggers what is chosen.
+        // Only select the option here: a click also counts as a press, which triggers the selected option.
         wait.StateChanged += state => { if (state == ControlState.Pressed) intro.Select(right: false); };
         ok.StateChanged += state => { if (state == ControlState.Pressed) intro.Select(right: true); };
         page.Object.SetActive(false);

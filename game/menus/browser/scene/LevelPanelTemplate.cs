@@ -1,10 +1,10 @@
 namespace Tessaroon;
 
-/// <summary>The texts about the selected level, and what else the browser writes on the screen itself.</summary>
+/// <summary>Builds the texts about the selected level, and the browser's other pages on the screen.</summary>
 internal static class LevelPanelTemplate
 {
     private const int MostStars = 10;
-    /// <summary>From the line that letters stand on up to their middle, in ems.</summary>
+    /// <summary>Height of the middle of the letters above the baseline, in ems.</summary>
     private const float MiddleOfLetters = 0.39f;
     private static readonly Vector2 middle = new(0.5f), leftMiddle = new(0, 0.5f);
 
@@ -31,8 +31,7 @@ internal static class LevelPanelTemplate
         IntroTemplate.Make(browser);
     }
 
-    /// <param name="name">What is on it.</param>
-    /// <param name="order">Among the browser's pages, all of which lie below what covers the screen between two scenes.</param>
+    /// <param name="order">Drawing order among the browser's pages, which are all behind the transitions between scenes.</param>
     public static RectTransform Page(string name, int order)
     {
         const int belowTheInterface = -10;
@@ -41,9 +40,9 @@ internal static class LevelPanelTemplate
         return page;
     }
 
-    /// <summary>A strip across its parent.</summary>
-    /// <param name="y">Its middle, from that of the parent.</param>
-    /// <param name="left">Room that it leaves on the left.</param>
+    /// <summary>Creates a strip that is as wide as its parent.</summary>
+    /// <param name="y">Height of the strip's middle above the parent's.</param>
+    /// <param name="left">Margin on the left.</param>
     public static RectTransform Across(Transform parent, string name, float y, float height, float left = 0)
     {
         RectTransform strip = SceneObject.Rect(name, parent).RectTransform;
@@ -52,7 +51,9 @@ internal static class LevelPanelTemplate
         return strip;
     }
 
-    /// <summary>As wide as the words on it. Its left end is where their first line stands.</summary>
+    /// <summary>
+    /// Creates the parent of some texts, which sets their width. Its left end is on the baseline of the first one.
+    /// </summary>
     private static RectTransform Origin(RectTransform texts, string name)
     {
         RectTransform origin = SceneObject.Rect(name, texts).RectTransform;
@@ -60,7 +61,7 @@ internal static class LevelPanelTemplate
         return origin;
     }
 
-    /// <param name="down">From the title's line to this one.</param>
+    /// <param name="down">Distance from the title's baseline down to that of this line.</param>
     private static Text Line(RectTransform words, string name, float down, float size, Font font, Color color)
     {
         Text text = Widgets.Label(
@@ -78,7 +79,7 @@ internal static class LevelPanelTemplate
         browser.portalArtist = Line(words, "Artist", 34, 20, Font.SemiBold, Palette.Dim);
         browser.portalAuthor = Line(words, "Author", 64, 16, Font.SemiBold, Palette.Dim);
         RectTransform media = Widgets.Area(words, "Media", leftMiddle, new Vector2(0, -27), new Vector2(0, 28));
-        // Only those are shown for which there is room.
+        // Hide the buttons that don't fit.
         media.Add<Clip>();
         var row = media.Add<Layout>();
         (row.Align, row.Gap) = (TextAlign.Left, MediaTemplate.Gap);
@@ -117,7 +118,7 @@ internal static class LevelPanelTemplate
         later.Object.SetActive(false);
     }
 
-    /// <summary>In high, narrow windows the words lie on it, below the column.</summary>
+    /// <summary>The background of the texts in windows higher than wide, where they are below the column.</summary>
     private static RectTransform Sheet(RectTransform page)
     {
         RectTransform sheet = Widgets.Area(page, "Sheet", middle, Vector2.Zero, new Vector2(768, 258));
@@ -127,14 +128,16 @@ internal static class LevelPanelTemplate
         return sheet;
     }
 
-    /// <summary>Below the window: what to know before one begins.</summary>
+    /// <summary>Adds the signs around the level's round window: "New", and the warning about flashing lights.</summary>
     private static void AddSigns(scnCLS browser, RectTransform info)
     {
         browser.seizureWarning = Sign(info, "cls.seizureWarning", Vector2.Zero, "warning", Palette.Gold, 30);
         browser.newlyInstalledSign = Sign(info, "cls.newLevel", Vector2.Zero, "star", Palette.Sky, -30);
     }
 
-    /// <param name="swingDeg">It hangs tilted by so much when its swing is over, which its writing makes up for.</param>
+    /// <param name="swingDeg">
+    /// Tilt of the content in degrees. The swing ends with the opposite tilt, so that the text is level.
+    /// </param>
     private static RectTransform Sign(RectTransform info, string key, Vector2 place, string icon, Color color, float swingDeg)
     {
         RectTransform hook = Widgets.Area(info, key, middle, place, new Vector2(200, 34));

@@ -1,12 +1,12 @@
 namespace Tessaroon;
 
-/// <summary>A tile of the browser's column: a plate with the place of the planet at its end, next to the way in.</summary>
+/// <summary>Builds the tiles of the browser's column: plates with a place for the planet at the right end.</summary>
 internal static class LevelTileTemplate
 {
     private const float UnitsPerPixel = MapWriting.WorldUnitsPerTextUnit;
-    /// <summary>In pixels of a screen 720 high.</summary>
+    /// <summary>In pixels of a screen that is 720 pixels high.</summary>
     private const float Width = 400, Height = 60, PlanetFromEdge = 30, Shadow = 12, Inset = 8, IconSize = 46, TextLeft = 58;
-    /// <summary>Of the writing: up to the ring in which the planet stands.</summary>
+    /// <summary>Width available to the icon and the texts, up to the ring in which the planet stands.</summary>
     private const float Room = Width - Inset - 2 * PlanetFromEdge - 2;
     private static readonly Vector2 plateSize = new Vector2(Width, Height) * UnitsPerPixel;
     private static readonly Vector2 quadSize = new Vector2(Width + 2 * Shadow, Height + 2 * Shadow) * UnitsPerPixel;
@@ -16,7 +16,7 @@ internal static class LevelTileTemplate
 
     private static readonly Sprite sprite = Blank.Sprite with { Pivot = new Vector2(0.5f) + planetPlace / quadSize };
 
-    /// <summary>Without its writing.</summary>
+    /// <summary>Creates a tile without its texts and icon, which <see cref="Write"/> adds.</summary>
     public static CustomLevelTile Make(string key, Transform column, int height, bool isFolder)
     {
         scrFloor floor = MakeFloor(key, column, new Vector3(column.Position.X, column.Position.Y + height, 0));
@@ -24,7 +24,7 @@ internal static class LevelTileTemplate
         return (CustomLevelTile)floor.Object.Add(new CustomLevelTile { levelKey = key, plate = plate, isFolder = isFolder });
     }
 
-    /// <summary>The way out of a folder, as large as the levels below it. Says out of what it leads.</summary>
+    /// <summary>Creates the tile that closes an open folder. It shows the folder's name and number of levels.</summary>
     public static SceneObject MakeWayOut(scnCLS browser, Transform column)
     {
         scrFloor floor = MakeFloor("Exit Folder", column, column.Position);
@@ -45,7 +45,7 @@ internal static class LevelTileTemplate
         }
     }
 
-    /// <summary>A place to land on that shows nothing itself.</summary>
+    /// <summary>Creates an invisible tile on which the planet can land.</summary>
     private static scrFloor MakeFloor(string name, Transform? parent, Vector3 place)
     {
         scrFloor floor = TileTemplates.MeshTile(name, place, parent, isAsleep: true);
@@ -84,7 +84,7 @@ internal static class LevelTileTemplate
             new Vector2(Width - PlanetFromEdge - Inset - 11, 0), new Vector2(22)), "editor/list/locked", Palette.Dim);
     }
 
-    /// <summary>Writing that is smaller has more room for it.</summary>
+    /// <summary>Shortens the texts to the available width, which is larger for tiles at a smaller scale.</summary>
     public static void Fit(CustomLevelTile tile, float scale)
     {
         tile.InfoContainer!.SizeDelta = new Vector2(Room, Height) / scale;
@@ -93,7 +93,7 @@ internal static class LevelTileTemplate
         tile.artist!.ShowWhatFits(tile.artistText);
     }
 
-    /// <summary>Tiles with the same edge are drawn together.</summary>
+    /// <summary>Returns the material for an edge. Tiles with the same edge share it, so that they are drawn together.</summary>
     public static Material Surface(TileEdge edge)
     {
         if (surfaces.TryGetValue(edge, out Material? known)) return known;
@@ -119,7 +119,7 @@ internal static class LevelTileTemplate
     private static Text AddText(RectTransform content, string name, float y, float size, Font font)
     {
         Text text = Widgets.Label(LevelPanelTemplate.Across(content, name, y, size + 10, TextLeft), size, TextAlign.Left, font);
-        // Far tiles are small already: an end in dots is better than letters that nobody can read.
+        // Don't shrink the letters much: distant tiles are small already, and an ellipsis is better than an unreadable text.
         (text.Wraps, text.SmallestSize) = (false, 0.75f * size);
         return text;
     }

@@ -53,7 +53,7 @@ internal static class LevelWindowTemplate
         return sparks;
     }
 
-    /// <summary>For a level without a picture: a night with one far planet.</summary>
+    /// <summary>Draws the picture for levels without one: a night sky with a distant planet.</summary>
     private static byte[] PaintEmpty()
     {
         const int size = EmptySize;

@@ -2,7 +2,7 @@ using Name = Tessaroon.OptionsPanelsCLS.OptionName;
 
 namespace Tessaroon;
 
-/// <summary>What can be done with the list and with the level: buttons at the lower edge, and the two panels that rise there.</summary>
+/// <summary>Builds the buttons and panels at the lower edge of the browser, with options for the list and the level.</summary>
 internal static class OptionsTemplate
 {
     private const float Width = 224, RowHeight = 44, Padding = 12, HiddenBelow = 30, TextSize = 15;
@@ -36,7 +36,7 @@ internal static class OptionsTemplate
         page.Object.Add(panels);
     }
 
-    /// <summary>The sky darkens behind them, where tiles pass.</summary>
+    /// <summary>Adds the buttons at the lower edge, on a dark gradient, because tiles pass behind them.</summary>
     private static void AddTools(scnCLS browser, OptionsPanelsCLS panels, RectTransform page)
     {
         RectTransform foot = SceneObject.Rect("Foot", page).RectTransform;
@@ -75,7 +75,7 @@ internal static class OptionsTemplate
         return row;
     }
 
-    /// <summary>As wide as its words.</summary>
+    /// <summary>Creates a button that is as wide as its icon and text.</summary>
     private static (Text Words, Image Icon) Tool(RectTransform row, string icon, Action use)
     {
         RectTransform area = Widgets.Area(row, icon, Vector2.Zero, Vector2.Zero, new Vector2(0, ToolHeight));
@@ -137,14 +137,14 @@ internal static class OptionsTemplate
         {
             onPointerClick = _ =>
             {
-                // A click into the search is for its text.
+                // While the search is active, a click on its row is for the text field.
                 if (!panels.HasJustRisen && (name != Name.Find || !panels.searchMode)) panels.SelectOption(name, isLeft);
             },
         });
         return option;
     }
 
-    /// <summary>Its label is the empty search field.</summary>
+    /// <summary>Creates the row for the search. The placeholder of its text field serves as its label.</summary>
     private static OptionsPanelsCLS.Option FindRow(OptionsPanelsCLS panels)
     {
         OptionsPanelsCLS.Option option = Row(panels, 0, Name.Find, "search");

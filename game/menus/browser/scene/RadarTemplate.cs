@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The screen of lamps that shows what a level asks for, with its pictures, which are drawn here.</summary>
+/// <summary>Builds the radar, a small display of square pixels that shows what a level demands, and draws its pictures.</summary>
 internal static class RadarTemplate
 {
     private const int Side = 16;
@@ -26,7 +26,7 @@ internal static class RadarTemplate
         });
     }
 
-    /// <summary>A quarter of a star in the lower left: the farther a lamp lies from the middle, the later it lights.</summary>
+    /// <summary>Draws the lower left quarter of a star. Pixels farther from the middle light up at higher values.</summary>
     private static Texture DrawWedge() => Draw("wedge", static (x, y) =>
     {
         const float middle = Side / 2f;
@@ -37,7 +37,7 @@ internal static class RadarTemplate
         return isIn ? ((byte)(255 * MathF.Min(reach, 1)), (byte)0, (byte)0, (byte)255) : default;
     });
 
-    /// <summary>Two planets that go round each other, a quarter turn a frame.</summary>
+    /// <summary>Draws two planets that orbit each other, a quarter turn per frame.</summary>
     private static Texture DrawPlanets(int frame) => Draw($"planets {frame}", (x, y) =>
     {
         (float sin, float cos) = MathF.SinCos(frame * MathF.PI / 2 + MathF.PI / 4);

@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Makes its tile a square of paper road, once there is the controller that knows its size.</summary>
+/// <summary>
+/// Makes its tile a coloured square. This happens in <see cref="OnCreate"/>, because the controller, which determines the size,
+/// must exist first.
+/// </summary>
 internal sealed class RoadLook : Component
 {
     public Color color = Palette.Cream;

@@ -7,7 +7,7 @@ public sealed class DifficultyIndicator : QuorBase
 
     public Image[] stars = [];
     public int starCount;
-    /// <summary>Seconds from one spin to the next, and until it.</summary>
+    /// <summary>Seconds between two spins, and until the next one.</summary>
     public float loopDelay, timeTillSpin;
 
     public void SetStars(int val)

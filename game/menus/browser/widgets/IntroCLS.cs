@@ -1,10 +1,10 @@
 namespace Tessaroon;
 
-/// <summary>Says once what the browser is for. Presses belong to it until the player has read it.</summary>
+/// <summary>Explains the browser once. It takes all presses until the player closes it.</summary>
 public sealed class IntroCLS : QuorBase
 {
     private const float HiddenY = -490, ShownY = -110;
-    /// <summary>The card with its margins; it shrinks in windows that are narrower, in units of a canvas of this height.</summary>
+    /// <summary>Width of the card with its margins, on a canvas of this height. In narrower windows the card shrinks.</summary>
     private const float LeastWidth = 720, CanvasHeight = 720;
     private const float MoveSeconds = 0.3f, FadeSeconds = 0.15f, WaitSeconds = 0.5f;
 
@@ -41,7 +41,7 @@ public sealed class IntroCLS : QuorBase
         rightOption.ColorTo(right ? highlightedColor : unhighlightedColor, FadeSeconds);
     }
 
-    /// <summary>Only the right one closes the panel: the left one is for those who still read.</summary>
+    /// <summary>Only the right option closes the panel; the left one is for players who are still reading.</summary>
     private void Trigger(bool right)
     {
         Select(right);

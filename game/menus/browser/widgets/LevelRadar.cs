@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A small screen of square lamps: four wedges tell what a level asks for, and in turn with them a little picture moves.
+/// A small display of square pixels. It alternates between wedges that show a level's demands and a little animation.
 /// </summary>
 public sealed class LevelRadar : QuorBase
 {
@@ -15,7 +15,7 @@ public sealed class LevelRadar : QuorBase
     public (int x, int y) gridSize = (16, 16);
     public Vector2 pixelSize = new(10), padding = Vector2.One;
     public Image pixelPrefab = null!;
-    /// <summary>A wedge: where it is opaque a lamp belongs to it, and its red tells at which value that lights.</summary>
+    /// <summary>The shape of a wedge: its opaque pixels, whose red value is the trait's value at which they light up.</summary>
     public Texture traitTexture = null!;
     public Color[] traitBaseColors = [Palette.Coral, Palette.Sky, Palette.Gold, Palette.Mint];
     public Gradient rainbowGradient = null!;
@@ -88,7 +88,7 @@ public sealed class LevelRadar : QuorBase
         for (int trait = 0; trait < TraitCount; trait++) SetTraitAnimated((LevelTrait)trait, levelTraitValues[trait]);
     }
 
-    /// <summary>None puts all lamps out.</summary>
+    /// <summary>Shows a texture; null clears the display.</summary>
     public void SetTexture(Texture? texture)
     {
         byte[]? colors = texture?.Pixels;
@@ -103,7 +103,7 @@ public sealed class LevelRadar : QuorBase
         }
     }
 
-    /// <summary>For as long as nobody has named a level.</summary>
+    /// <summary>Chooses random values, which are shown until <see cref="SetLevelData"/> is called.</summary>
     public void RandomizeLevelTraits()
     {
         for (int trait = 0; trait < TraitCount; trait++) levelTraitValues[trait] = Chance.Range(0f, 0.7f);
@@ -117,7 +117,7 @@ public sealed class LevelRadar : QuorBase
         SetTexture(iconAnimationTextures[frame]);
     }
 
-    /// <summary>The wedge is the same for all traits, mirrored.</summary>
+    /// <summary>Finds a pixel of a trait's wedge. All wedges have the same shape, mirrored.</summary>
     private Image PixelOf(LevelTrait trait, int x, int y)
     {
         if (trait is LevelTrait.Tech or LevelTrait.Rhythm) x = gridSize.x - 1 - x;

@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>A level's picture in the round window of a portal: fills it and keeps its own proportions.</summary>
+/// <summary>A level's picture in the round window of a portal. It fills the window and keeps its aspect ratio.</summary>
 public sealed class PortalQuad : QuorBase
 {
-    /// <summary>Just behind what is drawn in the usual order.</summary>
+    /// <summary>Drawn before everything with the default queue of 3000.</summary>
     private const int EarlyQueue = 2001;
 
     public bool keepRenderQueue;
@@ -30,7 +30,7 @@ public sealed class PortalQuad : QuorBase
     public void RemoveTexture() => material.SetTexture("_MainTex", null);
     public Texture? GetTexture() => material.GetTexture("_MainTex");
 
-    /// <summary>In a pause too.</summary>
+    /// <summary>Works in real time, so also while the game is paused.</summary>
     public Tween Fade(float alpha, float duration)
     {
         Tweens.Kill(material);

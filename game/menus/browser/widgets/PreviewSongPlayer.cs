@@ -1,27 +1,27 @@
 namespace Tessaroon;
 
-/// <summary>Plays a section of the selected level's song, again and again, while the browser's own music waits.</summary>
+/// <summary>Plays a section of the selected level's song in a loop, while the browser's own music is faded out.</summary>
 public sealed class PreviewSongPlayer : QuorBase
 {
     private const double LastFrame = 1 / 60.0;
 
     public float fadeTime = 0.8f;
-    /// <summary>Seconds of the shortest section that is worth playing, and of the longest.</summary>
+    /// <summary>Length of the shortest and the longest section that is played, in seconds.</summary>
     public float minDuration = 3, maxDuration = 30;
     public AudioSource? audioSource;
     public AudioClip? audioClip;
-    /// <summary>Of the section, in seconds of the song.</summary>
+    /// <summary>Start, length and end of the section, in seconds of the clip.</summary>
     public float startTime, duration, endTime;
     public bool looping;
 
     public bool playing => audioSource is { IsPlaying: true, Volume: not 0 };
 
-    /// <summary>How long a section plays that should last so long.</summary>
+    /// <summary>How long a section of the requested length is really played.</summary>
     public float SecondsOf(float wanted) => Math.Clamp(wanted, minDuration, maxDuration);
 
     public override void OnEnable() => audioSource ??= Get<AudioSource>();
 
-    /// <param name="volume">Where the fade begins; -1 keeps the present one.</param>
+    /// <param name="volume">Volume at which the fade begins; -1 keeps the current one.</param>
     public void Play(AudioClip newAudioClip, float newStartTime, float newDuration, float volume)
     {
         AudioSource source = audioSource!;
@@ -64,7 +64,7 @@ public sealed class PreviewSongPlayer : QuorBase
             return;
         }
         double now = audioSource!.ClipSeconds;
-        // Where the section reaches the end of the song, that may be over first.
+        // If the section ends with the song, playback may stop before the end of the section is noticed.
         if (!audioSource.IsPlaying || now >= endTime - LastFrame) Play(audioClip!, startTime, duration, volume: -1);
         else if (now >= endTime - fadeTime && !Tweens.IsTweening(audioSource)) FadePreview(fadeOut: true, previewOnly: true);
     }

@@ -1,15 +1,15 @@
 namespace Tessaroon;
 
-/// <summary>What the player has made of a level: names on the left, their values at the right end of the same rows.</summary>
+/// <summary>The player's results in a level: rows with a name on the left and a value on the right.</summary>
 public sealed class ResultRows : QuorBase
 {
-    /// <summary>In a text, between a name and its value.</summary>
+    /// <summary>Separates a name from its value in a text.</summary>
     public const char Value = '\t';
 
     private const float Pitch = 32, Letters = 16, SmallestLetters = 11, Gap = 12;
     private readonly List<(Text Name, Text Value, Image Line)> rows = [];
 
-    /// <param name="text">A row a line.</param>
+    /// <param name="text">One line for each row.</param>
     public void Show(string text)
     {
         string[] lines = text.Split('\n');

@@ -6,12 +6,12 @@ public sealed class scrBadgeContainer : QuorBase
     private const string OpenToAll = "CommunityFeatured";
     private const double LongAgo = -1000;
 
-    /// <summary>Seconds that a badge stays, and of the change to the next.</summary>
+    /// <summary>Seconds for which a badge is shown, and duration of the change to the next one.</summary>
     public int updateInterval = 3;
     public float animationDuration = 0.5f;
-    /// <summary>Each kind once, by its tag.</summary>
+    /// <summary>One badge of each kind, by its tag.</summary>
     public Dictionary<string, Image> badges = [];
-    /// <summary>Those of the level on display.</summary>
+    /// <summary>Tags of the displayed level that have a badge.</summary>
     public List<string> activeBadges = [];
     public int badgeIndex = -1;
     public double lastUpdate = LongAgo;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The line below a badge; it may lead to a page.</summary>
+/// <summary>The text below a badge. A click opens a web page, if there is one for the badge.</summary>
 public sealed class scrClickableBadgeCLS : QuorBase, IPointerTarget
 {
     public Text text = null!;

@@ -1,11 +1,11 @@
 namespace Tessaroon;
 
-/// <summary>One of the page of achievements. Pointing at it tells what it stands for.</summary>
+/// <summary>An achievement on the achievements page. Pointing at it shows its description.</summary>
 public sealed class AchievementBadge : QuorBase, IPointerTarget
 {
     public Achievement achievement = null!;
     public Image picture = null!;
-    /// <summary>Beside those that belong to no column.</summary>
+    /// <summary>The name beside the badge; null for achievements in the columns of worlds.</summary>
     public Text? label;
     public bool isEarned;
     public AchievementsPage page = null!;
@@ -13,7 +13,7 @@ public sealed class AchievementBadge : QuorBase, IPointerTarget
     /// <summary>The middle of the badge, from the upper left corner of the panel.</summary>
     public Vector2 Place => Object.RectTransform.AnchoredPosition;
 
-    /// <summary>Missing ones are the same drawing, since one should see what there is to win.</summary>
+    /// <summary>Missing achievements have the same picture in dark blue, so that players see what they can earn.</summary>
     public void ShowState(Material missing)
     {
         isEarned = GameServices.Instance.HasUnlockedAchievement(achievement.id);

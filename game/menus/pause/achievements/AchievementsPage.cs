@@ -1,13 +1,13 @@
 namespace Tessaroon;
 
 /// <summary>
-/// All achievements on one page over the paused map, earned ones in their colours. Keys walk over them row by row, the little
-/// planets circle the one that is explained below. It changes nothing, so presses do nothing.
+/// All achievements on one page over the paused map, those earned in colour. Arrow keys move the focus, and the planets circle
+/// the focused achievement, which is explained below. There is nothing to choose, so presses have no effect.
 /// </summary>
 public sealed class AchievementsPage : QuorBase
 {
     private const float RiseSeconds = 0.25f;
-    /// <summary>Of the planets' path, for each unit of a badge's size.</summary>
+    /// <summary>Scale of the planets' orbit per unit of a badge's size.</summary>
     private const float PathPerSize = 0.0235f;
 
     public RectTransform panel = null!, ring = null!, progress = null!;
@@ -47,7 +47,7 @@ public sealed class AchievementsPage : QuorBase
         planetsPicture.Texture = pauseMenu.pausePlanetsRenderTexture;
     }
 
-    /// <summary>One row up or down leads to what stands nearest there. The ends are ends.</summary>
+    /// <summary>Moves the focus within the row, or to the nearest badge in the row above or below. Stops at the ends.</summary>
     public void Step(Vector2 way)
     {
         AchievementBadge? best = null;
@@ -56,7 +56,8 @@ public sealed class AchievementsPage : QuorBase
         {
             Vector2 offset = badge.Place - focused!.Place;
             float ahead = Vector2.Dot(offset, way), aside = (offset - ahead * way).Length();
-            // Sideways within the row; else the next row counts before what lies straight ahead.
+            // Sideways, only the same row counts. Up and down, prefer the nearest row, then the badge most directly above or
+            // below.
             if (ahead < 1 || (way.X != 0 && aside > 1)) continue;
             float distance = way.X != 0 ? ahead : 100 * ahead + aside;
             if (distance < least) (best, least) = (badge, distance);
@@ -84,7 +85,7 @@ public sealed class AchievementsPage : QuorBase
         if (!instant) pauseMenu.PlayMenuSfx(SfxSound.MobileButton);
     }
 
-    /// <summary>High windows have the worlds in two rows. What is still too high shrinks as a whole.</summary>
+    /// <summary>Arranges the worlds in two rows in windows higher than wide. Shrinks a panel that is still too high.</summary>
     private void FitWindow(bool force)
     {
         bool wasHigh = isHigh;

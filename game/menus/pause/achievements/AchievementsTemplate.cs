@@ -1,17 +1,17 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The page of achievements: worlds as columns with what can be earned there, below them all others, and a box that explains the
-/// one in focus. Places are counted from the upper left corner of its panel, in units of the pause screen.
+/// Builds the achievements page: a column for each world, all other achievements below them, and a box that explains the focused
+/// one. Positions are measured from the upper left corner of the panel, in units of the pause menu.
 /// </summary>
 internal sealed class AchievementsTemplate
 {
-    /// <summary>Of the canvas, in windows higher than wide.</summary>
+    /// <summary>Width of the canvas in windows higher than wide.</summary>
     public const float HighWidth = 364;
 
     private const int Worlds = 12;
     private const float Edge = 16, TextSize = 7;
-    /// <summary>Of names that are still to be earned.</summary>
+    /// <summary>Text colour of achievements that are still missing.</summary>
     public static readonly Color Missing = Color.Hex("7D83B3");
     private static readonly string[] kinds = ["Complete", "Perfect", "Trial"];
     private static readonly string[] others =
@@ -24,7 +24,7 @@ internal sealed class AchievementsTemplate
     private readonly AchievementsPage page = new();
     private readonly RectTransform panel;
     private readonly List<(Image Window, Text Number)> worlds = [];
-    /// <summary>Of the rows; a second set is for worlds in two rows.</summary>
+    /// <summary>Names of the rows. The second set is for the second row of worlds in windows higher than wide.</summary>
     private readonly List<Text> rowNames = [];
     private readonly RectTransform title, count, bar, line, box;
 
@@ -39,7 +39,7 @@ internal sealed class AchievementsTemplate
 
     private AchievementsTemplate(RectTransform area)
     {
-        // A click beside the panel leads back, for who has no keys at hand.
+        // A click beside the panel closes the page, for players without a keyboard.
         RectTransform beside = Widgets.Filling(area, "Beside");
         Widgets.Plate(beside, Color.Clear, 0).TakesPointer = true;
         beside.Object.Add(new KorvexEventTrigger { onPointerClick = static _ => QuorBase.controller.pauseMenu!.HideAchievements() });
@@ -81,7 +81,7 @@ internal sealed class AchievementsTemplate
         bool isReached = isComplete || world == 1 || Persistence.IsWorldComplete((world - 1).ToString());
         window.Color = Color.White.WithAlpha(isReached ? 1 : 0.35f);
         worlds.Add((window, Words($"Number {world}", 6.4f, Font.Bold, isReached ? Color.White : Palette.Dim, $"{world}", TextAlign.Centre)));
-        // Achievements count the first worlds from 0.
+        // In the names of achievements, worlds 1 to 6 have the numbers 0 to 5; later worlds keep their own.
         foreach (string kind in kinds) AddBadge($"World{(world <= 6 ? world - 1 : world)}{kind}", hasLabel: false);
     }
 
@@ -140,7 +140,7 @@ internal sealed class AchievementsTemplate
         return strip;
     }
 
-    /// <param name="isHigh">Worlds 7 to 12 stand below the others.</param>
+    /// <param name="isHigh">Whether worlds 7 to 12 are below the others, not beside them.</param>
     private void Arrange(bool isHigh)
     {
         float width = isHigh ? 312 : 352;
@@ -199,9 +199,8 @@ internal sealed class AchievementsTemplate
         badge.picture.RectTransform.SizeDelta = new Vector2(size);
     }
 
-    /// <param name="thing">What is placed.</param>
-    /// <param name="x">Its left edge.</param>
-    /// <param name="y">Its middle, downwards.</param>
+    /// <param name="x">The left edge.</param>
+    /// <param name="y">The vertical middle, measured downwards.</param>
     private static void Put(RectTransform thing, float x, float y, float width, float height)
     {
         thing.Pivot = new Vector2(0, 0.5f);

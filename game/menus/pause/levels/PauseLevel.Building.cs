@@ -2,26 +2,28 @@ using System.Globalization;
 
 namespace Tessaroon;
 
-/// <summary>One button for each level, once for each scene.</summary>
+/// <summary>Creates the buttons for the levels, once per scene.</summary>
 public sealed partial class PauseLevel
 {
     /// <summary>What the saved results say about a world.</summary>
     private readonly record struct Results(int Progress, int Attempts, bool IsComplete, bool IsPerfect, bool HasSpeedTrial);
 
-    /// <summary>More reachable levels than these are drawn a little smaller.</summary>
+    /// <summary>If more levels than this can be played, their buttons are a little smaller.</summary>
     private const int ManyLevels = 10;
     private const float SmallerScale = 0.88f;
 
     private static readonly Color onPaper = Color.Hex("D6D6D6"), onCrown = Color.Hex("333333");
 
-    /// <summary>A speed trial goes on in the same scene after it was won, so the results may be better at the next pause.</summary>
+    /// <summary>
+    /// Called for each pause, because results may improve in the same scene: speed trials continue there after a win.
+    /// </summary>
     private Func<Results>? readResults;
 
-    /// <summary>A picture by its name, or the one that a kind of world has instead.</summary>
+    /// <summary>Loads a picture by its name or, if a variant is given, the variant of it.</summary>
     public static Sprite? GetOrLoadSpriteVariant(string spriteName, string? variantKey) =>
         Icons.Load(string.IsNullOrEmpty(variantKey) ? spriteName : $"{spriteName}_{variantKey}");
 
-    /// <summary>The levels of a built-in world.</summary>
+    /// <summary>Creates the buttons for the levels of a built-in world.</summary>
     private void Levels()
     {
         string name = currentLevel;
@@ -45,7 +47,7 @@ public sealed partial class PauseLevel
             Persistence.IsWorldPerfect(world), isComplete && Persistence.IsSpeedTrialComplete(world));
     }
 
-    /// <summary>The levels of a pack, whose results are those of its last one.</summary>
+    /// <summary>Creates the buttons for the levels of a pack, whose results are those of its last level.</summary>
     private void CustomLevels()
     {
         string[] paths = GCS.customLevelPaths!;
@@ -59,7 +61,7 @@ public sealed partial class PauseLevel
         ShowOwnIcon(paths[^1], last, speedTrial ? speedTrialButton : levels[^1]);
     }
 
-    /// <summary>What the level that is played looks like in the chain, for a button that stands for it elsewhere.</summary>
+    /// <summary>Makes a button elsewhere look like that of the current level in the chain.</summary>
     public void ShowFace(PauseLevelButton button)
     {
         string name = currentLevel;
@@ -105,7 +107,7 @@ public sealed partial class PauseLevel
             if (number == levelIndex) ShowRestart(level);
             level.button.Clicked += () =>
             {
-                // A short drag ends as a click too; where the chain stands then decides.
+                // A short drag also ends with a click. Ignore it, because the chain's position determines the level.
                 if (dragging) return;
                 pauseMenu.UpdateLevelDescriptionAndReload(level.levelName, ignoreRestart: false, ignoreSelect: false);
             };
@@ -134,7 +136,7 @@ public sealed partial class PauseLevel
         return level;
     }
 
-    /// <summary>Slower, again, faster.</summary>
+    /// <summary>Creates the buttons of a speed trial: slower, restart, faster.</summary>
     private void AddSpeeds(string world)
     {
         PauseLevelButton slower = AddSpeed(0, "new/icon-previous", () => Step(-1));
@@ -167,14 +169,14 @@ public sealed partial class PauseLevel
         return speed;
     }
 
-    /// <summary>Diamonds in the worlds of the story, squares in all others.</summary>
+    /// <summary>Gives a button its shape: a diamond in the worlds of the story, a square in all others.</summary>
     private void Shape(PauseLevelButton level, float width)
     {
         RectTransform background = level.background!.RectTransform;
         background.SizeDelta = isPemmel ? new Vector2(width * pemmelScale / MathF.Sqrt(2))
             : new Vector2(width, defaultButtonWidth);
         background.LocalEulerDeg = new Vector3(0, 0, isPemmel ? 45 : 0);
-        // Only between the buttons, since distant ones can be seen through.
+        // The link only fills the gap between two buttons, because distant buttons are transparent.
         const float overlap = 1;
         RectTransform link = level.link!.RectTransform;
         link.SizeDelta = link.SizeDelta with { X = difference + overlap - (isPemmel ? width * pemmelScale : width) };
@@ -186,7 +188,7 @@ public sealed partial class PauseLevel
         QelString.SetLocalizedFont(level.restartLabel);
     }
 
-    /// <summary>Each world may have its own; a star stands for the others.</summary>
+    /// <summary>The icon for the last level of a world; a star if the world has none of its own.</summary>
     private static Sprite? BossPicture(string world) =>
         world.Length > 0 && Content.Exists($"icons/boss{world}.svg") ? Icons.Load("boss" + world) : Icons.Load("boss");
 
@@ -196,7 +198,9 @@ public sealed partial class PauseLevel
         level.background!.DORainbow(10, 0.5f).OnRealTime();
     }
 
-    /// <summary>A complete world has a lantern, and one more for each thing that is won beyond that.</summary>
+    /// <summary>
+    /// Shows the lanterns of a complete world: one for that, one for a perfect result, one for the speed trial.
+    /// </summary>
     private void InstantiateChain(in Results results)
     {
         pauseMenuChain.Object.SetActive(results.IsComplete);
@@ -220,7 +224,9 @@ public sealed partial class PauseLevel
         lanternsAlpha.Reverse();
     }
 
-    /// <summary>They hang from the end of the chain on. Those of a season are drawn in their colours, with a light of their own.</summary>
+    /// <summary>
+    /// Shows a lantern, counted from the end of the chain. Seasonal ones are drawn with their own colours and light.
+    /// </summary>
     private void Light(int lantern)
     {
         PauseMenuChainLink link = pauseMenuChain.links[pauseMenuChain.linkCount - 1 - lantern];

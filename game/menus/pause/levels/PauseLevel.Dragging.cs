@@ -15,7 +15,7 @@ public sealed partial class PauseLevel
 
     public override void OnDisable() => dragging = dragCanBegin = false;
 
-    /// <summary>The level in the middle.</summary>
+    /// <summary>Index of the level in the middle.</summary>
     public int CalculateSelectedIndex()
     {
         float x = Math.Clamp(levelsParent.AnchoredPosition.X, -difference * (levels.Count - 1), 0);

@@ -2,12 +2,12 @@ using System.Collections;
 
 namespace Tessaroon;
 
-/// <summary>Icons that level files bring along.</summary>
+/// <summary>Loads the icons of custom levels.</summary>
 public sealed partial class PauseLevel
 {
     private const int MaxIconSide = 128;
 
-    /// <summary>A file that cannot be read leaves the button as it is.</summary>
+    /// <summary>Shows an icon on a button. If the file can't be read, the button stays as it is.</summary>
     public static IEnumerator LoadIconCLS(
         string iconPath, PauseLevelButton levelButton, Color iconColor, Color unselectedIconColor)
     {
@@ -31,7 +31,7 @@ public sealed partial class PauseLevel
         blur.UpdateTexture();
     }
 
-    /// <summary>Neither glaring nor too dark for the icon on it.</summary>
+    /// <summary>Adjusts the colour so that it is neither glaring nor too dark for the icon on it.</summary>
     public static Color ProcessBackgroundColor(Color iconColor)
     {
         (float hue, float saturation, float value) = iconColor.ToHsv();

@@ -1,34 +1,34 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The levels around the one that is played, as a chain below the buttons, with the world's lanterns behind its end. In a speed
-/// trial the speeds take their place.
+/// The levels of the current world or pack, as a chain below the buttons, with the world's lanterns after its end. A speed trial
+/// shows buttons for the speed instead.
 /// </summary>
 public sealed partial class PauseLevel : QuorBase
 {
     public const float defaultButtonWidth = 19;
     private const float pemmelScale = 1.3f, MoveSeconds = 0.15f;
 
-    /// <summary>Carries the lanterns.</summary>
+    /// <summary>The chain that carries the lanterns.</summary>
     public PauseMenuChain pauseMenuChain = null!;
-    /// <summary>A drag begins here.</summary>
+    /// <summary>The area in which a drag can begin.</summary>
     public RectTransform touchTransform = null!;
     /// <summary>Holds the buttons; moving it scrolls the chain.</summary>
     public RectTransform levelsParent = null!;
     public RectTransform levelContainer = null!;
-    /// <summary>Where the chosen level stands.</summary>
+    /// <summary>Position of the selected level.</summary>
     public RectTransform levelPosition = null!;
-    /// <summary>Of a world that is complete, perfect, and passed at speed.</summary>
+    /// <summary>Colours of the lanterns: for a complete world, a perfect result and the speed trial.</summary>
     public Color[] lanternsLightsColors = [Palette.Gold, Palette.Mint, Palette.Coral];
     public PauseLevelButton speedTrialButton = null!;
     public RectTransform? leftArrowTransform, rightArrowTransform;
     public List<PauseLevelButton> levels = [];
-    /// <summary>The links that carry a lantern.</summary>
+    /// <summary>The links that carry a lantern, to fade them.</summary>
     public List<InterfaceGroup> lanternsAlpha = [];
     public bool inited;
-    /// <summary>How much larger the chosen level is.</summary>
+    /// <summary>Scale of the selected level.</summary>
     public float bossScale = 1.2f;
-    /// <summary>From one level to the next, in units of the canvas.</summary>
+    /// <summary>Distance from one level to the next, in units of the canvas.</summary>
     public float difference = 25;
     public PauseLevelButton? levelSelected
     {
@@ -40,7 +40,7 @@ public sealed partial class PauseLevel : QuorBase
             if (value != null) value.IsChosen = true;
         }
     }
-    /// <summary>The level that is played; -1 for none.</summary>
+    /// <summary>Index of the level that is being played; -1 for none.</summary>
     public int currentLevelIndex = -1;
     public bool expanded;
     public bool isPemmel;
@@ -87,7 +87,10 @@ public sealed partial class PauseLevel : QuorBase
         moveToIndex.OnComplete(UpdateAlpha);
     }
 
-    /// <summary>Expands the chain, or leaves only its end, into a sequence that other things share.</summary>
+    /// <summary>
+    /// Expands the chain, or collapses it to its last level in a story boss level. The animation is added to the given sequence;
+    /// without one, the change is immediate.
+    /// </summary>
     public void Switch(TweenGroup? sequence, bool show, bool instant)
     {
         const float seconds = 0.5f, fadeSeconds = 1, collapsedX = -20;
@@ -98,11 +101,11 @@ public sealed partial class PauseLevel : QuorBase
         pauseMenuChain.Object.SetActive(show);
         foreach (PauseLevelButton level in levels)
         {
-            // The last one stays beside the medals.
+            // Only the last level stays visible beside the medals.
             float alpha = show ? AlphaOf(level) : level == levels[^1] ? 1 : 0;
             sequence.Insert(0, level.canvasGroup.FadeTo(alpha, instant ? 0 : fadeSeconds));
         }
-        // The player may have gone to another level meanwhile.
+        // The player may have selected another level in the meantime.
         sequence.InsertCall(instant ? 0 : fadeSeconds, UpdateAlpha);
         var anchor = new Vector2(show ? 0.5f : 0, 0.5f);
         sequence.Insert(0, Tweens.To(() => levelContainer.AnchorMin,
@@ -113,7 +116,7 @@ public sealed partial class PauseLevel : QuorBase
     public void Show(TweenGroup sequence, bool instant) => Switch(sequence, show: true, instant);
     public void Hide(TweenGroup sequence, bool instant) => Switch(sequence, show: false, instant);
 
-    /// <summary>The arrow that was followed to another speed jumps.</summary>
+    /// <summary>Nudges the arrow on the side to which the speed was changed.</summary>
     public void NudgeArrow(bool next)
     {
         if ((next ? rightArrowTransform : leftArrowTransform) is not { } arrow) return;
@@ -132,14 +135,14 @@ public sealed partial class PauseLevel : QuorBase
             lanternsAlpha[i].Alpha = 1 - MathF.Min(MathF.Abs(end + 20 + 15 * i) / (Object.RectTransform.Size.X * 0.5f), 1);
     }
 
-    /// <summary>The nearest ones stay clear.</summary>
+    /// <summary>Opacity of a level: levels near the middle are almost opaque.</summary>
     private float AlphaOf(PauseLevelButton level)
     {
         float share = PlaceOf(level) / (Object.RectTransform.Size.X / 3.5f);
         return 1 - MathF.Min(share * share, 1);
     }
 
-    /// <summary>From the middle of the screen.</summary>
+    /// <summary>Horizontal offset of a level from the middle of the screen.</summary>
     private float PlaceOf(PauseLevelButton level) => level.rectTransform.AnchoredPosition.X + levelsParent.AnchoredPosition.X;
 
     private TweenGroup GoTo(int index, bool instant)

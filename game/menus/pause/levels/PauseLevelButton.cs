@@ -1,32 +1,32 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A small button below the others: a level of the chain, a part of the speed trial's or the practice's choice, a medal.
+/// A small button below the large ones: a level of the chain, a medal, or a control for speed trials or practice.
 /// </summary>
 public sealed class PauseLevelButton : GeneralPauseButton
 {
-    /// <summary>Cuts the piece of chain to the next one.</summary>
+    /// <summary>Clips the link to the next button. Not used at present.</summary>
     public RectTransform? linkMask;
     public Image? link;
     public Image? background;
     public Text? label;
-    /// <summary>Below it, while it has the focus.</summary>
+    /// <summary>Shown below the button while it has the focus.</summary>
     public Text? restartLabel;
     public Image? icon;
     public Button button = null!;
     public InterfaceGroup canvasGroup = null!;
-    /// <summary>A level file's own icon.</summary>
+    /// <summary>The icon of a custom level.</summary>
     public RawImage? clsIcon;
     public scrBlur? blur;
-    /// <summary>What it loads; in a pack the place of the level, from 0.</summary>
+    /// <summary>The name of the level that the button loads; in a pack its index, from 0.</summary>
     public string levelName = "";
     public bool useIconColorForLabel;
-    /// <summary>The background has a colour of its own.</summary>
+    /// <summary>Whether the background keeps its own colour, with or without the focus.</summary>
     public bool useSpriteForFill;
 
     private bool hasFocus;
 
-    /// <summary>It stands in the middle of its chain, and stands out with the focus or without.</summary>
+    /// <summary>Whether the button is the selected one of its chain, and so highlighted even without the focus.</summary>
     public bool IsChosen
     {
         get;
@@ -60,6 +60,6 @@ public sealed class PauseLevelButton : GeneralPauseButton
         restartLabel?.Object.SetActive(focus);
     }
 
-    /// <summary>A click acts through what the chain has added to the button.</summary>
+    /// <summary>Does nothing, because clicks are handled by whatever created the button.</summary>
     public override void Select() { }
 }

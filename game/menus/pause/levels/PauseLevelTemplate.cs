@@ -4,7 +4,7 @@ namespace Tessaroon;
 public static class PauseLevelTemplate
 {
     private const float Height = -64;
-    /// <summary>Collapsed, the chain waits beside the medals that take its place, at the left end of this width.</summary>
+    /// <summary>Width of the area for chain and medals. The collapsed chain is at its left end, beside the medals.</summary>
     private const float Room = 360;
 
     public static PauseLevel Make(RectTransform container)
@@ -42,7 +42,7 @@ public static class PauseLevelTemplate
         Image icon = Widgets.Icon(Widgets.Area(area, "Icon", middle, Vector2.Zero, new Vector2(12)), "boss", Color.White);
         Text label = PauseTemplate.Caption(area, "Label", Vector2.Zero, new Vector2(19), PauseTemplate.TextSize);
         label.Font = Font.Bold;
-        // Below the planets' way around the button.
+        // Below the planets' orbit around the button.
         Text restart = PauseTemplate.Outlined(
             PauseTemplate.Caption(area, "Restart", new Vector2(0, -22), new Vector2(80, 8), 6));
         restart.Object.SetActive(false);

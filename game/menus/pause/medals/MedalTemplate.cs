@@ -35,7 +35,7 @@ public static class MedalTemplate
         var front = inner.Add<Image>();
         var button = area.Add<Button>();
         (button.TakesFocus, button.Graphic) = (false, front);
-        // The planets come twice as large to a medal as to a button: this brings them back to its size.
+        // The menu shows the planets at twice the usual scale for medals. This object scales them down to the size of a medal.
         RectTransform orbit = Widgets.Area(area, "Orbit", PauseTemplate.Middle, Vector2.Zero, Vector2.Zero);
         orbit.ScaleXY(0.3f);
         area.Object.Add(new PauseLevelButton

@@ -11,7 +11,7 @@ public sealed class MenuMedal : Component
 
     public override void OnCreate() => medalFront.IsHitWhereOpaque = medalBack.IsHitWhereOpaque = true;
 
-    /// <summary>Breathes, also in a pause.</summary>
+    /// <summary>Makes the back of the medal pulse, in real time, because the game is paused.</summary>
     public override void Update()
     {
         float breath = Numbers.Clamp01((float)(Math.Sin(3 * Time.RealNow) + 1) / 2);

@@ -1,33 +1,33 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The sections of a story boss level, each with the medal that was won there: one medal in a corner, or a row of all from which
-/// the player begins a section again.
+/// The medals that the player has won in the sections of a story boss level. They are collapsed to one medal in a corner, or
+/// expanded to a row in which the player can choose a section to start from.
 /// </summary>
 public sealed class PauseMedals : QuorBase
 {
     private const float MoveSeconds = 0.5f, Leap = 100, MarkHeight = 13;
     private const int ManyMedals = 10;
 
-    /// <summary>The medal of the present section, while the row is not shown.</summary>
+    /// <summary>The medal of the current section, shown while the row is collapsed.</summary>
     public Image currentMedal = null!;
     public Button currentMedalClick = null!;
-    /// <summary>Where the medals gather.</summary>
+    /// <summary>Position to which the medals move when the row collapses.</summary>
     public RectTransform hidePosition = null!;
-    /// <summary>The one that has the focus.</summary>
+    /// <summary>Index of the medal that has the focus.</summary>
     public int medalIndex;
     public RectTransform medalsContainer = null!;
     public RectTransform medalSelect = null!;
     /// <summary>The best grade of each section; 0 for one that was never finished.</summary>
     public int[] displayedMedals = [];
-    /// <summary>In the row.</summary>
+    /// <summary>Positions of the medals in the row.</summary>
     public Vector3[] originalPositions = [];
     public List<MenuMedal> medals = [];
-    /// <summary>From one medal to the next, in units of the canvas.</summary>
+    /// <summary>Distance from one medal to the next, in units of the canvas.</summary>
     public float medalScale = 16;
-    /// <summary>Where the player paused.</summary>
+    /// <summary>The section in which the player paused.</summary>
     public int curSection;
-    /// <summary>A section is about to begin.</summary>
+    /// <summary>Whether a chosen section is about to start.</summary>
     public bool transition;
     public bool init, inited;
 
@@ -36,7 +36,7 @@ public sealed class PauseMedals : QuorBase
     public int medalsLength => displayedMedals.Length;
     public bool isExpanded => medalsContainer.Object.ActiveSelf;
     public PauseMenu pauseMenu => controller.pauseMenu!;
-    /// <summary>The last level of a story world is played: it has sections.</summary>
+    /// <summary>Whether the last level of a story world is being played, which has sections.</summary>
     public static bool IsStoryBoss =>
         QelUtils.IsPemmel(controller.levelName) && controller is { isPuzzleRoom: false, isbosslevel: true };
 
@@ -96,12 +96,15 @@ public sealed class PauseMedals : QuorBase
         WarpToSection(id);
     }
 
-    /// <summary>Begins the level at a section's first tile, or at the last one before it on which a planet can stand.</summary>
+    /// <summary>
+    /// Restarts the level at the section's first tile, or at the last one before it on which a planet can stand.
+    /// </summary>
     public void WarpToSection(int id)
     {
         int tile = Math.Max(GCS.pauseMedalFloors![id] - 1, 0);
         while (tile > 0 && lm.listFloors[tile] is { midSpin: true } or { freeroam: true }) tile--;
-        // A step back leaves nothing out, also to a section that has no checkpoint of its own, and no tile counts twice.
+        // Only a jump ahead leaves tiles out. When going back, keep just the judgements before the new start, so that no tile
+        // counts twice. This also works for sections without a checkpoint.
         if (tile > controller.currentSeqID) scrMistakesManager.leavesTilesOut = true;
         else if (tile != GCS.checkpointNum) controller.mistakesManager.MarkCheckpoint(tile - controller.currentSeqID);
         GCS.checkpointNum = tile;
@@ -145,7 +148,7 @@ public sealed class PauseMedals : QuorBase
         Transform.ScaleXY(displayedMedals.Length > ManyMedals ? smaller : 1);
     }
 
-    /// <summary>In a leap, so that medals that change places do not run through each other.</summary>
+    /// <summary>Moves a medal in an arc, so that medals that change places don't pass through each other.</summary>
     private static void Leave(TweenGroup sequence, MenuMedal medal, Vector3 to, float seconds)
     {
         Vector3 from = medal.Transform.Position, top = (from + to) / 2 + Leap * Vector3.UnitY;

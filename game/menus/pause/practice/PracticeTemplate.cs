@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The line of time below the buttons while practising.</summary>
+/// <summary>Builds the timeline that is below the buttons in practice mode.</summary>
 public static class PracticeTemplate
 {
     private const float Height = 44, Margin = 40, HandleSize = 10;
@@ -43,7 +43,7 @@ public static class PracticeTemplate
         return timeline;
     }
 
-    /// <summary>What lies outside the range on one side: its anchors reach from the edge to the end of the range.</summary>
+    /// <summary>Creates the area outside the range on one side. Its anchors reach from the edge to the range.</summary>
     private static RectTransform Side(RectTransform parent, float edge)
     {
         RectTransform side = SceneObject.Rect(edge == 0 ? "Before" : "After", parent).RectTransform;
@@ -74,7 +74,7 @@ public static class PracticeTemplate
         return arrow;
     }
 
-    /// <summary>The number of a tile, for those who know it.</summary>
+    /// <summary>Creates a field for the number of a tile, for players who know it.</summary>
     private static TextField Number(RectTransform parent, string name, float edge)
     {
         RectTransform area = Widgets.Area(parent, name, new Vector2(edge, 0), new Vector2(0, -26), new Vector2(44, 16));

@@ -3,8 +3,7 @@ using System.Globalization;
 namespace Tessaroon;
 
 /// <summary>
-/// The whole level as a line of time, in a pause while practising: the player chooses the stretch that is played again and
-/// again, and how fast.
+/// A timeline of the level, for pauses in practice mode. The player chooses the range to repeat, and its speed.
 /// </summary>
 public sealed class PracticeTimeline : QuorBase
 {
@@ -22,10 +21,13 @@ public sealed class PracticeTimeline : QuorBase
     public Gradient waveGradient = new();
     public Material waveMaterial = null!;
 
-    /// <summary>The range, in tiles from 0.</summary>
+    /// <summary>First and last tile of the range, counted from 0.</summary>
     public int practiceStart, practiceEnd;
     public int levelLength;
-    /// <summary>What a player has not reached yet stays a surprise.</summary>
+    /// <summary>
+    /// Where the range must end in a built-in boss level that the player hasn't completed: shortly after the farthest tile
+    /// reached, to avoid spoilers. In other levels, the level's length.
+    /// </summary>
     public int spoilerStart;
     public int speedPercent;
     /// <summary>When each tile is entered, in seconds of song.</summary>
@@ -33,18 +35,21 @@ public sealed class PracticeTimeline : QuorBase
     public float levelDur;
     public bool dragging, dragEndpoint;
     public bool initialized;
-    /// <summary>What the pause began with. A range that practice chose itself may be shorter, or begin where nobody can stand.</summary>
+    /// <summary>
+    /// The values when the pause began. They are kept if the player doesn't change them: practice itself may have chosen a
+    /// shorter range, or one that begins on a tile where planets can't stand.
+    /// </summary>
     private (int Start, int End, int SpeedPercent) atFirst;
 
-    /// <summary>A key that is held steps many times; the range is heard once it rests.</summary>
+    /// <summary>Delay before a changed range is played, so that a held key doesn't start the song at every step.</summary>
     private const float RestSeconds = 0.25f;
     private double hearTime = double.PositiveInfinity;
 
-    // The picture of where the level is dense, drawn once a scene.
+    // The picture that shows how dense the tiles are in each part of the level, drawn once per scene.
     public int difficultySegments = 100;
-    /// <summary>Of the picture, in pixels.</summary>
+    /// <summary>Size of the picture, in pixels.</summary>
     public int textureSize = 2048, textureHeight = 256;
-    /// <summary>Tiles in each segment of the level's time.</summary>
+    /// <summary>Number of tiles in each segment of the level. All segments have the same duration.</summary>
     public List<float> segmentValues = [];
 
     public PauseMenu pauseMenu => controller.pauseMenu!;
@@ -69,10 +74,13 @@ public sealed class PracticeTimeline : QuorBase
         atFirst = (practiceStart, practiceEnd, speedPercent);
     }
 
-    /// <summary>What has the focus on a row below the buttons.</summary>
+    /// <summary>The button that gets the focus in a row below the large buttons.</summary>
     public PauseLevelButton ButtonOfRow(int row) => row switch { 1 => startButton, 2 => endButton, _ => speedButton };
 
-    /// <summary>The other end gives way; a level that is too short for a choice is played as a whole.</summary>
+    /// <summary>
+    /// Keeps the range within its limits after one end was moved; the other end gives way. Levels that are too short for a choice
+    /// are played as a whole.
+    /// </summary>
     public void UpdatePositions(bool changedEnd, bool updateVerticalIndex)
     {
         if (updateVerticalIndex)
@@ -113,7 +121,7 @@ public sealed class PracticeTimeline : QuorBase
         speedText.Content = $"{speedPercent}%";
     }
 
-    /// <summary>Takes over what was chosen; the level starts again when that is something new.</summary>
+    /// <summary>Applies the chosen range and speed. If they have changed, the level restarts.</summary>
     public void SetPositions()
     {
         if (!GCS.practiceMode || !initialized) return;
@@ -171,13 +179,15 @@ public sealed class PracticeTimeline : QuorBase
 
     public override void OnDisable() => SongPlayback(false);
 
-    /// <summary>Plays the range as fast as it was chosen, although the game is paused.</summary>
+    /// <summary>
+    /// Plays the song from the start of the range at the chosen speed, although the game is paused, or stops it.
+    /// </summary>
     public void SongPlayback(bool play)
     {
         hearTime = double.PositiveInfinity;
         audioSource.Stop();
         if (!play || conductor.song.Clip is not { } clip) return;
-        // The song itself has faded out behind a finished run.
+        // Don't use the song's own volume, because it is faded out after a finished run.
         (audioSource.Clip, audioSource.Volume) = (clip, controller.startVolume);
         audioSource.Pitch = speedPercent / 100f * (isCLSLevel ? customLevel.levelData.pitch / 100f : 1);
         audioSource.ClipSeconds = Math.Clamp(conductor.ClipSecondsAt(FloorToTime(practiceStart)), 0, clip.Seconds);
@@ -229,7 +239,7 @@ public sealed class PracticeTimeline : QuorBase
         return new Vector2(place.X, place.Y);
     }
 
-    /// <summary>Scales to 0 to 1; all 0 where nothing differs.</summary>
+    /// <summary>Scales the values to the range 0 to 1. If all are equal, they become 0.</summary>
     public static float[] CreateArray(IReadOnlyList<float> values)
     {
         float least = values.Min(), range = values.Max() - least;
@@ -265,7 +275,7 @@ public sealed class PracticeTimeline : QuorBase
         return blurred;
     }
 
-    /// <summary>A bell of weights that add up to 1.</summary>
+    /// <summary>Gaussian weights that add up to 1.</summary>
     public static float[] GetKernel(int radius, float sigma)
     {
         var kernel = new float[2 * radius + 1];
