@@ -1,5 +1,6 @@
 using System.Reflection;
 using Tessaroon.Engine;
+using Tessaroon.Probe;
 using Tessaroon.Tests.Gameplay;
 
 namespace Tessaroon.Tests.Save;
@@ -137,6 +138,19 @@ public class CareerTests : PlayTest
             Controller.mistakesManager.SaveCustom("own", wonLevel: true, multiplier: 1);
         }
         Assert.Equal(1, Persistence.GetCustomWorldMinDeaths("own"));
+    }
+
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(1, 0)]
+    public void A_win_in_no_fail_mode_is_saved_only_if_no_tile_was_missed(int missed, float completion)
+    {
+        GCS.useNoFail = true;
+        LoadNew("0, 0, 0, 0");
+        Start();
+        Play(KeyScript.Late(0, Tiles, pitch: 1, fromTile: missed));
+        Assert.Equal((States.Won, missed), (Controller.currentState, Hits(HitMargin.FailMiss)));
+        Assert.Equal(completion, Persistence.GetCustomWorldCompletion(scnGame.instance.resultsKey));
     }
 
     [Fact]

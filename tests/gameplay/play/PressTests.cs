@@ -99,10 +99,42 @@ public class PressTests : PlayTest
     {
         LoadNew(string.Join(", ", new int[40]), settings: """, "bpm": 2000""");
         Start();
-        // The second tile of each pair is pressed for with the first.
-        Play(new KeyScript(Tiles.Skip(1).Select(static tile => Tiles[(tile.seqID - 1) | 1].entryTime).Select(static time => (time, time))));
+        Play(InPairs());
         Assert.Equal((States.Fail, 0), (Controller.currentState, Hits(HitMargin.TooEarly)));
     }
+
+    /// <summary>
+    /// Two keys at once do damage where the tile between them turns by at least 90 degrees and lasts longer than 3.5 frames, here 58 ms.
+    /// Elsewhere only the ninth time in a row fails, and on the last path, a pattern for two fingers, not even that.
+    /// </summary>
+    [Theory]
+    [InlineData("0, 90, 180, 270", 4, 500, States.Fail)]
+    [InlineData("0, 90, 180, 270", 4, 600, States.Won)]
+    [InlineData("0, 100, 180, 280", 4, 440, States.Won)]
+    [InlineData("0, 165, 180, 345", 8, 120, States.Won)]
+    public void Pressing_in_pairs_soon_fails_on_slow_corners_of_90_degrees_only(string angles, int times, int bpm, States end)
+    {
+        LoadNew(string.Join(", ", Enumerable.Repeat(angles, times)), settings: $", \"bpm\": {bpm}");
+        Start();
+        Play(InPairs());
+        Assert.Equal(end, Controller.currentState);
+    }
+
+    [Fact]
+    public void With_only_pure_perfect_hits_allowed_the_first_lesser_one_ends_the_run()
+    {
+        GCS.hitMarginLimit = HitMarginLimit.PurePerfectOnly;
+        LoadNew("0, 0, 0, 0");
+        Start();
+        // The second press would still be in time.
+        Play(new KeyScript(Tiles.Skip(1).Select(static tile => tile.entryTime).Prepend(Tiles[1].entryTime - 0.1)
+            .Select(static time => (time, time))));
+        Assert.Equal((States.Fail, 1), (Controller.currentState, Hits(HitMargin.EarlyPerfect)));
+    }
+
+    /// <summary>The second tile of each pair is pressed for with the first.</summary>
+    private static KeyScript InPairs() =>
+        new(Tiles.Skip(1).Select(static tile => Tiles[(tile.seqID - 1) | 1].entryTime).Select(static time => (time, time)));
 
     /// <summary>Also who has landed late on it, or at another speed.</summary>
     [Theory]
