@@ -59,6 +59,8 @@ public sealed partial class scnEditor
         Persistence.Save();
         ShowEventPicker(true);
         settingsPanel.ShowInspector(true);
+        // The ring of keys around the tile shows new players how to build a path.
+        if (SelectionIsEmpty() && SelectionDecorationIsEmpty()) SelectFirstFloor();
     }
 
     public void DeclineAgreement() => TryQuitToMenu();
