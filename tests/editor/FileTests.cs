@@ -265,6 +265,24 @@ public class FileTests : EditorTest
         Assert.Equal((true, false), (hasLeft, Editor.unsavedChanges));
     }
 
+    /// <summary>Another event may be shown by the time the level is saved.</summary>
+    [Theory]
+    [InlineData(false, "song.ogg")]
+    [InlineData(true, "")]
+    public void A_song_for_a_new_level_is_chosen_right_after_the_save(bool showsAnother, string song)
+    {
+        System.IO.File.WriteAllText(Path.Combine(Folder, "song.ogg"), "OggS");
+        OpenEditor();
+        Editor.settingsPanel.ShowPanel(LevelEventType.SongSettings);
+        ((PropertyControl_File)Editor.settingsPanel.ShownPanel!.properties["songFilename"].control).BrowseFile();
+        if (showsAnother) Editor.settingsPanel.ShowPanel(LevelEventType.BackgroundSettings);
+        Host.AnswerDialog(LevelPath);
+        Host.AnswerDialog(Path.Combine(Folder, "song.ogg"));
+        Answer(0);
+        Frames(10);
+        Assert.Equal((LevelPath, song), (scnGame.instance.levelPath, Level.songFilename));
+    }
+
     [Fact]
     public void Another_language_waits_until_unsaved_changes_are_dealt_with()
     {

@@ -109,13 +109,13 @@ public sealed partial class scnEditor
     }
 
     /// <param name="next">Follows once the level is in its file.</param>
-    private void SaveElsewhere(Action next) =>
+    internal void SaveElsewhere(Action? next) =>
         StartRoutine(AskWhereToSave(customLevel.levelPath, path => SaveTo(path, next)));
 
-    private void SaveTo(string path) => SaveTo(path, static () => { });
+    private void SaveTo(string path) => SaveTo(path, next: null);
 
     /// <param name="next">Follows once the level is in its file.</param>
-    private void SaveTo(string path, Action next)
+    private void SaveTo(string path, Action? next)
     {
         WithEnding(SanitizeLevelPath(path), GCS.levelExtension, chosen => InFolderOfItsOwn(chosen, place =>
         {
@@ -138,7 +138,7 @@ public sealed partial class scnEditor
             if (!string.IsNullOrEmpty(before)) TakeFilesAlong(before, path);
             RememberLevel(path);
             DiscordController.instance.OrNull()?.UpdatePresence();
-            next();
+            next?.Invoke();
         }
     }
 

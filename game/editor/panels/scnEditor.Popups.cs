@@ -8,7 +8,8 @@ public sealed partial class scnEditor
         Popup.HasKeys || popups.IsShowing || notifications.IsWindowOpen || prefsMenu.IsOpen || particleEditor.IsOpen
         || colorPickerPopup.IsOpen || gradientEditorPopup.IsOpen || componentsSheet.IsOpen;
 
-    public void ShowPopup(bool show, PopupType popupType, bool skipAnim = false)
+    /// <param name="next">Runs after the save that the popup asks for.</param>
+    public void ShowPopup(bool show, PopupType popupType, bool skipAnim = false, Action? next = null)
     {
         if (!show)
         {
@@ -23,7 +24,7 @@ public sealed partial class scnEditor
             CloseAllInspectors();
         }
         CloseAllPanels();
-        popups.Show(popupType);
+        popups.Show(popupType, next);
     }
 
     public void ConfirmPopup(string text, Action callback) => popups.Ask(text, callback);
