@@ -414,6 +414,21 @@ public class FileTests : EditorTest
         string path = Path.GetFullPath(Path.Combine(AppFolders.Levels, open + ".korvex"));
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         Save(path);
+        Assert.Equal(Path.Combine(AppFolders.Levels, place), OfferedPlace());
+    }
+
+    [Fact]
+    public void A_remix_of_a_featured_level_is_offered_its_songs_title_as_a_name()
+    {
+        OpenEditor();
+        Open(Content.PathOf("FeaturedLevels/1/main.korvex"));
+        Level.levelSettings["song"] = "<b>Sun</b>/Sea?";
+        Assert.Equal(Path.Combine(AppFolders.Levels, "Sun_Sea_"), OfferedPlace());
+    }
+
+    /// <summary>The path that the dialog for saving the level suggests.</summary>
+    private static string OfferedPlace()
+    {
         Action<FileChoice> dialogs = FileDialogs.Presenter!;
         string offered = "";
         FileDialogs.Presenter = choice =>
@@ -422,7 +437,7 @@ public class FileTests : EditorTest
             dialogs(choice);
         };
         Editor.SaveLevelAs(newLevel: false);
-        Assert.Equal(Path.Combine(AppFolders.Levels, place), offered);
+        return offered;
     }
 
     private void OpenByDialog(string path)

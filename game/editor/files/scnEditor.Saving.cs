@@ -77,7 +77,8 @@ public sealed partial class scnEditor
         bool isNew = string.IsNullOrEmpty(suggestion);
         // An older version that becomes a level of its own needs a folder like any other copy.
         if (!isNew && LevelOfBackup(suggestion) is { } level && BelongsToItsFolder(level)) suggestion = level;
-        string name = isNew ? NewLevelName : Path.GetFileNameWithoutExtension(suggestion), folder = Persistence.GetLastUsedFolder();
+        string name = isNew ? NewLevelName : IsLevelTemporary ? NameBySong() : Path.GetFileNameWithoutExtension(suggestion);
+        string folder = Persistence.GetLastUsedFolder();
         // The folder of another level is no place for it, nor is its own for a copy.
         if (isNew || !HasPlace || BelongsToItsFolder(suggestion))
         {
@@ -87,6 +88,16 @@ public sealed partial class scnEditor
         FileChoice choice = FileDialogs.Save(QelString.Get("editor.dialog.saveLevel"), folder, name, LevelFilter(GCS.levelTextExtensions));
         yield return choice;
         if (choice.Path is { } path) save(path);
+    }
+
+    /// <summary>
+    /// Suggested for temporary levels. Most of them are called "main", and next to other levels a file of that name would count
+    /// as the last level of their world and hide them.
+    /// </summary>
+    private string NameBySong()
+    {
+        string title = (levelData.song ?? "").RemoveRichTags().Replace('/', '_').Replace('\\', '_');
+        return string.IsNullOrWhiteSpace(title) ? NewLevelName : FileNames.ForAllSystems(title);
     }
 
     /// <summary>As its main level, or as one that is played before that.</summary>
