@@ -265,6 +265,22 @@ public class FileTests : EditorTest
         Assert.Equal((true, false), (hasLeft, Editor.unsavedChanges));
     }
 
+    [Fact]
+    public void A_level_saved_on_the_way_out_where_the_list_does_not_look_is_left_after_the_notice_about_it()
+    {
+        OpenEditor();
+        Select(10);
+        Editor.CreateFloor(90f);
+        bool hasLeft = false;
+        Editor.CheckUnsavedChanges(() => hasLeft = true);
+        Host.AnswerDialog(Path.Combine(Directory.CreateDirectory(Path.Combine(AppFolders.Levels, "Drafts/old")).FullName, "beach"));
+        Editor.SaveAndQuit();
+        Frames(5);
+        Assert.Equal((false, false, true), (hasLeft, Editor.unsavedChanges, Editor.notifications.IsWindowOpen));
+        Tap(KeyCode.Return);
+        Assert.Equal((true, false), (hasLeft, Editor.notifications.IsWindowOpen));
+    }
+
     /// <summary>Another event may be shown by the time the level is saved.</summary>
     [Theory]
     [InlineData(false, "song.ogg")]

@@ -272,12 +272,16 @@ public sealed partial class scnEditor
         else ShowNotification(QelString.Get("editor.notification.levelSaved"));
     }
 
-    /// <summary>Among the levels, but where the browser does not look. Parts of a world are found once its main level is there.</summary>
     private void TellIfUnlisted(string path)
     {
+        if (IsUnlisted(path)) ShowNotification(QelString.Get("editor.notification.levelSavedUnlisted"), null, SecondsToRead);
+    }
+
+    /// <summary>Among the levels, but where the browser does not look. Parts of a world are found once its main level is there.</summary>
+    private static bool IsUnlisted(string path)
+    {
         string levels = LevelFiles.RealPath(AppFolders.Levels) + Path.DirectorySeparatorChar;
-        if (path.Length == 0 || !LevelFiles.RealPath(path).StartsWith(levels, StringComparison.Ordinal)) return;
-        bool isListed = IsLevelsFolder(Path.GetDirectoryName(Path.GetDirectoryName(path))) && BelongsToItsFolder(path);
-        if (!isListed) ShowNotification(QelString.Get("editor.notification.levelSavedUnlisted"), null, SecondsToRead);
+        return path.Length > 0 && LevelFiles.RealPath(path).StartsWith(levels, StringComparison.Ordinal)
+            && !(IsLevelsFolder(Path.GetDirectoryName(Path.GetDirectoryName(path))) && BelongsToItsFolder(path));
     }
 }
