@@ -266,6 +266,40 @@ public class FileTests : EditorTest
     }
 
     [Fact]
+    public void A_level_saved_on_the_way_out_where_the_list_does_not_look_is_left_after_the_notice_about_it()
+    {
+        OpenEditor();
+        Select(10);
+        Editor.CreateFloor(90f);
+        bool hasLeft = false;
+        Editor.CheckUnsavedChanges(() => hasLeft = true);
+        Host.AnswerDialog(Path.Combine(Directory.CreateDirectory(Path.Combine(AppFolders.Levels, "Drafts/old")).FullName, "beach"));
+        Editor.SaveAndQuit();
+        Frames(5);
+        Assert.Equal((false, false, true), (hasLeft, Editor.unsavedChanges, Editor.notifications.IsWindowOpen));
+        Tap(KeyCode.Return);
+        Assert.Equal((true, false), (hasLeft, Editor.notifications.IsWindowOpen));
+    }
+
+    /// <summary>Another event may be shown by the time the level is saved.</summary>
+    [Theory]
+    [InlineData(false, "song.ogg")]
+    [InlineData(true, "")]
+    public void A_song_for_a_new_level_is_chosen_right_after_the_save(bool showsAnother, string song)
+    {
+        System.IO.File.WriteAllText(Path.Combine(Folder, "song.ogg"), "OggS");
+        OpenEditor();
+        Editor.settingsPanel.ShowPanel(LevelEventType.SongSettings);
+        ((PropertyControl_File)Editor.settingsPanel.ShownPanel!.properties["songFilename"].control).BrowseFile();
+        if (showsAnother) Editor.settingsPanel.ShowPanel(LevelEventType.BackgroundSettings);
+        Host.AnswerDialog(LevelPath);
+        Host.AnswerDialog(Path.Combine(Folder, "song.ogg"));
+        Answer(0);
+        Frames(10);
+        Assert.Equal((LevelPath, song), (scnGame.instance.levelPath, Level.songFilename));
+    }
+
+    [Fact]
     public void Another_language_waits_until_unsaved_changes_are_dealt_with()
     {
         OpenEditor();
@@ -396,6 +430,21 @@ public class FileTests : EditorTest
         string path = Path.GetFullPath(Path.Combine(AppFolders.Levels, open + ".korvex"));
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         Save(path);
+        Assert.Equal(Path.Combine(AppFolders.Levels, place), OfferedPlace());
+    }
+
+    [Fact]
+    public void A_remix_of_a_featured_level_is_offered_its_songs_title_as_a_name()
+    {
+        OpenEditor();
+        Open(Content.PathOf("FeaturedLevels/1/main.korvex"));
+        Level.levelSettings["song"] = "<b>Sun</b>/Sea?";
+        Assert.Equal(Path.Combine(AppFolders.Levels, "Sun_Sea_"), OfferedPlace());
+    }
+
+    /// <summary>The path that the dialog for saving the level suggests.</summary>
+    private static string OfferedPlace()
+    {
         Action<FileChoice> dialogs = FileDialogs.Presenter!;
         string offered = "";
         FileDialogs.Presenter = choice =>
@@ -404,7 +453,7 @@ public class FileTests : EditorTest
             dialogs(choice);
         };
         Editor.SaveLevelAs(newLevel: false);
-        Assert.Equal(Path.Combine(AppFolders.Levels, place), offered);
+        return offered;
     }
 
     private void OpenByDialog(string path)

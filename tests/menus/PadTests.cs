@@ -48,7 +48,6 @@ public class PadTests : BrowserTest
         Push(PadButton.South);
         Assert.True(Persistence.acceptedAgreement);
 
-        scnEditor.instance.SelectFloor(scnEditor.instance.floors[^1]);
         Tap(KeyCode.D);
         Push(PadButton.Start);
         Assert.Equal(GCNS.sceneEditor, QuorBase.sceneName);

@@ -39,7 +39,11 @@ public sealed partial class scnEditor
     private void SaveElsewhereAndQuit() => SaveElsewhere(() =>
     {
         // What could not come along wants to be read first.
-        if (!unsavedChanges && !notifications.IsWindowOpen) DoQuitAction();
+        if (unsavedChanges || notifications.IsWindowOpen) return;
+        // A short notification would disappear with the editor.
+        if (IsUnlisted(customLevel.levelPath))
+            ShowNotificationPopup(QelString.Get("editor.notification.levelSavedUnlisted"), callback: DoQuitAction);
+        else DoQuitAction();
     });
 
     /// <summary>The answer "discard".</summary>

@@ -79,7 +79,8 @@ public sealed partial class scnEditor
         bool isNew = string.IsNullOrEmpty(suggestion);
         // An older version that becomes a level of its own needs a folder like any other copy.
         if (!isNew && LevelOfBackup(suggestion) is { } level && BelongsToItsFolder(level)) suggestion = level;
-        string name = isNew ? NewLevelName : Path.GetFileNameWithoutExtension(suggestion), folder = Persistence.GetLastUsedFolder();
+        string name = isNew ? NewLevelName : IsLevelTemporary ? NameBySong() : Path.GetFileNameWithoutExtension(suggestion);
+        string folder = Persistence.GetLastUsedFolder();
         // Suggest the levels folder: a new level doesn't belong in another level's folder, nor a copy in the original's.
         if (isNew || !HasPlace || BelongsToItsFolder(suggestion))
         {
@@ -89,6 +90,16 @@ public sealed partial class scnEditor
         FileChoice choice = FileDialogs.Save(QelString.Get("editor.dialog.saveLevel"), folder, name, LevelFilter(GCS.levelTextExtensions));
         yield return choice;
         if (choice.Path is { } path) save(path);
+    }
+
+    /// <summary>
+    /// The suggested name of a temporary level. Most of these files are called "main", and a file of that name next to other levels
+    /// would count as the last level of their world and hide them.
+    /// </summary>
+    private string NameBySong()
+    {
+        string title = (levelData.song ?? "").RemoveRichTags().Replace('/', '_').Replace('\\', '_');
+        return string.IsNullOrWhiteSpace(title) ? NewLevelName : FileNames.ForAllSystems(title);
     }
 
     /// <summary>Whether the level is the main level of its folder or one that is played before it.</summary>
@@ -114,13 +125,13 @@ public sealed partial class scnEditor
     }
 
     /// <param name="next">Follows once the level is in its file.</param>
-    private void SaveElsewhere(Action next) =>
+    internal void SaveElsewhere(Action? next) =>
         StartRoutine(AskWhereToSave(customLevel.levelPath, path => SaveTo(path, next)));
 
-    private void SaveTo(string path) => SaveTo(path, static () => { });
+    private void SaveTo(string path) => SaveTo(path, next: null);
 
     /// <param name="next">Follows once the level is in its file.</param>
-    private void SaveTo(string path, Action next)
+    private void SaveTo(string path, Action? next)
     {
         WithEnding(SanitizeLevelPath(path), GCS.levelExtension, chosen => InFolderOfItsOwn(chosen, place =>
         {
@@ -143,7 +154,7 @@ public sealed partial class scnEditor
             if (!string.IsNullOrEmpty(before)) TakeFilesAlong(before, path);
             RememberLevel(path);
             DiscordController.instance.OrNull()?.UpdatePresence();
-            next();
+            next?.Invoke();
         }
     }
 
@@ -271,12 +282,16 @@ public sealed partial class scnEditor
         else ShowNotification(QelString.Get("editor.notification.levelSaved"));
     }
 
-    /// <summary>Among the levels, but where the browser does not look. Parts of a world are found once its main level is there.</summary>
     private void TellIfUnlisted(string path)
     {
+        if (IsUnlisted(path)) ShowNotification(QelString.Get("editor.notification.levelSavedUnlisted"), null, SecondsToRead);
+    }
+
+    /// <summary>Among the levels, but where the browser does not look. Parts of a world are found once its main level is there.</summary>
+    private static bool IsUnlisted(string path)
+    {
         string levels = LevelFiles.RealPath(AppFolders.Levels) + Path.DirectorySeparatorChar;
-        if (path.Length == 0 || !LevelFiles.RealPath(path).StartsWith(levels, StringComparison.Ordinal)) return;
-        bool isListed = IsLevelsFolder(Path.GetDirectoryName(Path.GetDirectoryName(path))) && BelongsToItsFolder(path);
-        if (!isListed) ShowNotification(QelString.Get("editor.notification.levelSavedUnlisted"), null, SecondsToRead);
+        return path.Length > 0 && LevelFiles.RealPath(path).StartsWith(levels, StringComparison.Ordinal)
+            && !(IsLevelsFolder(Path.GetDirectoryName(Path.GetDirectoryName(path))) && BelongsToItsFolder(path));
     }
 }

@@ -22,15 +22,16 @@ public sealed class EditorPopups : QuorBase
             QelString.Get("editor.dialog.changedElsewhere", ("file", file)),
             ("editor.saveAs", saveElsewhere), ("editor.dialog.overwrite", overwrite), ("editor.cancel", null)));
 
-    public void Show(PopupType kind)
+    /// <param name="next">Runs after the save that the popup asks for.</param>
+    public void Show(PopupType kind, Action? next = null)
     {
         (string Key, Action? Do) ok = ("editor.ok", null), cancel = ("editor.cancel", null);
         Popup? popup = kind switch
         {
-            PopupType.SaveBeforeSongImport => AskToSave("editor.dialog.saveBeforeImportingSounds"),
-            PopupType.SaveBeforeImageImport => AskToSave("editor.dialog.saveBeforeImportingImages"),
-            PopupType.SaveBeforeVideoImport => AskToSave("editor.dialog.saveBeforeImportingVideos"),
-            PopupType.SaveBeforeLevelExport => AskToSave("editor.dialog.saveBeforeLevelExport"),
+            PopupType.SaveBeforeSongImport => AskToSave("editor.dialog.saveBeforeImportingSounds", next),
+            PopupType.SaveBeforeImageImport => AskToSave("editor.dialog.saveBeforeImportingImages", next),
+            PopupType.SaveBeforeVideoImport => AskToSave("editor.dialog.saveBeforeImportingVideos", next),
+            PopupType.SaveBeforeLevelExport => AskToSave("editor.dialog.saveBeforeLevelExport", next),
             PopupType.CopyrightWarning => Ask("editor.agreement.title", "editor.agreement",
                 ("editor.agreement.accept", editor.AcceptAgreement), ("editor.agreement.decline", editor.DeclineAgreement)),
             PopupType.ConversionSuccessful => Ask("", "editor.dialog.conversionSuccessful", ok),
@@ -78,8 +79,8 @@ public sealed class EditorPopups : QuorBase
 
     private Popup Tell(string title, string lines) => Popup.Ask(Transform, QelString.Get(title), lines, ("editor.ok", null));
 
-    private Popup AskToSave(string message) =>
-        Ask("", message, ("editor.saveAs", () => editor.SaveLevelAs(newLevel: false)), ("editor.cancel", null));
+    private Popup AskToSave(string message, Action? next) =>
+        Ask("", message, ("editor.saveAs", () => editor.SaveElsewhere(next)), ("editor.cancel", null));
 
     private Popup Ask(string title, string message, params (string, Action?)[] answers) =>
         Popup.Ask(Transform, title.Length > 0 ? QelString.Get(title) : "", QelString.Get(message), answers);

@@ -8,7 +8,8 @@ public sealed partial class scnEditor
         Popup.HasKeys || popups.IsShowing || notifications.IsWindowOpen || prefsMenu.IsOpen || particleEditor.IsOpen
         || colorPickerPopup.IsOpen || gradientEditorPopup.IsOpen || componentsSheet.IsOpen;
 
-    public void ShowPopup(bool show, PopupType popupType, bool skipAnim = false)
+    /// <param name="next">Runs after the save that the popup asks for.</param>
+    public void ShowPopup(bool show, PopupType popupType, bool skipAnim = false, Action? next = null)
     {
         if (!show)
         {
@@ -23,7 +24,7 @@ public sealed partial class scnEditor
             CloseAllInspectors();
         }
         CloseAllPanels();
-        popups.Show(popupType);
+        popups.Show(popupType, next);
     }
 
     public void ConfirmPopup(string text, Action callback) => popups.Ask(text, callback);
@@ -59,6 +60,8 @@ public sealed partial class scnEditor
         Persistence.Save();
         ShowEventPicker(true);
         settingsPanel.ShowInspector(true);
+        // The ring of keys around the tile shows new players how to build a path.
+        if (SelectionIsEmpty() && SelectionDecorationIsEmpty()) SelectFirstFloor();
     }
 
     public void DeclineAgreement() => TryQuitToMenu();

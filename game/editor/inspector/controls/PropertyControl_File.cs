@@ -37,7 +37,7 @@ public sealed class PropertyControl_File : PropertyControl
         button.Clicked += BrowseFile;
         inputField.Ended += typed =>
         {
-            if (CheckIfLevelIsSaved()) ProcessFile(typed);
+            CheckIfLevelIsSaved(() => ProcessFile(typed));
             text = filename;
         };
         selectables.AddRange([inputField, button]);
@@ -48,23 +48,28 @@ public sealed class PropertyControl_File : PropertyControl
         if (inputField.IsInteractable && Edited?[propertyInfo.name] is string { Length: > 0 }) Take("");
     }
 
-    /// <summary>Files lie beside the level, so it needs a place first.</summary>
-    public bool CheckIfLevelIsSaved()
+    /// <summary>Files lie beside the level, so a new one has to be saved first.</summary>
+    /// <param name="next">Runs at once if the level has a file, else after the save if the same event is still shown.</param>
+    public void CheckIfLevelIsSaved(Action next)
     {
-        if (!string.IsNullOrEmpty(levelPath)) return true;
+        if (!string.IsNullOrEmpty(levelPath))
+        {
+            next();
+            return;
+        }
+        LevelEvent? asking = Edited;
         editor.ShowPopup(true, propertyInfo.fileType switch
         {
             FileType.Audio => PopupType.SaveBeforeSongImport,
             FileType.Image => PopupType.SaveBeforeImageImport,
             _ => PopupType.SaveBeforeVideoImport,
+        }, next: () =>
+        {
+            if (Edited == asking) next();
         });
-        return false;
     }
 
-    public void BrowseFile()
-    {
-        if (CheckIfLevelIsSaved()) editor.StartRoutine(ChooseFile());
-    }
+    public void BrowseFile() => CheckIfLevelIsSaved(() => editor.StartRoutine(ChooseFile()));
 
     public void ProcessFile(string? newFilename)
     {
