@@ -17,6 +17,7 @@ public static class Audio
     private const double MovingSeconds = 0.25;
 
     private static IAudioOutput output;
+    private static string lastDeviceName = "*";
     private static bool wantsDevice;
     private static double retrySeconds = FirstRetrySeconds, secondsToRetry;
     /// <summary>Until it shows whether the sound has moved on; 0 when no device has gone.</summary>
@@ -46,8 +47,10 @@ public static class Audio
 
     /// <summary>False while the game plays without a sound device.</summary>
     public static bool HasDevice => output is DeviceOutput;
-    /// <summary>"*" when it is not known.</summary>
-    public static string DeviceName => (output as DeviceOutput)?.DeviceName ?? "*";
+    /// <summary>
+    /// The last device's name while none plays, so that the player's calibration for it stays in use; "*" when it is not known.
+    /// </summary>
+    public static string DeviceName => (output as DeviceOutput)?.DeviceName ?? lastDeviceName;
     /// <summary>Guessed from the device's name, the only thing that every system tells.</summary>
     public static AudioDeviceKind DeviceKind => KindOf(DeviceName);
     /// <summary>Holes in the sound since the device was opened.</summary>
@@ -162,6 +165,7 @@ public static class Audio
     private static void LetGo()
     {
         if (output is TimedOutput) return;
+        lastDeviceName = DeviceName;
         double ahead = output.SmoothClock - Mixer.Clock;
         output.Dispose();
         output = new TimedOutput(Mixer, ahead);
@@ -173,6 +177,7 @@ public static class Audio
         Mixer = new AudioMixer();
         output = new TimedOutput(Mixer);
         SmoothClock = 0;
+        lastDeviceName = "*";
     }
 
     /// <summary>Has the mixing code compiled before a device waits for it.</summary>
