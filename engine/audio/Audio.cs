@@ -17,6 +17,7 @@ public static class Audio
     private const double MovingSeconds = 0.25;
 
     private static IAudioOutput output;
+    private static string lastDeviceName = "*";
     private static bool wantsDevice;
     private static double retrySeconds = FirstRetrySeconds, secondsToRetry;
     /// <summary>Time until the check whether the sound has moved to another device; 0 if no device was removed.</summary>
@@ -46,8 +47,11 @@ public static class Audio
 
     /// <summary>False while the game plays without a sound device.</summary>
     public static bool HasDevice => output is DeviceOutput;
-    /// <summary>"*" when it is not known.</summary>
-    public static string DeviceName => (output as DeviceOutput)?.DeviceName ?? "*";
+    /// <summary>
+    /// Name of the open device, or of the last one while none is open, so that the player's calibration for it stays in use. "*" if
+    /// unknown.
+    /// </summary>
+    public static string DeviceName => (output as DeviceOutput)?.DeviceName ?? lastDeviceName;
     /// <summary>Guessed from the device's name, the only information that every system provides.</summary>
     public static AudioDeviceKind DeviceKind => KindOf(DeviceName);
     /// <summary>Number of half-second intervals with dropouts since the device was opened or resumed.</summary>
@@ -163,6 +167,7 @@ public static class Audio
     private static void LetGo()
     {
         if (output is TimedOutput) return;
+        lastDeviceName = DeviceName;
         double ahead = output.SmoothClock - Mixer.Clock;
         output.Dispose();
         output = new TimedOutput(Mixer, ahead);
@@ -174,6 +179,7 @@ public static class Audio
         Mixer = new AudioMixer();
         output = new TimedOutput(Mixer);
         SmoothClock = 0;
+        lastDeviceName = "*";
     }
 
     /// <summary>Runs the mixing code, so that it is compiled before a device waits for it.</summary>

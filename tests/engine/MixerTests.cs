@@ -1,4 +1,6 @@
+using SDL;
 using Tessaroon.Engine;
+using static SDL.SDL3;
 
 namespace Tessaroon.Tests.Engine;
 
@@ -172,6 +174,18 @@ public class MixerTests : EngineTest
         late.PlayScheduled(start + 0.123456);
         Frames(3);
         Assert.Equal([(int)Math.Round(0.123456 * Rate)], recorder.Onsets(0.6f));
+    }
+
+    [Fact]
+    public void The_last_devices_name_is_kept_while_none_plays()
+    {
+        // A device without sound, which every machine has.
+        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy");
+        Audio.OpenDevice();
+        string name = Audio.DeviceName;
+        Assert.True(Audio.HasDevice && name != "*");
+        Audio.CloseDevice();
+        Assert.Equal((false, name), (Audio.HasDevice, Audio.DeviceName));
     }
 
     [Fact]

@@ -8,6 +8,8 @@ public sealed class Clockwork : StoryPiece
     /// <summary>Within the last bar of a section its things are on their way to the next one's places.</summary>
     private const int BeatsOnTheWay = 4;
     private const float UsualAspect = 16 / 9f;
+    /// <summary>Things of a larger size fill the view, and grow with a wide window.</summary>
+    private const float LargestFixedSize = 4.5f;
     /// <summary>From its place, what a section does not show hangs above the view.</summary>
     private const float Above = 13;
     /// <summary>How far the spring's middle turns with each bar.</summary>
@@ -66,8 +68,8 @@ public sealed class Clockwork : StoryPiece
         ClockworkLook from = looks[look], to = looks[Math.Min(look + 1, looks.Length - 1)];
         float share = to.IsCut || IsCalm || to == from ? 0 : Motion.Share(beat, to.Beat - BeatsOnTheWay, to.Beat);
         Colour(ClockworkTone.Mix(from.Tone, to.Tone, share));
-        for (int i = 0; i < wheel.Count; i++) Put(wheel[i].Transform, Vector3.Lerp(from.Wheels[i], to.Wheels[i], share));
-        Put(mainspring, Vector3.Lerp(from.Mainspring, to.Mainspring, share));
+        for (int i = 0; i < wheel.Count; i++) Put(wheel[i].Transform, from.Wheels[i], to.Wheels[i], share);
+        Put(mainspring, from.Mainspring, to.Mainspring, share);
         spring.Sprite = Content.Newest(coils[CoilAt(beat, from)]);
         if (!IsCalm) arbor.Transform.LocalEulerDeg = new Vector3(0, 0, -WindingDeg * Motion.Steps(beat / 4));
         float Mixed(float before, float after) => before + (after - before) * share;
@@ -94,12 +96,22 @@ public sealed class Clockwork : StoryPiece
         return -eachBar * (float)bars;
     }
 
-    /// <summary>Places follow the window's width; what fills the view grows with it.</summary>
-    private static void Put(Transform thing, Vector3 placeAndSize)
+    /// <summary>
+    /// Puts a thing between its places in two looks. Each look is fitted to the window first: a size that passes the limit on the
+    /// way would jump.
+    /// </summary>
+    private static void Put(Transform thing, Vector3 from, Vector3 to, float share)
     {
-        float width = Window.Aspect / UsualAspect, size = placeAndSize.Z > 4.5f ? placeAndSize.Z * MathF.Max(1, width) : placeAndSize.Z;
-        thing.LocalPosition = new Vector3(placeAndSize.X * width, placeAndSize.Y, 0);
-        thing.LocalScale = new Vector3(size, size, 1);
+        Vector3 placeAndSize = Vector3.Lerp(Fit(from), Fit(to), share);
+        thing.LocalPosition = placeAndSize with { Z = 0 };
+        thing.LocalScale = new Vector3(placeAndSize.Z, placeAndSize.Z, 1);
+    }
+
+    /// <summary>Places follow the window's width; what fills the view grows with it.</summary>
+    private static Vector3 Fit(Vector3 placeAndSize)
+    {
+        float width = Window.Aspect / UsualAspect;
+        return placeAndSize * new Vector3(width, 1, placeAndSize.Z > LargestFixedSize ? MathF.Max(1, width) : 1);
     }
 
     /// <summary>The night lies over the plasma like a film, so both have the ground's colour.</summary>

@@ -9,6 +9,8 @@ public sealed class NightSky : StoryPiece
         133.5f, 135.75f, 136.25f, 136.75f, 139, 139.25f, 139.5f, 139.75f, 140,
     ];
     private const int SparksOfEach = 5, PoolSize = 40, Glows = 12;
+    /// <summary>Sparks are tilted by up to this angle to either side.</summary>
+    private const float TiltDeg = 90;
 
     [Part] private SceneObject night = null!, nightStars1 = null!, sparks = null!;
     [Part] private List<SceneObject> nightThing = null!;
@@ -104,7 +106,7 @@ public sealed class NightSky : StoryPiece
             .OnUnpausedTime().WithTarget(glow);
     }
 
-    /// <summary>Drifts apart while it fades.</summary>
+    /// <summary>Sparks drift apart and turn while they fade.</summary>
     private void Fly(Vector3 from)
     {
         SpriteRenderer spark = nightSparkleStar[sparkleParticle++ % nightSparkleStar.Count];
@@ -118,6 +120,8 @@ public sealed class NightSky : StoryPiece
         spark.SetAlpha(0.8f);
         spark.FadeTo(0, beats(2)).WithEase(Ease.InQuad).OnUnpausedTime();
         place.MoveLocallyTo(from + shift * (1 + PemmelBGScript.RandF(0.5f, 2)), beats(2), Ease.OutCubic).OnUnpausedTime();
+        place.LocalEulerDeg = new Vector3(0, 0, PemmelBGScript.RandSpread(TiltDeg));
+        place.TurnTo(PemmelBGScript.RandSpread(TiltDeg), beats(2), Ease.OutCubic).OnUnpausedTime();
         place.ScaleTo(1.2f * size, beats(2), Ease.OutCubic).OnUnpausedTime();
     }
 

@@ -144,6 +144,25 @@ public class BarsLevelTests : PlayTest
     }
 
     [Fact]
+    public void The_spring_grows_and_shrinks_steadily_in_a_wide_window()
+    {
+        Window.SetSize(1680, 720);
+        Load(Normal, fromTile: 83, isAuto: true);
+        Start();
+        Transform spring = World.FindObject("mainspring")!.Transform;
+        float size = spring.LocalScale.X, largest = size;
+        RunUntil(() =>
+        {
+            Assert.Equal(size, spring.LocalScale.X, 0.2f);
+            size = spring.LocalScale.X;
+            largest = MathF.Max(largest, size);
+            return Level.songBeat > 145;
+        });
+        // It fills the view at the usual width with a size of 5.
+        Assert.Equal(5 * Window.Aspect / (16 / 9f), largest, 1e-3f);
+    }
+
+    [Fact]
     public void A_start_while_the_cover_closes_finds_it_closed()
     {
         Load(Normal, fromTile: 211, isAuto: true);

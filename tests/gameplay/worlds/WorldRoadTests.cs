@@ -40,6 +40,9 @@ public class WorldRoadTests : PlayTest
         int shown = Tiles.FindLastIndex(IsShown) + 1;
         Assert.InRange(shown, 3, Tiles.Count - 1);
         Assert.All(Tiles[..shown], static tile => Assert.True(IsShown(tile)));
+        // Later tiles set out early enough to be in place so many beats of the song ahead, however fast the planets are.
+        double secondsAhead = scnGame.instance.levelData.trackBeatsAhead * scrConductor.instance!.crotchetAtStart;
+        Assert.Equal(2 * secondsAhead, Tiles[^1].entryTime - Tiles[^1].Get<ffxFloorAppearPlus>()!.startTime, 1e-3);
 
         static bool IsShown(scrFloor tile) => tile.Transform.LocalScale.X > 0;
     }

@@ -76,12 +76,15 @@ public sealed class Scenery
         int tile = first;
         foreach (Note note in tune.Steps)
         {
-            // One that is due just then would come alone while the level still waits. On a fast tile the event would count shorter beats.
-            if (note.Beat > beats + 1e-3 && Road.PaceOf(tile) <= Road.PaceOf(first)) break;
+            // A tile that is due just then would come alone while the level still waits.
+            if (note.Beat > beats + 1e-3) break;
             tile += note.Tiles;
         }
+        // The event counts beats at the pace of its tile.
+        double pace = Road.PaceOf(tile);
         Sheet.Add(tile, "AnimateTrack",
-            [.. new[] { "trackAnimation", "beatsAhead", "trackDisappearAnimation", "beatsBehind" }.Select(name => (name, settings[name]))]);
+            ("trackAnimation", settings["trackAnimation"]), ("beatsAhead", pace * (double)settings["beatsAhead"]),
+            ("trackDisappearAnimation", settings["trackDisappearAnimation"]), ("beatsBehind", pace * (double)settings["beatsBehind"]));
         settings["trackAnimation"] = "Grow";
     }
 
