@@ -57,7 +57,9 @@ public sealed class GameServicesAndroid(
         if (frameRates.Count > 0) maxFramerate = frameRates[^1];
     }
 
-    /// <summary>Ignores low rates. If one is left, adds its integer fractions, which the display also shows evenly.</summary>
+    /// <summary>
+    /// Ignores low rates. If only one rate is left, adds its integer fractions, which the display also shows evenly.
+    /// </summary>
     internal static List<int> UsableRates(int[] reported)
     {
         List<int> rates = reported.Where(static rate => rate >= SlowestFrameRate).Order().ToList();

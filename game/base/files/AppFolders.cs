@@ -75,7 +75,7 @@ public static class AppFolders
     {
         string home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData,
             Environment.SpecialFolderOption.DoNotVerify);
-        // Users without a home folder can play too, but the system may clear this folder.
+        // Players without a home folder get a temporary one, which the system may clear.
         return Path.Combine(home.Length > 0 ? home : Path.GetTempPath(), "Tessaroon");
     }
 

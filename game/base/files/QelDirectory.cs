@@ -56,7 +56,8 @@ public static class QelDirectory
     {
         if (entry.LinkTarget != null) return;
         var folder = entry as DirectoryInfo;
-        // On other systems, only folders protect their contents, and a file's hard links elsewhere would be changed too.
+        // Windows refuses to delete write-protected files. Elsewhere only a folder's protection matters, and changing a file
+        // would also change its hard links in other folders.
         if (folder != null || OperatingSystem.IsWindows()) entry.Attributes &= ~FileAttributes.ReadOnly;
         foreach (FileSystemInfo inner in folder?.EnumerateFileSystemInfos() ?? []) Unprotect(inner);
     }

@@ -15,7 +15,8 @@ public static class QelFile
     public static string ReadAllText(string path, Encoding? encoding = null)
     {
         byte[] bytes = File.ReadAllBytes(path);
-        // StreamReader detects the encoding too, but holds the text twice. The largest levels have a hundred megabytes.
+        // StreamReader detects the encoding too, but holds the text twice, and that of the largest levels takes a hundred
+        // megabytes.
         if (bytes is [0xEF, 0xBB, 0xBF, ..]) return Encoding.UTF8.GetString(bytes.AsSpan(3));
         if (bytes is [0xFE, 0xFF, ..] or [0xFF, 0xFE, ..] or [0, 0, 0xFE, 0xFF, ..])
             return new StreamReader(new MemoryStream(bytes)).ReadToEnd();

@@ -32,7 +32,10 @@ public static class RunningCopy
         }
     }
 
-    /// <summary>Lets a later copy save if all earlier ones have ended and the check, undisturbed by others, succeeds.</summary>
+    /// <summary>
+    /// Lets a later copy save from now on if all earlier ones have ended and <paramref name="mayWrite"/> returns true. No other
+    /// copy can save during that check.
+    /// </summary>
     internal static bool TakeOver(Func<bool> mayWrite)
     {
         FileStream? taken = null;
@@ -58,8 +61,8 @@ public static class RunningCopy
     }
 
     /// <summary>
-    /// Makes a write-protected lock file writable, for saves copied from a protected medium. Otherwise the whole folder would be
-    /// taken for write-protected.
+    /// Opens and locks the file. Saves copied from a write-protected medium may contain a write-protected one, which is made
+    /// writable first: otherwise the whole folder would be taken for write-protected.
     /// </summary>
     private static FileStream Hold()
     {

@@ -74,8 +74,8 @@ public static partial class SafeFile
     };
 
     /// <summary>
-    /// Whether a part of the file was lost. After a power cut, disks may return zeros for it. Within a name these are valid
-    /// characters, so the file would seem intact, but nearly empty.
+    /// Whether a part of the file was lost. After a power cut, disks may return zeros for it. Within a quoted text, the JSON
+    /// reader accepts them, so the file would seem intact, but nearly empty.
     /// </summary>
     public static bool HasHole(string text) => text.Contains('\0');
 
@@ -89,8 +89,8 @@ public static partial class SafeFile
     }
 
     /// <summary>
-    /// A random name, so that nobody can prepare a link under it. Also deletes unfinished versions of this file after a day, in
-    /// case their program was killed.
+    /// A random name, so that nobody can prepare a link under it. Also deletes unfinished versions of this file that are more
+    /// than a day old, left by programs that were killed.
     /// </summary>
     private static string NewNameBeside(string path)
     {

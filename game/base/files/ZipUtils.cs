@@ -2,7 +2,10 @@ using System.IO.Compression;
 
 namespace Tessaroon;
 
-/// <summary>Creates and unpacks level packages (zip archives). Never leaves incomplete files behind.</summary>
+/// <summary>
+/// Creates and unpacks level packages: zip archives, without subfolders if created here. Nothing appears at the destination until
+/// the package is complete.
+/// </summary>
 public static class ZipUtils
 {
     /// <summary>Far more than any level needs. Keeps malicious packages from filling the disk.</summary>

@@ -23,20 +23,22 @@ public static class MakerServices
     /// <summary>The game's page in the store, where players can review it.</summary>
     public static string ReviewPage => Read("reviewPage");
 
-    /// <summary>The first of the links in the pause menu.</summary>
+    /// <summary>Linked in the pause menu, like the channels below.</summary>
     public static string HomePage => Read("homePage");
     public static string YoutubeChannel => Read("youtubeChannel");
     public static string TwitterAccount => Read("twitterAccount");
     public static string BlueskyProfile => Read("blueskyProfile");
     public static string DiscordInvitation => Read("discordInvitation");
     public static string QQGroup => Read("qqGroup");
-    /// <summary>Receives the calibration results of phones.</summary>
+    /// <summary>Address that receives the calibration results of phones.</summary>
     public static string CalibrationUpload => Read("calibrationUpload");
     public static string PrivacyPage => Read("privacyPage");
     /// <summary>Address of the news for the sign on the map.</summary>
     public static string NewsFeed => Read("newsFeed");
 
-    /// <summary>Sites whose share links become direct downloads: domains to recognise and addresses to use.</summary>
+    /// <summary>
+    /// Sites whose share links become direct downloads. Links that the video site redirects are followed first.
+    /// </summary>
     public static string VideoDomain => Read("videoDomain");
     public static string DriveHost => Read("driveHost");
     public static string DriveDownloadAddress => Read("driveDownloadAddress");

@@ -30,10 +30,15 @@ public sealed class LevelEventInfo
     /// <summary>False for pro events while these are disabled.</summary>
     public bool isActive => !pro || AreProEventsUsable;
 
-    /// <summary>Whether pro events are enabled. Otherwise pro events and properties in levels have no effect.</summary>
+    /// <summary>
+    /// Whether the player has enabled pro events, or a built-in level is being played. Otherwise pro events and properties in
+    /// levels have no effect.
+    /// </summary>
     public static bool AreProEventsUsable => AsksForProEvents();
 
-    /// <summary>Returns whether pro events are enabled. Set by the saved settings, which this project can't access.</summary>
+    /// <summary>
+    /// Returns the value of <see cref="AreProEventsUsable"/>. Set by <c>Persistence</c>, which this project can't access.
+    /// </summary>
     public static Func<bool> AsksForProEvents { get; set; } = static () => false;
 
     /// <summary>The properties to read, with or without pro properties.</summary>

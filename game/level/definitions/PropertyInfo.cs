@@ -66,7 +66,9 @@ public sealed class PropertyInfo
 
     private const string EnumPrefix = "Enum:";
 
-    /// <summary>Limit for numbers without <see cref="ignoreRange"/>. Calculations with larger ones could overflow.</summary>
+    /// <summary>
+    /// Limit for all numbers, unless <see cref="ignoreRange"/> is set. Calculations with larger ones could overflow.
+    /// </summary>
     private const int LargestNumber = 1_000_000_000;
 
     public PropertyInfo(Dictionary<string, object?> dict, LevelEventInfo? levelEventInfo)
@@ -324,7 +326,10 @@ public sealed class PropertyInfo
         && (enableIfVals.Count == 0 || ValueMatch(enableIfVals, currentEvent))
         && (disableIfVals.Count == 0 || !ValueMatch(disableIfVals, currentEvent));
 
-    /// <summary>Whether the event has the value of any pair. Stops at a missing text or a disabled vector.</summary>
+    /// <summary>
+    /// Whether the event has the value of any pair. A missing text or a switched-off vector ends the search, so later pairs don't
+    /// count.
+    /// </summary>
     public bool ValueMatch(List<(string key, string value)> pairs, LevelEvent? currentEvent)
     {
         if (currentEvent == null) return false;

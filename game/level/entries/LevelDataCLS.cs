@@ -53,7 +53,10 @@ public sealed class LevelDataCLS : GenericDataCLS
     public static LevelDataCLS? ReadFile(string levelPath) =>
         ParseFile(levelPath) is { } rootDict ? Read(rootDict, levelPath) : null;
 
-    /// <summary>Reads a level file; null if that fails. A level goes on when the drive with its files is removed.</summary>
+    /// <summary>
+    /// Reads the settings of a level file; null if that fails. A running level continues even if the drive with its files is
+    /// removed.
+    /// </summary>
     public static LevelDataCLS? ReadWhatIsLeft(string levelPath)
     {
         try
@@ -138,8 +141,8 @@ public sealed class LevelDataCLS : GenericDataCLS
         ParseFile(levelPath) is { } rootDict && Decode(rootDict);
 
     /// <summary>
-    /// Removes settings that this version doesn't know, such as a new hit sound. The level is then listed as needing a newer
-    /// game.
+    /// Removes settings whose values this version doesn't know, such as a new hit sound. The level is then listed as needing a
+    /// newer game.
     /// </summary>
     private void LeaveOutUnknown(Dictionary<string, object?> settings)
     {

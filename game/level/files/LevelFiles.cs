@@ -49,7 +49,9 @@ public static class LevelFiles
     public static bool IsTooLarge(string levelPath) =>
         new FileInfo(levelPath) is { Exists: true, Length: > LargestLevel * 1_000_000L };
 
-    /// <summary>The full path, even if no file is there. Null if the name is invalid or leads out of the folder.</summary>
+    /// <summary>
+    /// The full path, even if no file is there. Null if the name is empty or invalid, or leads out of the folder.
+    /// </summary>
     public static string? PathBeside(string? levelPath, string? fileName)
     {
         if (string.IsNullOrEmpty(levelPath) || string.IsNullOrEmpty(fileName)) return null;

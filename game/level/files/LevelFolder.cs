@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Tessaroon;
 
 /// <summary>
-/// Copies files into a level's folder without replacing any. If a file with the same content is there, it is used instead;
-/// otherwise a copy whose name is taken gets a free one, and references to it must be changed.
+/// Copies files into a level's folder without replacing any. If a name is taken by a file with the same content, that file is
+/// used. If it is taken by a different one, the copy gets the next free number, and references to it must be changed.
 /// </summary>
 /// <param name="number">Format of the number that is appended to a name that is taken.</param>
 public sealed class LevelFolder(string folder, string number = " ({0})")
@@ -97,7 +97,8 @@ public sealed class LevelFolder(string folder, string number = " ({0})")
     private string? Taken(string name)
     {
         string inner = Path.GetDirectoryName(name)!, whole = Path.Combine(folder, inner);
-        // Don't use a cached listing: timestamps on FAT drives have steps of two seconds, so recent changes could be missed.
+        // Don't use FolderListing here. Its cache could miss recent changes, because timestamps on FAT drives have steps of two
+        // seconds.
         if (foldersRead.Add(inner) && Directory.Exists(whole))
             taken.UnionWith(Directory.EnumerateFileSystemEntries(whole, "*", allReadable)
                 .Select(path => WithSlashes(Path.Combine(inner, Path.GetFileName(path)))));

@@ -17,8 +17,8 @@ public sealed class LevelWorld
             if (Read(path, out LoadResult status) is { } level)
             {
                 files.UnionWith(NamedFiles.In(level, isMain: path == mainPath));
-                // Lists only need the main level's pictures. Include existing ones of the others, which may become levels of
-                // their own.
+                // Lists only show the main level, but players may turn the others into levels of their own. Include their preview
+                // pictures if they exist.
                 files.UnionWith(NamedFiles.In(level.levelSettings).Where(name => NamedFiles.Find(mainPath, name) != null));
             }
             NeedsMod |= status == LoadResult.ModRequired;

@@ -20,7 +20,9 @@ public static partial class NamedFiles
         ], StringComparer.OrdinalIgnoreCase);
 
     /// <summary>Names of the files that a level refers to, without duplicates.</summary>
-    /// <param name="isMain">Whether to include pictures for lists. These only show the main level of a world.</param>
+    /// <param name="isMain">
+    /// Whether to include files of the level settings, such as the preview image. Lists only show the main level of a world.
+    /// </param>
     public static IEnumerable<string> In(LevelData level, bool isMain = true) =>
         level.settings.Where(block => isMain || block != level.levelSettings).Concat(level.levelEvents).Concat(level.decorations)
             .Where(static evnt => evnt.info.FileProperties.Length > 0).SelectMany(In).Distinct();
@@ -57,7 +59,7 @@ public static partial class NamedFiles
                 evnt[property.name] = renamed;
     }
 
-    /// <summary>Changes the text of a level file, so that nothing else in it changes.</summary>
+    /// <summary>Renames files in the text of a level file, so that nothing else in it changes.</summary>
     public static string Rename(string text, IReadOnlyDictionary<string, string> names)
     {
         if (names.Count == 0) return text;

@@ -2,7 +2,7 @@ namespace Tessaroon;
 
 /// <summary>
 /// Counts changes to the values of events, in all levels together. While the count stays the same, long lists of events needn't
-/// be compared one by one. Moving an event to another tile doesn't count.
+/// be compared with their copies one by one. Moving an event to another tile doesn't count.
 /// </summary>
 public static class EventChanges
 {

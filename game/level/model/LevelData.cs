@@ -93,7 +93,10 @@ public sealed partial class LevelData
             disableV15Features = disableV15Features,
         };
 
-    /// <summary>Key for saved results. It is cached, so it stays the same if author, artist or song change later.</summary>
+    /// <summary>
+    /// Hash of author, artist and song, for <see cref="LevelFiles.ResultsKey"/>. It is cached, so it stays the same if these
+    /// change later.
+    /// </summary>
     public string Hash => _hash ??= Md5.Hex(Encoding.UTF8.GetBytes(author + artist + song));
 
     private void SetUpSettings()

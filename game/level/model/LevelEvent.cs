@@ -121,7 +121,7 @@ public sealed class LevelEvent
     /// <summary>For <see cref="LevelMemory"/>: a copy that stays the same until the event changes, apart from its tile.</summary>
     internal LevelEvent Remember() => remembered = remembered != null && IsStill(remembered) ? remembered : Copy();
 
-    /// <summary>Creates an event that can be changed from a remembered one.</summary>
+    /// <summary>Creates an independent event from a remembered one, which must not be changed itself.</summary>
     internal LevelEvent Recall(int tile)
     {
         LevelEvent recalled = Copy();

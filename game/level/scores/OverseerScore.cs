@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// T5: the Overseer hasn't slept either. When the story is told, usually the first time, the climax has a dialogue and lasts
-/// eight beats longer. Otherwise the level uses a shorter song.
+/// T5: the Overseer hasn't slept either. When the story is told, usually until the level has been won, the climax has a dialogue
+/// and lasts eight beats longer. Otherwise the level uses a shorter song.
 /// </summary>
 public static class OverseerScore
 {
@@ -26,7 +26,9 @@ public static class OverseerScore
 
     public static readonly LevelScore Long = Make(LongerBeats), Short = Make(0);
 
-    /// <summary>Column and row of all cells with a character. Rows are counted from the bottom.</summary>
+    /// <summary>
+    /// Column and row of all cells of <see cref="Dash"/> with the given character. Rows are counted from the bottom.
+    /// </summary>
     public static IEnumerable<(int X, int Y)> DashCells(char sign) =>
         from row in Enumerable.Range(0, Dash.Length)
         from column in Enumerable.Range(0, Dash[row].Length)

@@ -9,7 +9,9 @@ public static class ToyBoxScore
     public const double LineBeats = 16;
     public const char Sweet = 's', BlueBear = 'b', PinkBear = 'p', Costume = 'c', Television = 't', Hammer = 'h';
 
-    /// <summary>A text for each line of the song, a character for each beat. One more line tidies the toys up.</summary>
+    /// <summary>
+    /// A text for each line of the song, a character for each beat. During one more line, the toys are tidied up.
+    /// </summary>
     public static readonly string[] Lines =
     [
         ".... .... .... ....",

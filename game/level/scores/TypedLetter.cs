@@ -1,12 +1,12 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The letter that the planets type in the level XT. It isn't translated, because each character is a tile of the path and a note
-/// of the song. Punctuation needs no press, and appears with the character before it.
+/// The message that the planets type in the level XT. It isn't translated, because each of its letters is a tile of the path and
+/// a note of the song. Punctuation needs no press, and appears with the letter before it.
 /// </summary>
 public static class TypedLetter
 {
-    /// <summary>Beats from the last character of a line to the bell, and from there until the carriage is back.</summary>
+    /// <summary>Beats from the last letter of a line to the bell, and from there until the carriage is back.</summary>
     public const double BellBeats = 1, CarriageBeats = 2;
 
     /// <summary>The first characters of the lines spell what the dormouse is too polite to write.</summary>

@@ -28,7 +28,10 @@ public static class QelEditorUtils
 
     public static bool CheckModsDependency(Array? mods) => mods is { Length: > 0 };
 
-    /// <summary>The unit in which level files hold a filter's parameter: angles in degrees, other numbers in percent.</summary>
+    /// <summary>
+    /// The unit in which level files store a filter's parameter: degrees for rotations, percent for other floats, none for other
+    /// types.
+    /// </summary>
     public static string FilterFieldToUnit(PropertyType type, string name) =>
         name.Contains("rotation", StringComparison.OrdinalIgnoreCase) ? "°" : type == PropertyType.Float ? "%" : "";
 

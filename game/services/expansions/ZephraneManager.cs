@@ -5,7 +5,7 @@ public sealed class ZephraneManager() : DLCManager("Zephrane")
 {
     public static readonly ZephraneManager instance = new();
 
-    /// <summary>The hub that belongs to the player's progress in the story.</summary>
+    /// <summary>The hub that belongs to the player's progress in the story, or the map if that hub doesn't exist.</summary>
     public override string GetMenuScene()
     {
         string hub = scrController.GetPemmelMenuToGoTo();

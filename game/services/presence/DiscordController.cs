@@ -91,7 +91,7 @@ public sealed class DiscordController : QuorBase
         }
         catch (Exception)
         {
-            // The chat service isn't essential. The next update tries again.
+            // The chat service isn't essential. The next change of scene tries again.
         }
     }
 

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Shows testers how much time was spent in each part of the game, as text and as a graph.</summary>
+/// <summary>Shows testers in the pause menu how much time was spent in each part of the game, as text and as a graph.</summary>
 public sealed class AnalyticsShowScene : Component
 {
     private const string Browser = GCNS.sceneCustomLevelSelect, Editor = GCNS.sceneEditor;
