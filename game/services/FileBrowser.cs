@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Tessaroon;
 
-/// <summary>Files and folders shown by the system's own file browser.</summary>
+/// <summary>Shows files and folders in the system's own file browser.</summary>
 public static class FileBrowser
 {
     private static readonly string[] logFileNames = ["output_log.txt", "Player.log"];
@@ -10,7 +10,7 @@ public static class FileBrowser
 
     extension(QelEditorUtils)
     {
-        /// <summary>This run's log; phones have none that a player could look at.</summary>
+        /// <summary>Path of this run's log; null on phones, where players couldn't open it.</summary>
         public static string? LogPath() => DeviceInfo.IsDesktop ? Path.Combine(AppFolders.Data, LogFile.Name) : null;
 
         /// <summary>Shows a file or folder in the system's file browser.</summary>
@@ -20,7 +20,7 @@ public static class FileBrowser
             path = Path.GetFullPath(path!);
             bool isFolder = Directory.Exists(path);
             if (OperatingSystem.IsMacOS()) Start("open", isFolder ? [path] : ["-R", path]);
-            // Only the path may stand in quotes, or the wrong folder opens; no name holds a quote there.
+            // Put quotes around the path only, or the wrong folder opens. File names can't contain quotes on Windows.
             else if (OperatingSystem.IsWindows()) Start("explorer", $"{(isFolder ? "/root" : "/select")},\"{path}\"");
             else if (!OperatingSystem.IsLinux())
                 Log.Error($"RevealInExplorer not implemented for {DeviceInfo.Platform} platform, path: {path}");
@@ -32,7 +32,7 @@ public static class FileBrowser
             ]);
         }
 
-        /// <summary>Shows the folder with the game's log, or the folder where it would lie.</summary>
+        /// <summary>Shows the folder with the game's log or, if there is none, where it would be.</summary>
         public static void OpenLogDirectory()
         {
             if (!Directory.Exists(lastLogDirectory)) lastLogDirectory = FindLogDirectory() ?? "";
@@ -51,7 +51,7 @@ public static class FileBrowser
         return Array.Find(folders, Directory.Exists);
     }
 
-    /// <summary>Encoded throughout: a comma would end the name for the file browser, "#" for everyone.</summary>
+    /// <summary>Escapes all special characters: a comma would end the name for dbus-send, and "#" for any program.</summary>
     private static string UrlOf(string path) => "file://" + string.Join('/', path.Split('/').Select(Uri.EscapeDataString));
 
     private static void Start(string program, string[] arguments) => Start(program, new ProcessStartInfo("", arguments));

@@ -1,27 +1,27 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Sign-in, achievements and cloud saves of the player's game service, and what the device can do. Without a service it
-/// counts as loaded and the game plays on.
+/// Sign-in, achievements and cloud saves of the player's game service, and features of the device. Without a service, loading
+/// counts as finished, and the game works as usual.
 /// </summary>
 public abstract class GameServices
 {
     public static GameServices Instance { get; internal set; } = new GameServicesEmpty();
 
-    // Achievements: which the service knows, and which are still to be shown.
+    // Achievements: those that the service knows, and those that are still to be shown.
 
-    /// <summary>Remembers on this device that achievements for older progress were given.</summary>
+    /// <summary>Key for whether achievements for earlier progress were already granted on this device.</summary>
     private const string AchievementsFirstTimeKey = "achievementsFirstTime";
 
-    /// <summary>Waiting to be shown, each name once.</summary>
+    /// <summary>Names of the achievements to be shown, without duplicates.</summary>
     public readonly List<string> achievementsQueue = [];
-    /// <summary>The queue holds what was earned before achievements were watched; shown once, as a batch.</summary>
+    /// <summary>Whether the queue contains achievements for earlier progress, which are shown together, once.</summary>
     public bool showRetroactiveAchievements;
 
     protected readonly List<string> unlockedAchievements = [];
     private double retroactiveAt = double.PositiveInfinity;
 
-    // Signing in and the first meeting with the cloud copy, which the menus wait for.
+    // Signing in, and the first load of the cloud save, which the phone's menu waits for.
     private const double SecondsToTimeOut = 10;
 
     protected readonly List<int> frameRates = [];
@@ -30,26 +30,26 @@ public abstract class GameServices
     private LoadStatus loadStatus;
     private double startedAt, completedAt = double.PositiveInfinity;
 
-    /// <summary>Takes the service that the player wants, and signs in.</summary>
+    /// <summary>Chooses the service according to the player's settings, and signs in.</summary>
     public static void Begin()
     {
         Instance = Persistence.wantsAchievements ? new GameServicesLocal() : new GameServicesEmpty();
         Instance.Initialize();
     }
 
-    /// <summary>Signed in.</summary>
+    /// <summary>Whether the player is signed in.</summary>
     public virtual bool Initialized => initialized;
     public virtual bool DebugIsPosible => false;
 
-    /// <summary>What the display shows evenly, in frames a second, ascending.</summary>
+    /// <summary>Frames per second that the display can show evenly, in ascending order.</summary>
     public virtual IReadOnlyList<int> FrameRates => frameRates;
     public virtual int MaxFrameRate => maxFramerate;
 
-    /// <summary>It can show what was earned.</summary>
+    /// <summary>Whether the service can show the player's achievements.</summary>
     public virtual bool HasDashboard => false;
     public virtual void ShowDashboard() { }
 
-    /// <summary>Fetches the cloud copy, joins it with this one and sends the result back.</summary>
+    /// <summary>Loads the cloud save, merges it with the local one, and uploads the result.</summary>
     public virtual void LoadGame() { }
     public virtual void SaveGame() { }
     public virtual void DeleteGame() { }
@@ -87,7 +87,7 @@ public abstract class GameServices
     protected virtual void LoadAchievements() { }
 
     /// <summary>
-    /// Once on each device: gives what the saved progress has earned, and shows it with what the account holds.
+    /// Once on each device: grants achievements for earlier progress, and queues them with those that the account already has.
     /// </summary>
     protected void CheckRetroactiveAchievements()
     {
@@ -104,7 +104,7 @@ public abstract class GameServices
     public virtual bool IsFirstLoading => loadStatus is not (LoadStatus.Successful or LoadStatus.Failed);
     public virtual bool IsLoadStatusComplete => completedAt <= Time.RealNow;
 
-    /// <summary>The first load took longer than ten seconds, or still does.</summary>
+    /// <summary>Whether the first load took longer than ten seconds, or still does.</summary>
     public virtual bool TimeOut
     {
         get
@@ -126,7 +126,10 @@ public abstract class GameServices
         });
     }
 
-    /// <summary>Joins a loaded cloud copy with the local save. None at all is replaced by the local one.</summary>
+    /// <summary>
+    /// Merges the cloud save into the local one and uploads the result, or uploads the local one if there is no cloud save.
+    /// Doesn't replace a cloud save that is unreadable or incompatible.
+    /// </summary>
     public void LoadGameToDisk(byte[]? cloudCopy)
     {
         if (cloudCopy is { Length: > 0 } && !Join(cloudCopy))

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The phone's variant, on top of its game service.</summary>
+/// <summary>Uses a phone's game service.</summary>
 /// <param name="achievementsIds">The service's identifier for each achievement's name, as registered for the game.</param>
 public sealed class GameServicesAndroid(
     IGameServicesClient client, IReadOnlyDictionary<string, string> achievementsIds) : GameServices
@@ -57,7 +57,9 @@ public sealed class GameServicesAndroid(
         if (frameRates.Count > 0) maxFramerate = frameRates[^1];
     }
 
-    /// <summary>A display with a single rate also shows its whole parts evenly.</summary>
+    /// <summary>
+    /// Ignores low rates. If only one rate is left, adds its integer fractions, which the display also shows evenly.
+    /// </summary>
     internal static List<int> UsableRates(int[] reported)
     {
         List<int> rates = reported.Where(static rate => rate >= SlowestFrameRate).Order().ToList();

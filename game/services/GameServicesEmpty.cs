@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>For players who want no achievements.</summary>
+/// <summary>Used if the player has switched achievements off.</summary>
 public sealed class GameServicesEmpty : GameServices
 {
     internal static readonly int[] UsualRates = [30, 60, 120];

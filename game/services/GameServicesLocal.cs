@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Our own service, for machines whose system has none: keeps what was earned on this device, apart from the progress, which can
-/// be erased and won back. It has no cloud.
+/// Our own service, for systems without one. Achievements are kept on this device, separately from the progress, which players
+/// can erase and earn again. There are no cloud saves.
 /// </summary>
 public sealed class GameServicesLocal : GameServices
 {
@@ -20,19 +20,19 @@ public sealed class GameServicesLocal : GameServices
         if (HasUnlockedAchievement(name) || !Achievement.Names.Contains(name)) return;
         base.UnlockAchievementWithName(name);
         AddUnlockAchievement(name);
-        // Reaches the disk with the save that the caller is about to make.
+        // Written to disk with the save that the caller makes next.
         KeyValueStore.SetString(AchievementsKey, string.Join(Separator, unlockedAchievements));
     }
 
     public override bool HasDashboard => true;
 
-    /// <summary>A page of the pause menu, so it needs a pause.</summary>
+    /// <summary>Shows a page of the pause menu, so it only works while this is open.</summary>
     public override void ShowDashboard()
     {
         if (QuorBase.controller.OrNull()?.pauseMenu.OrNull() is { IsShown: true } menu) menu.ShowAchievements();
     }
 
-    /// <summary>Nothing to meet: the local save is all there is.</summary>
+    /// <summary>There is no cloud save to load.</summary>
     public override void LoadGame() => SetStatus(LoadStatus.Successful);
 
     protected override void SignIn(Action<bool> done) => done(true);

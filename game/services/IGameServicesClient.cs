@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A phone's game service. Answers come later, on the main thread. Of two cloud copies the client takes the one that was
-/// saved last; an answer without bytes names the reason.
+/// A phone's game service. Callbacks are called later, on the main thread. If there are two cloud saves, the client uses the
+/// latest one. If loading fails, the data is null and the text gives the reason.
 /// </summary>
 public interface IGameServicesClient
 {

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>What a phone's own plug-in would answer. No system we run on has it, so these are its fixed answers.</summary>
+/// <summary>Replaces an Android plug-in, which none of our systems has, with fixed answers.</summary>
 public static class KorvexToolsAndroid
 {
     public static void Setup() { }

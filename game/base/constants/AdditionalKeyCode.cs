@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Things of the mouse that key settings name like keys.</summary>
+/// <summary>Mouse actions that the editor lists among its keyboard shortcuts.</summary>
 public static class AdditionalKeyCode
 {
     public const KeyCode Scroll = (KeyCode)(-1);

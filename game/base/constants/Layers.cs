@@ -1,35 +1,35 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Object layers: they decide which camera draws an object. Level effects know some of them by number; all that are not
-/// named here belong to the main camera.
+/// Object layers, which determine the camera that draws an object. Some level effects refer to layers by number. Layers that
+/// aren't listed here are drawn by the main camera.
 /// </summary>
 public static class Layers
 {
     public const int Default = 0;
     public const int FrontDecorations = 7;
-    /// <summary>Tiles, for those who ask what lies at a place.</summary>
+    /// <summary>Tiles. Shape queries use this layer to find the tile at a position.</summary>
     public const int Floor = 8;
     public const int BackDecorations = 9;
     /// <summary>Flashes behind the path.</summary>
     public const int BackgroundFlash = 10;
-    /// <summary>Moves with the view.</summary>
+    /// <summary>Background that scrolls as the camera moves.</summary>
     public const int Background = 11;
-    /// <summary>Stands still on the screen.</summary>
+    /// <summary>Background that doesn't move on the screen.</summary>
     public const int StaticBackground = 12;
-    /// <summary>The quad on which the finished picture is shown.</summary>
+    /// <summary>The quad that shows the finished picture.</summary>
     public const int Picture = 13;
     /// <summary>A background that is painted in the colours of a palette.</summary>
     public const int Palette = 14;
-    /// <summary>The picture under which a level is published.</summary>
+    /// <summary>Parts of the thumbnail for publishing a level.</summary>
     public const int Thumbnail = 15;
-    /// <summary>What the editor shows of particles while they are edited.</summary>
+    /// <summary>The preview in the particle editor.</summary>
     public const int ParticlePreview = 16;
-    /// <summary>The planets that circle what has the focus in a pause; they stand among pixels, not in the world.</summary>
+    /// <summary>The planets that orbit the selected button of the pause menu, placed in pixels of the screen.</summary>
     public const int PausePlanets = 17;
-    /// <summary>Covers the picture: seen once, however many views show the road.</summary>
+    /// <summary>Overlays for the whole picture, drawn only once even if several views show the path.</summary>
     public const int Screen = 18;
-    /// <summary>The layers of a figure that fades as one picture, see LayersAsOne.</summary>
+    /// <summary>The layers of a figure that is faded as a single picture, see LayersAsOne.</summary>
     public const int Photo = 19;
 
     public const int BackgroundMask = 1 << BackgroundFlash | 1 << Background;
@@ -39,6 +39,6 @@ public static class Layers
         ~(BackgroundMask | StaticBackgroundMask | PictureMask | 1 << Palette | 1 << Thumbnail | 1 << ParticlePreview
             | 1 << PausePlanets | 1 << Photo);
 
-    /// <summary>For cameras and shape queries that want one layer.</summary>
+    /// <summary>The mask of a single layer, for cameras and shape queries.</summary>
     public static int Mask(int layer) => 1 << layer;
 }

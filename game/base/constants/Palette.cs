@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The colours that everything drawn by us shares: a small orrery at night. One accent in the interface, never two.
+/// Colours of the interface and our own drawings: a small orrery at night. The interface has one accent colour, never two.
 /// </summary>
 public static class Palette
 {

@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Where the game keeps what belongs to the player: saves, level files, logs.</summary>
+/// <summary>The folders with the player's data: saves, level files and logs.</summary>
 public static class AppFolders
 {
-    /// <summary>Names another folder, for tests and for copies that carry their saves along.</summary>
+    /// <summary>Environment variable that chooses another data folder, for tests and for portable copies of the game.</summary>
     public const string DataVariable = "TESSAROON_DATA";
 
     private static readonly string usual = Usual();
@@ -13,36 +13,36 @@ public static class AppFolders
 
     private static string? keptLevels;
 
-    /// <summary>Not in a place of somebody's choice.</summary>
+    /// <summary>Whether the data folder is the default one, not chosen by the environment variable or a tool.</summary>
     public static bool IsUsual => Data == usual;
 
     /// <summary>
-    /// Level folders, each a level of the browser: among the player's documents, where he finds them, unless the game's data lie
-    /// in a place of somebody's choice.
+    /// Contains a folder for each level of the browser. It is in the player's documents, where it is easy to find, or in the data
+    /// folder if that isn't the default one.
     /// </summary>
     public static string Levels => IsUsual ? keptLevels ?? LevelsInDocuments() : Path.Combine(Data, "Worlds");
 
     /// <summary>
-    /// Desktops may give the documents another folder, as after a change of language, and leave what is there where it is. So do the
-    /// levels then, until somebody moves them.
+    /// Keeps using the previous levels folder if it still exists and there is none in the documents folder. Desktops may switch
+    /// to another documents folder, for example after a change of language, without moving its files.
     /// </summary>
-    /// <param name="before">Where they were at the last start.</param>
+    /// <param name="before">The levels folder of the last start.</param>
     public static void KeepLevelsIn(string before) =>
         keptLevels = !Directory.Exists(LevelsInDocuments()) && Directory.Exists(before) ? before : null;
 
     /// <summary>
-    /// For the start of the game, which may have been from a stranger's level: the system looks for programs and libraries in the
-    /// current folder too.
+    /// Called at start-up. The game may have been started from the folder of a downloaded level, and systems also search the
+    /// current folder for programs and libraries.
     /// </summary>
     public static void LeaveStartFolder()
     {
-        // Somebody's choice may be told from there.
+        // Resolve this path first: it may be relative to the start folder.
         Data = Path.GetFullPath(Data);
         Environment.CurrentDirectory = AppContext.BaseDirectory;
         if (OperatingSystem.IsLinux()) EnterHome();
     }
 
-    /// <summary>File dialogs there offer the current folder as a place to save in, unless it is this one.</summary>
+    /// <summary>On Linux, file dialogs suggest saving in the current folder, unless that is the home folder.</summary>
     private static void EnterHome()
     {
         string home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
@@ -52,21 +52,21 @@ public static class AppFolders
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // It is closed, or gone: the program's own folder does as well.
+            // The home folder is missing or not accessible. Stay in the program's folder.
         }
     }
 
-    /// <summary>For tools that look at saves of somebody's choice.</summary>
+    /// <summary>Uses the given data folder, for tools that inspect existing saves.</summary>
     public static void Use(string folder) => Data = Directory.CreateDirectory(folder).FullName;
 
-    /// <summary>For tools, whose runs must leave the player's own saves alone.</summary>
+    /// <summary>Uses a temporary data folder until the program ends, so that tools don't change the player's saves.</summary>
     public static void UseTemporary()
     {
         string folder = Data = Directory.CreateTempSubdirectory("tessaroon-").FullName;
         AppDomain.CurrentDomain.ProcessExit += (_, _) =>
         {
             RunningCopy.End();
-            // Not the present one, which may be the caller's.
+            // Don't delete Data: it may be another folder by now.
             Directory.Delete(folder, recursive: true);
         };
     }
@@ -75,11 +75,11 @@ public static class AppFolders
     {
         string home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData,
             Environment.SpecialFolderOption.DoNotVerify);
-        // A user without a home folder plays too, from a folder that the system may clear.
+        // Players without a home folder get a temporary one, which the system may clear.
         return Path.Combine(home.Length > 0 ? home : Path.GetTempPath(), "Tessaroon");
     }
 
-    /// <summary>A system without such a folder has the levels beside the saves.</summary>
+    /// <summary>Beside the saves if the system has no documents folder.</summary>
     private static string LevelsInDocuments()
     {
         string folder = Environment.GetFolderPath(Environment.SpecialFolder.MyDocuments,

@@ -1,13 +1,13 @@
 namespace Tessaroon;
 
-/// <summary>The one that archives keep of each file (CRC-32).</summary>
+/// <summary>CRC-32, as stored for each file in a zip archive.</summary>
 internal static class Checksum
 {
     private const uint Polynomial = 0xEDB88320;
 
     private static readonly uint[] table = [.. Enumerable.Range(0, 256).Select(static i => OfByte((uint)i))];
 
-    /// <param name="before">Of all that came before; 0 at the start.</param>
+    /// <param name="before">Checksum of all preceding bytes; 0 at the start.</param>
     public static uint Continue(uint before, ReadOnlySpan<byte> bytes)
     {
         uint rest = ~before;

@@ -3,25 +3,25 @@ using System.Text;
 namespace Tessaroon;
 
 /// <summary>
-/// Names that files can have on every system. Packages are written with them, and on Windows they are unpacked and found by them,
-/// since levels from elsewhere name files like "Who?.ogg".
+/// Converts file names to names that every system accepts. Packages are written and, if possible, unpacked with such names.
+/// Levels may still refer to "Who?.ogg", and find the file under its converted name.
 /// </summary>
 public static class FileNames
 {
     private const char StandIn = '_';
     private const string Refused = "?:\"<>|*";
-    /// <summary>In UTF-8; Windows counts letters, of which a name of the East has three times as few.</summary>
+    /// <summary>In UTF-8 bytes. Windows counts characters instead, so Chinese names from there can be too long.</summary>
     private const int MostBytes = 255;
 
-    /// <summary>Devices of Windows, with any ending.</summary>
+    /// <summary>Device names, which Windows reserves with any extension.</summary>
     private static readonly HashSet<string> devices = new(
         ["CON", "PRN", "AUX", "NUL", .. Enumerable.Range(1, 9).SelectMany(static n => new[] { $"COM{n}", $"LPT{n}" })],
         StringComparer.OrdinalIgnoreCase);
 
-    /// <summary>A name without folders; one that every system takes stays as it is.</summary>
+    /// <summary>Converts a name without folders. A name that every system accepts stays the same.</summary>
     public static string ForAllSystems(string name)
     {
-        // Windows leaves these away by itself.
+        // Windows drops these characters at the end of a name.
         string kept = name.TrimEnd(' ', '.');
         if (kept.Length == 0) return StandIn.ToString();
         kept = string.Create(kept.Length, kept, static (letters, from) =>
@@ -34,16 +34,16 @@ public static class FileNames
         return Shorten(devices.Contains(stem.TrimEnd()) ? stem + StandIn + kept[stem.Length..] : kept);
     }
 
-    /// <summary>The folders and the file of a path with "/". Steps up and to the same place stay.</summary>
+    /// <summary>Converts each part of a path with "/", except for "." and "..".</summary>
     public static string PathForAllSystems(string path) => Each(path, ForAllSystems);
 
-    /// <summary>Renamed only as far as this system asks for it.</summary>
+    /// <summary>Converts only what this system requires: on Windows everything, elsewhere only names that are too long.</summary>
     public static string PathForThisSystem(string path) => Each(path, OperatingSystem.IsWindows() ? ForAllSystems : Shorten);
 
     private static string Each(string path, Func<string, string> rename) =>
         string.Join('/', path.Split('/').Select(name => name is "" or "." or ".." ? name : rename(name)));
 
-    /// <summary>The ending stays.</summary>
+    /// <summary>Shortens a name that is too long, but keeps its extension.</summary>
     private static string Shorten(string name)
     {
         if (Encoding.UTF8.GetByteCount(name) <= MostBytes) return name;

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// What a folder holds, by names that no system tells apart. Kept while the folder stays as it is: levels ask for the same
-/// missing picture thousands of times.
+/// The entries of a folder by name, ignoring differences that some systems ignore, such as case. The last listing is cached until
+/// its folder changes, because levels ask for the same missing picture thousands of times.
 /// </summary>
 public sealed class FolderListing
 {
@@ -21,7 +21,7 @@ public sealed class FolderListing
             paths.TryAdd(Path.GetFileName(path), path);
     }
 
-    /// <summary>The full paths of files and folders by their names; none for a folder that is not there.</summary>
+    /// <summary>Full paths of the files and subfolders by name; empty if the folder doesn't exist.</summary>
     public static IReadOnlyDictionary<string, string> PathsIn(string folder)
     {
         DateTime changed = Directory.GetLastWriteTimeUtc(folder);

@@ -3,23 +3,23 @@ using System.Text.RegularExpressions;
 namespace Tessaroon;
 
 /// <summary>
-/// Hidden folders for what is only half there or half gone, so that nobody takes it for a level. Those of a game that was ended
-/// by force are cleared by a later one.
+/// Hidden folders for levels that are being unpacked, imported or deleted, so that they aren't listed as levels. If the game is
+/// killed meanwhile, a later run deletes them.
 /// </summary>
 public static partial class Leftovers
 {
-    /// <summary>Another copy of the game may still be at work on a younger one.</summary>
+    /// <summary>Another running copy of the game may still be using a more recent folder.</summary>
     private static readonly TimeSpan abandonedAfter = TimeSpan.FromDays(1);
 
-    /// <summary>Where a package is unpacked before it takes its place.</summary>
+    /// <summary>The folder to unpack a package to, before it is moved to its final place.</summary>
     public static string UnpackingNameOf(string folder) => Beside(folder, $".{Path.GetFileName(folder)}.unpacking");
 
-    /// <summary>Where the level is looked for in what was unpacked.</summary>
+    /// <summary>The folder for files that are being imported, before their levels are moved to the levels folder.</summary>
     public static string ImportingNameOf(string folder) => Beside(folder, ".importing");
 
     public static string DeletingNameOf(string folder) => Beside(folder, $".{Path.GetFileName(folder)}.deleting");
 
-    /// <summary>Only what has a name from here and has not changed for a day: other programs hide folders too.</summary>
+    /// <summary>Deletes folders with such names that haven't changed for a day. Other programs hide folders too.</summary>
     public static void Clear(string folder)
     {
         try
@@ -31,7 +31,7 @@ public static partial class Leftovers
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"What an earlier run left in {folder} stays there: {error.Message}");
+            Log.Warning($"Folders that an earlier run left in {folder} cannot be deleted: {error.Message}");
         }
     }
 

@@ -1,4 +1,4 @@
 namespace Tessaroon;
 
-/// <summary>Only who knows the password can unpack it.</summary>
+/// <summary>Thrown for encrypted packages, which can't be unpacked without their password.</summary>
 public sealed class PackageLockedException() : IOException("The package is protected by a password");

@@ -4,19 +4,20 @@ using System.Text;
 namespace Tessaroon;
 
 /// <summary>
-/// Some archivers write file names in the code page of their maker's system and do not say in which. Levels name the files
-/// beside them, so the right one is that in which most names of a package stand in its levels too.
+/// Determines the encoding of file names in a package. Some archivers use the code page of their system without saying which.
+/// Levels refer to the files beside them, so the right code page is the one in which most names also occur in the package's
+/// levels.
 /// </summary>
 internal static class PackageNames
 {
     private const int MostLevels = 10;
-    /// <summary>The song is named long before.</summary>
+    /// <summary>The song's file name comes much earlier in the file.</summary>
     private const int LongestStart = 4 << 20;
 
-    /// <summary>Korean, Japanese, Chinese, Cyrillic, and the letters of Europe.</summary>
+    /// <summary>Korean, Japanese, Chinese, Cyrillic and other European code pages.</summary>
     private static readonly int[] codePages = [949, 932, 936, 950, 866, 850, 852, 857, 437, 1251, 1252];
 
-    /// <summary>For all names that are not marked as UTF-8.</summary>
+    /// <summary>The encoding of all names that aren't marked as UTF-8.</summary>
     public static Encoding EncodingOf(string zipPath)
     {
         HashSet<string> known;

@@ -2,13 +2,13 @@ using System.IO.Enumeration;
 
 namespace Tessaroon;
 
-/// <summary>Folders as a whole.</summary>
+/// <summary>Deletes, copies and searches whole folders.</summary>
 public static class QelDirectory
 {
     public static bool Exists(string? path) => Directory.Exists(path);
     public static DirectoryInfo CreateDirectory(string path) => Directory.CreateDirectory(path);
 
-    /// <summary>With all that is in it, write-protected or not. Links go, and what they lead to stays as it is.</summary>
+    /// <summary>Deletes a folder and its contents, even if write-protected. Links are deleted, but not their targets.</summary>
     public static void Delete(string folder)
     {
         try
@@ -23,8 +23,8 @@ public static class QelDirectory
     }
 
     /// <summary>
-    /// The files in a folder and all below it that may be read, or those with an ending. Links to folders are passed over: they can lead
-    /// round and round.
+    /// Finds the readable files in a folder and its subfolders, optionally only those with a given extension. Links to folders
+    /// aren't followed, because they may form loops.
     /// </summary>
     public static IEnumerable<string> FindFiles(string folder, string? extension = null) =>
         new FileSystemEnumerable<string>(folder, static (ref FileSystemEntry entry) => entry.ToFullPath(),
@@ -35,7 +35,7 @@ public static class QelDirectory
             ShouldRecursePredicate = static (ref FileSystemEntry entry) => entry.ToFileSystemInfo().LinkTarget == null,
         };
 
-    /// <summary>Overwrites nothing: a file that is there already ends the copy with an error.</summary>
+    /// <summary>Never overwrites files, but throws an exception if one already exists.</summary>
     public static void Copy(string sourceDir, string destinationDir, bool recursive)
     {
         if (!Directory.Exists(sourceDir))
@@ -43,7 +43,7 @@ public static class QelDirectory
             Log.Error($"QelDirectory.Copy: sourceDir not found: {sourceDir}");
             return;
         }
-        // Listed first, so that a copy into the source itself ends.
+        // List the subfolders first, or copying a folder into itself would never end.
         string[] folders = Directory.GetDirectories(sourceDir);
         Directory.CreateDirectory(destinationDir);
         foreach (string file in Directory.GetFiles(sourceDir))
@@ -56,7 +56,8 @@ public static class QelDirectory
     {
         if (entry.LinkTarget != null) return;
         var folder = entry as DirectoryInfo;
-        // Elsewhere only folders keep what is in them, and a file may have other names outside.
+        // Windows refuses to delete write-protected files. Elsewhere only a folder's protection matters, and changing a file
+        // would also change its hard links in other folders.
         if (folder != null || OperatingSystem.IsWindows()) entry.Attributes &= ~FileAttributes.ReadOnly;
         foreach (FileSystemInfo inner in folder?.EnumerateFileSystemInfos() ?? []) Unprotect(inner);
     }

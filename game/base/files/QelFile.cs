@@ -3,31 +3,32 @@ using System.Text;
 
 namespace Tessaroon;
 
-/// <summary>Whole files in one go, texts in one encoding. Safe on any thread.</summary>
+/// <summary>Reads and writes whole files; texts are in UTF-8 by default. Thread-safe.</summary>
 public static class QelFile
 {
-    /// <summary>UTF-8 with a byte-order mark, as level and save files have it.</summary>
+    /// <summary>UTF-8 with a byte-order mark, as in level and save files.</summary>
     public static readonly Encoding NonSwitchDefaultEncoding = new UTF8Encoding(encoderShouldEmitUTF8Identifier: true);
 
     public static bool Exists(string? path) => File.Exists(path);
 
-    /// <summary>A byte-order mark in the file decides the encoding.</summary>
+    /// <summary>A byte-order mark in the file takes precedence over the given encoding.</summary>
     public static string ReadAllText(string path, Encoding? encoding = null)
     {
         byte[] bytes = File.ReadAllBytes(path);
-        // A reader that finds out for itself holds the text twice, and the largest levels have a hundred megabytes.
+        // StreamReader detects the encoding too, but holds the text twice, and that of the largest levels takes a hundred
+        // megabytes.
         if (bytes is [0xEF, 0xBB, 0xBF, ..]) return Encoding.UTF8.GetString(bytes.AsSpan(3));
         if (bytes is [0xFE, 0xFF, ..] or [0xFF, 0xFE, ..] or [0, 0, 0xFE, 0xFF, ..])
             return new StreamReader(new MemoryStream(bytes)).ReadToEnd();
         return (encoding ?? NonSwitchDefaultEncoding).GetString(bytes);
     }
 
-    /// <summary>An older file stays until the new one is complete.</summary>
+    /// <summary>Replaces an existing file only once the new one is complete.</summary>
     /// <param name="followsLink">See <see cref="SafeFile.Write"/>.</param>
     public static void WriteAllText(string path, string text, Encoding? encoding = null, bool followsLink = false) =>
         SafeFile.WriteAllText(path, text, encoding ?? NonSwitchDefaultEncoding, followsLink);
 
-    /// <summary>Never fails: the status tells how it went, and a failure gives no bytes.</summary>
+    /// <summary>Doesn't throw exceptions. If reading fails, the status gives the reason, and the result is empty.</summary>
     public static byte[] ReadAllBytes(string path, out LoadResult status)
     {
         status = LoadResult.Error;
@@ -50,10 +51,11 @@ public static class QelFile
     }
 
     /// <summary>
-    /// Pipes and devices hold nothing, and reading from them may never end: whoever reads a stranger's file asks first.
+    /// Whether a file, or the target of a link, has any content. Pipes and devices have none. Check this for files of unknown
+    /// origin: reading from a pipe or device may never end.
     /// </summary>
     public static bool HoldsSomething(string path) =>
-        // Of all these only the first takes any text for a path.
+        // Call File.Exists first: unlike the others, it accepts any text as a path.
         File.Exists(path)
         && (File.ResolveLinkTarget(path, returnFinalTarget: true) ?? new FileInfo(path)) is FileInfo { Exists: true, Length: > 0 };
 
@@ -63,10 +65,10 @@ public static class QelFile
     public static void Delete(string path) => File.Delete(path);
     public static FileStream Create(string path) => File.Create(path);
 
-    /// <summary>Another one for each text, by which it is known again.</summary>
+    /// <summary>Hash by which a text is recognised.</summary>
     public static string MarkOf(string text) => Md5.Hex(MemoryMarshal.AsBytes(text.AsSpan()));
 
-    /// <summary>Null for a file that is not there or cannot be read.</summary>
+    /// <summary>Hash of a file's text; null if the file is missing, empty or unreadable.</summary>
     public static string? MarkOfFile(string path)
     {
         try

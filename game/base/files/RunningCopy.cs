@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Only the first running copy of the game writes to the data folder; each later one would undo what another has saved.
-/// The file that is held open for it is let go by the system however the program ends.
+/// Lets only the first running copy of the game save, because others would overwrite what it has saved. It holds a lock file
+/// open, which the system releases however the program ends.
 /// </summary>
 public static class RunningCopy
 {
@@ -24,7 +24,7 @@ public static class RunningCopy
         }
         catch (Exception error) when (SafeFile.TroubleOf(error) == "error.writing.closed")
         {
-            // Saving will fail too, and say so.
+            // The data folder is write-protected. Saving will fail too, and show a message.
         }
         catch (IOException)
         {
@@ -32,7 +32,10 @@ public static class RunningCopy
         }
     }
 
-    /// <summary>Makes a later copy the first one if all before it have ended and the check, which nobody disturbs, agrees.</summary>
+    /// <summary>
+    /// Lets a later copy save from now on if all earlier ones have ended and <paramref name="mayWrite"/> returns true. No other
+    /// copy can save during that check.
+    /// </summary>
     internal static bool TakeOver(Func<bool> mayWrite)
     {
         FileStream? taken = null;
@@ -43,7 +46,7 @@ public static class RunningCopy
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // Another copy still runs, or what is to be checked cannot be read now.
+            // Another copy is still running, or a file that is to be checked can't be read.
         }
         if (IsFirst) held = taken;
         else taken?.Dispose();
@@ -57,7 +60,10 @@ public static class RunningCopy
         IsFirst = true;
     }
 
-    /// <summary>Saves that come from a protected copy would be taken for a folder where nothing can be written.</summary>
+    /// <summary>
+    /// Opens and locks the file. Saves copied from a write-protected medium may contain a write-protected one, which is made
+    /// writable first: otherwise the whole folder would be taken for write-protected.
+    /// </summary>
     private static FileStream Hold()
     {
         var file = new FileInfo(FilePath);

@@ -5,8 +5,8 @@ using Microsoft.Win32.SafeHandles;
 namespace Tessaroon;
 
 /// <summary>
-/// Replaces a whole file in one step: after a crash or on a full disk either the old or the new one is there. Who may write to it
-/// stays as it was.
+/// Replaces whole files in one step: after a crash or on a full disk, either the old or the new version exists. On Linux and
+/// macOS, the file keeps its permissions.
 /// </summary>
 public static partial class SafeFile
 {
@@ -14,11 +14,11 @@ public static partial class SafeFile
     private const int LongestStem = 40;
     private const int WindowsFileInUse = unchecked((int)0x80070020);
     private const int ReadOnlyDisk = 30;
-    /// <summary>Of folders that cannot be moved: on Linux and macOS, and on Windows, where a file in them is open.</summary>
+    /// <summary>Errors for folders that can't be moved: on Linux and macOS, and on Windows if a file in them is open.</summary>
     private const int ClosedFolder = 13, WindowsFolderInUse = unchecked((int)0x80070005);
-    /// <summary>What systems say of places that know no such step.</summary>
+    /// <summary>Errors of file systems that don't support fsync.</summary>
     private static readonly int[] cannotSync = [22, 95, 45];
-    /// <summary>Scanners and indexers look at a new file for a moment, in which Windows lets nobody replace it.</summary>
+    /// <summary>Virus scanners and indexers open new files for a moment. Windows doesn't let them be replaced then.</summary>
     private const int MostTries = 20, MsBetweenTries = 50;
 
     /// <param name="followsLink">See <see cref="Write"/>.</param>
@@ -36,10 +36,10 @@ public static partial class SafeFile
             original.CopyTo(stream);
         });
 
-    /// <summary>Lets the caller fill a new file, which takes the old one's place when it is complete and on the disk.</summary>
+    /// <summary>Lets the caller fill a new file, and replaces the old one once the new one is completely on the disk.</summary>
     /// <param name="followsLink">
-    /// Only for files that the player has chosen to be where they are: links in a folder from elsewhere may lead to any file of his.
-    /// Without it the new file takes the place of the link.
+    /// Writes to the file that a link points to, instead of replacing the link. Only for paths that the player has chosen: a link
+    /// in a downloaded folder may point to any of the player's files.
     /// </param>
     public static void Write(string path, Action<FileStream> fill, bool followsLink = false)
     {
@@ -63,7 +63,7 @@ public static partial class SafeFile
         }
     }
 
-    /// <summary>What a failed writing is called towards the player: the key of a text.</summary>
+    /// <summary>Localization key of the message for an error while writing.</summary>
     public static string TroubleOf(Exception error) => "error.writing." + error switch
     {
         UnauthorizedAccessException or IOException { HResult: ReadOnlyDisk or ClosedFolder } => "closed",
@@ -74,12 +74,12 @@ public static partial class SafeFile
     };
 
     /// <summary>
-    /// Where power was cut, disks may give zeros in place of a part. As letters of a name they would pass for a whole file that has
-    /// little in it.
+    /// Whether a part of the file was lost. After a power cut, disks may return zeros for it. Within a quoted text, the JSON
+    /// reader accepts them, so the file would seem intact, but nearly empty.
     /// </summary>
     public static bool HasHole(string text) => text.Contains('\0');
 
-    /// <summary>A dated name beside a damaged file: renamed to it, the file stays for whoever can mend it.</summary>
+    /// <summary>A new name with the date for a damaged file, which is renamed so that it can still be repaired.</summary>
     public static string AsideNameOf(string path)
     {
         string name = Path.GetFileName(path);
@@ -88,11 +88,14 @@ public static partial class SafeFile
         return QelUtils.GetAvailableDirectoryName(Path.Combine(Path.GetDirectoryName(path)!, aside));
     }
 
-    /// <summary>One that nobody can know beforehand. What a program left there that was killed meanwhile goes a day later.</summary>
+    /// <summary>
+    /// A random name, so that nobody can prepare a link under it. Also deletes unfinished versions of this file that are more
+    /// than a day old, left by programs that were killed.
+    /// </summary>
     private static string NewNameBeside(string path)
     {
         string folder = Path.GetDirectoryName(path)!;
-        // Long names would become too long.
+        // A long name would exceed the limit with what is appended.
         string stem = Path.GetFileName(path).Truncate(LongestStem) + ".";
         string name = stem + Path.GetFileNameWithoutExtension(Path.GetRandomFileName()) + UnfinishedSuffix;
         foreach (FileInfo left in new DirectoryInfo(folder).EnumerateFiles())
@@ -105,8 +108,8 @@ public static partial class SafeFile
     }
 
     /// <summary>
-    /// Shared folders say only now that they are full, and the runtime would keep that to itself: half a file took the place of a whole
-    /// one.
+    /// Calls fsync directly, because .NET ignores its errors. Network shares only report here that they are full, and an
+    /// incomplete file once replaced a complete one.
     /// </summary>
     private static void FlushToDisk(FileStream stream)
     {
@@ -119,7 +122,7 @@ public static partial class SafeFile
     [LibraryImport("libc", EntryPoint = "fsync", SetLastError = true)]
     private static partial int SyncFile(SafeFileHandle file);
 
-    /// <summary>Sticks and shared folders may have rights of their own, which nobody can change.</summary>
+    /// <summary>Copies the old file's permissions if possible. USB sticks and network shares may not allow that.</summary>
     private static void TakeAccessRights(FileStream stream, string path)
     {
         if (OperatingSystem.IsWindows() || new FileInfo(path) is not { Exists: true, LinkTarget: null } old) return;
@@ -150,7 +153,7 @@ public static partial class SafeFile
         }
     }
 
-    /// <summary>Windows says of a file that is open elsewhere, too, that access to it is denied.</summary>
+    /// <summary>Whether another program has the file open. Windows may report that as "access denied", too.</summary>
     private static bool IsHeld(string path, Exception error) => error.HResult == WindowsFileInUse
         || error is UnauthorizedAccessException && File.Exists(path) && !File.GetAttributes(path).HasFlag(FileAttributes.ReadOnly);
 

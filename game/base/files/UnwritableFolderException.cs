@@ -1,5 +1,5 @@
 namespace Tessaroon;
 
-/// <summary>The place is at fault, not what was to be written there: the disk is full, or the folder closed to the game.</summary>
+/// <summary>Thrown if the destination is the problem, such as a full disk or a write-protected folder.</summary>
 public sealed class UnwritableFolderException(string path, Exception cause)
     : IOException($"\"{path}\" cannot be written: {cause.Message}", cause);

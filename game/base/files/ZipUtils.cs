@@ -2,16 +2,19 @@ using System.IO.Compression;
 
 namespace Tessaroon;
 
-/// <summary>Level packages: flat archives of files under their bare names. Either all of one is there or nothing.</summary>
+/// <summary>
+/// Creates and unpacks level packages: zip archives, without subfolders if created here. Nothing appears at the destination until
+/// the package is complete.
+/// </summary>
 public static class ZipUtils
 {
-    /// <summary>Far above any level with its song and video; keeps a hostile package from filling the disk.</summary>
+    /// <summary>Far more than any level needs. Keeps malicious packages from filling the disk.</summary>
     public const long LargestUnpackedBytes = 2L << 30;
-    /// <summary>Of files and folders together.</summary>
+    /// <summary>Limit for files and folders together.</summary>
     private const int MostEntries = 10_000;
     private const int DeepestFolder = 20;
 
-    /// <summary>An older package at the path stays until the new one is complete.</summary>
+    /// <summary>Replaces an existing package only once the new one is complete.</summary>
     public static void Zip(string zipPath, string[] files)
     {
         string[] different = files.Select(Path.GetFullPath).Distinct().ToArray();
@@ -32,13 +35,13 @@ public static class ZipUtils
         });
     }
 
-    /// <summary>Overwrites nothing. After an error the destination is as it was.</summary>
-    /// <exception cref="UnwritableFolderException">The package may be a good one: elsewhere it can be unpacked.</exception>
+    /// <summary>Never overwrites files. If one exists, or the package is damaged, the destination stays unchanged.</summary>
+    /// <exception cref="UnwritableFolderException">The destination isn't writable. Unpacking elsewhere may work.</exception>
     public static void Unzip(string zipPath, string destinationDir)
     {
         string destination = Path.TrimEndingDirectorySeparator(Path.GetFullPath(destinationDir));
         LogDestination(destination);
-        // Opening a pipe waits for somebody to write.
+        // Opening a pipe would wait until another program writes to it.
         if (File.Exists(zipPath) && !QelFile.HoldsSomething(zipPath)) throw new InvalidDataException($"{zipPath} holds nothing");
         string unfinished = Leftovers.UnpackingNameOf(destination);
         try
@@ -54,12 +57,12 @@ public static class ZipUtils
     }
 
     /// <summary>
-    /// Whether each file of a package lies somewhere in a folder. The archive keeps sizes and checksums, so nothing is unpacked for it;
-    /// what systems hide in archives counts for nothing.
+    /// Whether a folder and its subfolders contain every file of a package. Compares names, sizes and checksums, so nothing is
+    /// unpacked. Hidden files, which systems add to archives, are ignored.
     /// </summary>
     public static bool IsUnpackedIn(string zipPath, string folder)
     {
-        // Links to folders can lead round and round.
+        // Links to folders may form loops.
         var ownFiles = new EnumerationOptions { RecurseSubdirectories = true, AttributesToSkip = FileAttributes.ReparsePoint };
         ILookup<string, FileInfo> there = new DirectoryInfo(folder).EnumerateFiles("*", ownFiles)
             .ToLookup(static file => FileNames.ForAllSystems(file.Name));
@@ -68,7 +71,7 @@ public static class ZipUtils
             .Any(file => file.Length == entry.Length && Checksum.OfFile(file.FullName) == entry.Crc32));
     }
 
-    /// <summary>What a failed unpacking is called towards the player: the key of a text.</summary>
+    /// <summary>Localization key of the message for an error while unpacking.</summary>
     public static string TroubleOf(Exception error) => error switch
     {
         PackageTooLargeException => "editor.notification.packageTooLarge",
@@ -105,7 +108,7 @@ public static class ZipUtils
         if (archive.Entries.Count > MostEntries) throw new PackageTooLargeException($"{archive.Entries.Count} files");
         var made = new HashSet<string>();
         long left = LargestUnpackedBytes;
-        // Disks that several systems share take no other names. Two files may be one there that are two here.
+        // Use names that every system accepts, in case several share the disk, unless two files would get the same name.
         bool areForAll = archive.Entries.DistinctBy(static entry => NameOf(entry, isForAll: true)).Count() == archive.Entries.Count;
         foreach (ZipArchiveEntry entry in archive.Entries)
         {
@@ -119,10 +122,10 @@ public static class ZipUtils
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             if (entry.IsEncrypted) throw new PackageLockedException();
             using Stream packed = entry.Open();
-            // Whatever the disk refuses is told at once, not when the file is closed.
+            // Without a buffer, errors are thrown while writing, not when the file is closed.
             using var file = new FileStream(path, FileMode.CreateNew, FileAccess.Write, FileShare.None, bufferSize: 0);
             left = CopyAtMost(left, packed, file, out uint checksum);
-            // The library unpacks on, and the level would play with noise in its song.
+            // ZipArchive doesn't check this, and the level would play with noise in its song.
             if (checksum != entry.Crc32) throw new InvalidDataException($"\"{entry.FullName}\" is not what was packed");
         }
     }
@@ -135,14 +138,14 @@ public static class ZipUtils
             "Extracting Zip entry would have resulted in a file outside the specified destination directory.");
     }
 
-    /// <summary>Older archivers separate folders by "\", as levels may do too.</summary>
+    /// <summary>Older archivers separate folders with "\", and so do some levels.</summary>
     private static string NameOf(ZipArchiveEntry entry, bool isForAll)
     {
         string name = entry.FullName.Replace('\\', '/');
         return isForAll ? FileNames.PathForAllSystems(name) : FileNames.PathForThisSystem(name);
     }
 
-    /// <summary>One name may stand for many folders, which cost the disk as much as files do.</summary>
+    /// <summary>Counts files and folders. A single entry may create many folders, which take up as much space as files.</summary>
     private static void Count(string path, string folder, HashSet<string> made)
     {
         int depth = path.AsSpan(folder.Length + 1).Count(Path.DirectorySeparatorChar);
@@ -151,7 +154,7 @@ public static class ZipUtils
         if (made.Count > MostEntries) throw new PackageTooLargeException($"more than {MostEntries} files and folders");
     }
 
-    /// <summary>Counts what really comes out: the sizes that an archive names may be wrong.</summary>
+    /// <summary>Counts the bytes that are actually unpacked, because the sizes stated in an archive may be wrong.</summary>
     private static long CopyAtMost(long left, Stream from, FileStream to, out uint checksum)
     {
         byte[] buffer = new byte[1 << 17];

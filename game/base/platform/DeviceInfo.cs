@@ -2,16 +2,16 @@ using System.Runtime.InteropServices;
 
 namespace Tessaroon;
 
-/// <summary>What the game runs on: its platform, set once at start-up, and how the machine calls itself.</summary>
+/// <summary>The device that the game runs on. The platform is set once at start-up.</summary>
 public static class DeviceInfo
 {
     private const string LinuxModelFile = "/sys/devices/virtual/dmi/id/product_name";
 
     public static string Model { get; } = ReadModel();
     public static Platform Platform { get; internal set; }
-    /// <summary>For trying out the phone's layout on a desktop.</summary>
+    /// <summary>Shows the phone's layout on a desktop, for testing.</summary>
     public static bool IsForcedMobile { get; set; }
-    /// <summary>A computer that is held and played like a gamepad.</summary>
+    /// <summary>Whether the device is a handheld computer with the controls of a gamepad.</summary>
     public static bool HasGamepad { get; set; }
 
     public static bool IsMobile => Platform is Platform.Android or Platform.iOS || IsForcedMobile;
@@ -26,7 +26,7 @@ public static class DeviceInfo
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // Some systems keep it from ordinary users; the architecture has to do.
+            // Some systems don't let ordinary users read the model. Use the architecture instead.
         }
         return RuntimeInformation.OSArchitecture.ToString();
     }

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Addresses and accounts of the maker's own services. An empty one switches its feature off without a word.</summary>
+/// <summary>Addresses and accounts of the developer's own services. If one is empty, its feature is silently disabled.</summary>
 public static class MakerServices
 {
     private const string File = "data/services.json";
@@ -8,35 +8,37 @@ public static class MakerServices
     private static readonly Lazy<Dictionary<string, object?>> settings =
         new(static () => Json.ParseObject(Content.ReadText(File) ?? "") ?? []);
 
-    /// <summary>The game's application in the chat service.</summary>
+    /// <summary>ID of the game's application in the chat service.</summary>
     public static string DiscordApplication => Read("discordApplication");
-    /// <summary>Where players hand in levels to be featured.</summary>
+    /// <summary>Page where players can submit levels to be featured.</summary>
     public static string FeaturingPage => Read("featuringPage");
     public static string SupportMail => Read("supportMail");
     public static string SupportFaq => Read("supportFaq");
     public static string SupportDiscord => Read("supportDiscord");
     public static string SupportSteam => Read("supportSteam");
-    /// <summary>The list of artists who were asked for their music.</summary>
+    /// <summary>Address of the list of artists who were asked for permission to use their music.</summary>
     public static string ArtistList => Read("artistList");
-    /// <summary>What stands before an artist's number in the address of the artist's page.</summary>
+    /// <summary>Address of an artist's page, without the artist's number at the end.</summary>
     public static string ArtistPage => Read("artistPage");
-    /// <summary>The game in the store, where players can say what they think of it.</summary>
+    /// <summary>The game's page in the store, where players can review it.</summary>
     public static string ReviewPage => Read("reviewPage");
 
-    /// <summary>Pages that the pause menu offers.</summary>
+    /// <summary>Linked in the pause menu, like the channels below.</summary>
     public static string HomePage => Read("homePage");
     public static string YoutubeChannel => Read("youtubeChannel");
     public static string TwitterAccount => Read("twitterAccount");
     public static string BlueskyProfile => Read("blueskyProfile");
     public static string DiscordInvitation => Read("discordInvitation");
     public static string QQGroup => Read("qqGroup");
-    /// <summary>Takes what phones have measured in the calibration.</summary>
+    /// <summary>Address that receives the calibration results of phones.</summary>
     public static string CalibrationUpload => Read("calibrationUpload");
     public static string PrivacyPage => Read("privacyPage");
-    /// <summary>News for the sign on the map.</summary>
+    /// <summary>Address of the news for the sign on the map.</summary>
     public static string NewsFeed => Read("newsFeed");
 
-    /// <summary>Sites whose shared links lead to levels: whose redirections are followed, and where their files are fetched.</summary>
+    /// <summary>
+    /// Sites whose share links become direct downloads. Links that the video site redirects are followed first.
+    /// </summary>
     public static string VideoDomain => Read("videoDomain");
     public static string DriveHost => Read("driveHost");
     public static string DriveDownloadAddress => Read("driveDownloadAddress");

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>What the game runs on; the calibration table names these too.</summary>
+/// <summary>The platforms that the game knows. The calibration table refers to them by these names.</summary>
 public enum Platform
 {
     None = 0,

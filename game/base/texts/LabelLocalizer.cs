@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Keeps a text in the player's language, for what stays on the screen or comes back after another one was chosen.</summary>
+/// <summary>Keeps a text in the player's language, even if the language changes while the text exists.</summary>
 public sealed class LabelLocalizer : Component
 {
     public string Token = "token";
@@ -16,7 +16,7 @@ public sealed class LabelLocalizer : Component
 
     public override void OnDestroy() => Localization.OnLanguageChanged -= Refresh;
 
-    /// <summary>A text that is missing leaves what stands there.</summary>
+    /// <summary>Leaves the text unchanged if the key has no localized text.</summary>
     private void Refresh()
     {
         if (!LocalizableLabel.Exists() || !Localization.ExistsLocalizedString(Token, Section)) return;

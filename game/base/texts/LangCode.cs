@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The language columns of the text tables, in their order.</summary>
+/// <summary>The languages of the game's texts. Each has a folder of this name in <c>content/localization</c>.</summary>
 public enum LangCode
 {
     English = 0,

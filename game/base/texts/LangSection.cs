@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The text tables; each has a file of its name.</summary>
+/// <summary>The text tables. Files with a section's name belong to it, others to <see cref="Translations"/>.</summary>
 public enum LangSection
 {
     Translations = 0,

@@ -1,14 +1,14 @@
 namespace Tessaroon;
 
-/// <summary>The text tables in the current language. The game asks <see cref="QelString"/>, which knows the platform.</summary>
+/// <summary>The text tables in the current language. Use <see cref="QelString"/>, which considers the platform.</summary>
 public static class Localization
 {
-    /// <summary>Stands in a table for "as in English".</summary>
+    /// <summary>Marks a text that is the same as in English.</summary>
     public const string EmptyCell = "null";
     public const LangCode DefaultLanguage = LangCode.English;
     public const LangSection DefaultSection = LangSection.Translations;
 
-    /// <summary>A translator's own texts: what a file of this name in the data folder holds goes before the shipped.</summary>
+    /// <summary>File in the data folder with a translator's own texts, which take precedence over the built-in ones.</summary>
     public const string DocName = "KorvexLocalization";
 
     private static readonly Dictionary<(LangSection, LangCode), Dictionary<string, string>> tables = [];
@@ -34,8 +34,10 @@ public static class Localization
 
     internal static string? Find(string token, LangSection section) => Find(token, section, CurrentLanguage);
 
-    /// <summary>The first of these keys that a language has. English is asked last: who reads another one would rather meet the
-    /// plain text in it than an English one for this device.</summary>
+    /// <summary>
+    /// Finds the first key that the current language has, otherwise the first in English. A general text in the player's language
+    /// is better than an English one for this device.
+    /// </summary>
     internal static string? FindFirst(ReadOnlySpan<string> tokens, LangSection section) =>
         FindFirst(tokens, Table(section, CurrentLanguage)) ?? FindFirst(tokens, Table(section, DefaultLanguage));
 
@@ -46,14 +48,14 @@ public static class Localization
         return null;
     }
 
-    /// <summary>Reads the files anew with the next text.</summary>
+    /// <summary>Clears the cache, so that the next text reads the files again.</summary>
     internal static void Forget() => tables.Clear();
 
-    /// <summary>What a language lacks is shown in English.</summary>
+    /// <summary>Uses the English text if the language has none.</summary>
     private static string? Find(string token, LangSection section, LangCode language) =>
         Table(section, language).GetValueOrDefault(token) ?? Table(section, DefaultLanguage).GetValueOrDefault(token);
 
-    /// <summary>One language of one section, read when its first text is asked for.</summary>
+    /// <summary>The texts of one section in one language, read on first use.</summary>
     private static Dictionary<string, string> Table(LangSection section, LangCode language)
     {
         if (tables.TryGetValue((section, language), out Dictionary<string, string>? table)) return table;
@@ -73,7 +75,7 @@ public static class Localization
         }
     }
 
-    /// <summary>The files of a language are named by subject, those of other sections by their section.</summary>
+    /// <summary>Files of the default section are named by subject, those of other sections by section.</summary>
     private static LangSection SectionOf(string name) => Enum.TryParse(name, out LangSection section) ? section : DefaultSection;
 
     private static string? ReadOwn()

@@ -20,7 +20,7 @@ public static class QelString
 
     private static bool initialized;
 
-    /// <summary>The player chose another language; whoever keeps settings listens.</summary>
+    /// <summary>Called when the player chooses a language, so that the choice can be saved.</summary>
     public static event Action<SystemLanguage>? LanguageChosen;
 
     public static SystemLanguage language { get; private set; } = FallbackLanguage;
@@ -31,7 +31,7 @@ public static class QelString
         language is SystemLanguage.Chinese or SystemLanguage.ChineseSimplified or SystemLanguage.ChineseTraditional;
     public static bool isCJK => isChinese || language is SystemLanguage.Japanese or SystemLanguage.Korean;
 
-    /// <summary>The system's language counts until <see cref="Use"/> brings the saved one.</summary>
+    /// <summary>Uses the system's language until <see cref="Use"/> sets the saved one.</summary>
     public static void Setup()
     {
         if (!initialized) Use(SystemLanguages.Current);
@@ -58,7 +58,7 @@ public static class QelString
         string key, IReadOnlyDictionary<string, object?>? parameters = null, LangSection section = LangSection.Translations) =>
         GetWithCheck(key, out _, parameters, section);
 
-    /// <summary>Puts values in the places of their names.</summary>
+    /// <summary>The text, with the names of parameters replaced by their values.</summary>
     public static string Get(string key, params ReadOnlySpan<(string Name, object? Value)> parameters)
     {
         var values = new Dictionary<string, object?>();
@@ -76,7 +76,7 @@ public static class QelString
         return text == null ? "" : ReplaceParameters(text, parameters);
     }
 
-    /// <summary>The keys under which this device's texts may stand, the most special one first.</summary>
+    /// <summary>The keys of texts for this device, the most specific one first.</summary>
     private static string[] VariantsOf(string key)
     {
         var keys = new List<string>();
@@ -86,15 +86,15 @@ public static class QelString
         return [.. keys, key];
     }
 
-    /// <summary>What lists show for a thing without a name, such as "(no tag)".</summary>
+    /// <summary>Text that lists show for something without a name, such as "(no tag)".</summary>
     public static string NameOfNothing(string key)
     {
         string text = Get(key);
-        // Only the first letter becomes small: German nouns keep theirs.
+        // Only the first letter becomes lower case, because German nouns have capitals.
         return text.Length == 0 ? "" : $"<i>({char.ToLowerInvariant(text[0])}{text[1..]})</i>";
     }
 
-    /// <summary>The name of an enumeration's value; values that several enumerations share may have one text.</summary>
+    /// <summary>The localized name of an enumeration's value. Values that several enumerations have may share a text.</summary>
     public static string GetEnumValue(string type, string value)
     {
         string text = GetWithCheck($"enum.{type}.{value}", out bool exists);
@@ -103,7 +103,7 @@ public static class QelString
 
     public static string GetEnumValue<T>(T value) where T : struct, Enum => GetEnumValue(typeof(T).Name, value.ToString());
 
-    /// <summary>Puts each value in the place of its name in square brackets; brackets inside a value are left alone.</summary>
+    /// <summary>Replaces each parameter's name in square brackets by its value. Brackets within a value are left alone.</summary>
     public static string ReplaceParameters(string text, IReadOnlyDictionary<string, object?>? parameters)
     {
         if (parameters == null) return text;
@@ -124,10 +124,10 @@ public static class QelString
         return filled.Append(text, at, text.Length - at).ToString();
     }
 
-    /// <summary>Worn by texts in Latin letters as soon as the showcase mode has set it.</summary>
+    /// <summary>Set by the showcase mode. Replaces the usual font, except in Chinese, Japanese and Korean.</summary>
     public static Font? showcaseFont;
 
-    /// <summary>Gives a text the language's letters and line spacing; a second call changes nothing.</summary>
+    /// <summary>Adapts a text's font, size and line spacing to the current language. A second call changes nothing.</summary>
     public static void SetLocalizedFont(Text text)
     {
         Setup();
@@ -139,7 +139,7 @@ public static class QelString
         text.LineSpacing *= fontData.lineSpacing;
     }
 
-    /// <summary>One chain of fonts serves all languages; the language decides between the forms that scripts share.</summary>
+    /// <summary>All languages share a chain of fonts. The language selects between regional forms of a character.</summary>
     public static FontData GetFontDataForLanguage(SystemLanguage language) => language switch
     {
         SystemLanguage.Chinese or SystemLanguage.ChineseSimplified => FontFor("zh-Hans"),

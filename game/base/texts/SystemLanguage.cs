@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The languages a system may run in, as far as texts or saves know them; saved by name.</summary>
+/// <summary>System languages that the game distinguishes. Saves store them by name.</summary>
 public enum SystemLanguage
 {
     Unknown = 0,

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tessaroon;
 
-/// <summary>Which language the player's system speaks.</summary>
+/// <summary>Determines the language of the player's system.</summary>
 public static class SystemLanguages
 {
     public static SystemLanguage Current => Of(CultureInfo.CurrentUICulture);
@@ -11,7 +11,7 @@ public static class SystemLanguages
     {
         if (culture.TwoLetterISOLanguageName == "zh")
             return IsTraditional(culture) ? SystemLanguage.ChineseTraditional : SystemLanguage.ChineseSimplified;
-        // The language's name in English is also the value's.
+        // The values are named after the languages' English names.
         for (; culture.Name.Length > 0; culture = culture.Parent)
             if (Enum.TryParse(culture.EnglishName, out SystemLanguage language)) return language;
         return SystemLanguage.English;

@@ -1,8 +1,9 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A file of texts: a line "key = text" for each, "#" begins a remark, "\n" breaks a line of the text. An indented line
-/// "Language = text" translates the key above it, so that one file can hold all that a translator has.
+/// Reads a file with a line "key = text" for each text. A line that begins with "#" is a comment, and "\n" starts a new
+/// line within a text. An indented line "Language = text" translates the key above it, so that a translator can keep everything
+/// in one file.
 /// </summary>
 internal static class TextFile
 {

@@ -3,14 +3,14 @@ using System.Globalization;
 namespace Tessaroon;
 
 /// <summary>
-/// Sums that are typed into fields of numbers, such as <c>4*(5+1)</c>: the four operations, %, signs and brackets. Half of all
-/// keyboards write 1,5 for 1.5.
+/// Evaluates calculations typed into number fields, such as <c>4*(5+1)</c>: the four basic operations, %, signs and brackets.
+/// Accepts a decimal comma, which many countries use.
 /// </summary>
 public static class Arithmetic
 {
     private const int MostBrackets = 100;
 
-    /// <summary>False for anything that is no sum, or has no finite result.</summary>
+    /// <summary>False if the text isn't a valid calculation or has no finite result.</summary>
     public static bool TryEvaluate(string text, out float result)
     {
         var reader = new Reader(text);
@@ -20,7 +20,7 @@ public static class Arithmetic
         return reader.IsAtEnd && float.IsFinite(result);
     }
 
-    /// <summary>Reads from left to right; what cannot be read makes the result no number.</summary>
+    /// <summary>Parses from left to right. Anything that can't be read becomes NaN.</summary>
     private ref struct Reader(ReadOnlySpan<char> text)
     {
         private readonly ReadOnlySpan<char> text = text;
@@ -76,7 +76,7 @@ public static class Arithmetic
             return double.TryParse(digits, parts, CultureInfo.InvariantCulture, out double number) ? number : double.NaN;
         }
 
-        /// <summary>Fields show tiny and huge numbers with one.</summary>
+        /// <summary>Number fields show very small and very large numbers with an exponent.</summary>
         private static int LengthOfExponent(ReadOnlySpan<char> rest)
         {
             if (rest is not ['e' or 'E', ..]) return 0;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Tessaroon;
 
-/// <summary>Work over several frames that answers: wait for <see cref="coroutine"/>, then read what it yielded last.</summary>
+/// <summary>A routine with a result: wait for <see cref="coroutine"/>, then read the last value that it yielded.</summary>
 public sealed class CoroutineWithData(Component owner, IEnumerator target)
 {
     public Routine coroutine { get; } = owner.StartRoutine(target);

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Vectors, angles, colours and texts, each changed in one place.</summary>
+/// <summary>Helpers for vectors, angles, colours and texts.</summary>
 public static class ExtensionMethods
 {
     public static Color WithAlpha(this Color color, float alpha) => color with { A = alpha };
@@ -11,21 +11,21 @@ public static class ExtensionMethods
     public static Vector3 WithZ(this Vector2 vector, float z) => new(vector, z);
 
     public static Vector2 Abs(this Vector2 vector) => Vector2.Abs(vector);
-    /// <summary>1 for 0 too.</summary>
+    /// <summary>The sign of each component, which is 1 for 0 too.</summary>
     public static Vector2 Sign(this Vector2 vector) => new(Sign(vector.X), Sign(vector.Y));
     public static Vector3 Sign(this Vector3 vector) => new(Sign(vector.X), Sign(vector.Y), Sign(vector.Z));
 
-    /// <summary>The direction in degrees from 0 up to 360, counted from the right against the clock.</summary>
+    /// <summary>The vector's direction in degrees from 0 up to 360, counterclockwise from the right.</summary>
     public static float FindAngleAtan2(this Vector2 vector)
     {
         float deg = MathF.Atan2(vector.Y, vector.X) * Rotations.RadToDeg;
         return deg < 0 ? deg + 360 : deg;
     }
 
-    /// <summary>Turned against the clock around the origin.</summary>
+    /// <summary>Rotates the vector counterclockwise around the origin.</summary>
     public static Vector2 RotateDeg(this Vector2 vector, float angleDeg) => vector.GetRotatedVector(angleDeg * Rotations.DegToRad);
 
-    /// <summary>The same in radians.</summary>
+    /// <summary>Rotates the vector counterclockwise around the origin, by an angle in radians.</summary>
     public static Vector2 GetRotatedVector(this Vector2 vector, float angle)
     {
         (float sin, float cos) = MathF.SinCos(angle);
@@ -35,7 +35,9 @@ public static class ExtensionMethods
     public static Vector2 RotateAroundPoint(this Vector2 point, Vector2 pivot, float angle) =>
         pivot + (point - pivot).GetRotatedVector(angle);
 
-    /// <summary>Where a line through the origin passes a point; the origin for a line without a direction.</summary>
+    /// <summary>
+    /// The point nearest to <paramref name="point"/> on a line through the origin; the origin if the line has no direction.
+    /// </summary>
     public static Vector3 NearestPointOnAxis(this Vector3 axisDirection, Vector3 point, bool isNormalized = false)
     {
         if (!isNormalized) axisDirection = axisDirection.Length() > 1e-5f ? Vector3.Normalize(axisDirection) : Vector3.Zero;
@@ -45,7 +47,7 @@ public static class ExtensionMethods
     public static Vector3 NearestPointOnLine(this Vector3 lineDirection, Vector3 point, Vector3 pointOnLine, bool isNormalized = false) =>
         pointOnLine + lineDirection.NearestPointOnAxis(point - pointOnLine, isNormalized);
 
-    /// <summary>How many times as wide as high.</summary>
+    /// <summary>Width divided by height.</summary>
     public static float GetRatio(this Vector2 size) => size.X / size.Y;
 
     public static int CountBits(this int bits) => BitOperations.PopCount((uint)bits);
@@ -56,7 +58,7 @@ public static class ExtensionMethods
     public static string? Truncate(this string? text, int maxLength) =>
         text == null || text.Length <= maxLength ? text : text[..maxLength];
 
-    /// <summary>Sorts both lists by ascending keys; equal ones keep their order.</summary>
+    /// <summary>Sorts both lists by ascending keys. Items with equal keys keep their order.</summary>
     public static void BubbleSort<T>(this List<T> list, List<int> keys) => Sort(list, keys, static (next, key) => next < key);
     public static void InverseBubbleSort<T>(this List<T> list, List<int> keys) =>
         Sort(list, keys, static (next, key) => next > key);

@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Named copies in containers, and components that are there or are added.</summary>
+/// <summary>Creates named copies of templates, and finds or adds components.</summary>
 public static class GOExtensions
 {
-    /// <summary>A copy under its own name; when asked, in a container that all copies of that name share.</summary>
+    /// <summary>Copies a template under a new name, optionally into a container that all copies with this name share.</summary>
     public static SceneObject Instantiate(this SceneObject template, string name, bool makeContainer = false,
         string? customContainer = null, int room = -1)
     {
@@ -12,7 +12,7 @@ public static class GOExtensions
         return copy;
     }
 
-    /// <summary>Under the parent, where the template stands in the world.</summary>
+    /// <summary>Copies a template to another parent, but keeps its position in the world.</summary>
     public static SceneObject Instantiate(this SceneObject template, Transform parent, string name)
     {
         SceneObject copy = template.Copy(name: name);

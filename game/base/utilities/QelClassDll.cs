@@ -10,7 +10,7 @@ public abstract class QelClassDll
     public static void printe_frame(object? o) => Log.Message($"{Time.Frame} -> {o}");
     public static void printef(string format, params object?[] args) => Log.Message(string.Format(format, args));
 
-    /// <summary>Names the calling type and method; each type has a file of its name, partial ones with a second word.</summary>
+    /// <summary>Logs a message with the calling type and method. The type is the first part of the file's name.</summary>
     public static void printem(object? o, [CallerFilePath] string file = "", [CallerMemberName] string method = "") =>
         Log.Message($"{Path.GetFileName(file).Split('.')[0]}.{method}() -> {o}");
 }

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Places and sizes changed along one axis, and small things that scripts do to what they find.</summary>
+/// <summary>Sets single coordinates of positions and sizes, and offers other small helpers for scripts.</summary>
 public static class QelExtensions
 {
     public static void SetAnchorPosX(this RectTransform rect, float x) =>
@@ -39,7 +39,7 @@ public static class QelExtensions
 
     public static void SetAlpha(this SpriteRenderer renderer, float alpha) => renderer.Color = renderer.Color with { A = alpha };
 
-    /// <summary>Jitters the object for a number of frames at 60 a second.</summary>
+    /// <summary>Shakes the object. The duration is in frames, at 60 frames per second.</summary>
     public static void Shake(this Component component, int jitterCount, int jitterAmount) =>
         component.GetOrAddComponent<scrThingShake>().activateThingJitter(jitterCount, jitterAmount);
 
@@ -48,13 +48,11 @@ public static class QelExtensions
     public static int IncrementWrap(this int index, int count) => count == 0 ? index + 1 : (index + 1) % count;
     public static int DecrementWrap(this int index, int count) => index == 0 ? count - 1 : index - 1;
 
-    /// <summary>Makes it transparent.</summary>
+    /// <summary>Makes the whole texture transparent.</summary>
     public static void Clear(this RenderTexture texture) => Drawing.Clear(texture, Color.Clear);
 
-    /// <summary>Writes the picture to a file, in place of an earlier one.</summary>
-    /// <param name="texture">What was drawn.</param>
-    /// <param name="path">Of the file.</param>
-    /// <param name="isOpaque">Whatever shines through in it does so no more.</param>
+    /// <summary>Saves the texture as a PNG file, and replaces an existing one.</summary>
+    /// <param name="isOpaque">Whether to make all pixels opaque.</param>
     public static void SaveAsPNG(this RenderTexture texture, string path, bool isOpaque = false)
     {
         byte[] pixels = Drawing.ReadPixels(texture) ?? new byte[texture.Width * texture.Height * 4];
@@ -62,12 +60,12 @@ public static class QelExtensions
         Pictures.Save(path, texture.Width, texture.Height, pixels);
     }
 
-    /// <summary>Colours as whole numbers, with the share of their opacity first or last.</summary>
+    /// <summary>Converts a colour from a number in the form 0xAARRGGBB.</summary>
     public static Color ARGBToColor(this uint word) => ((word << 8) | (word >> 24)).RGBAToColor();
     public static Color RGBAToColor(this uint word) =>
         new Color(word >> 24, (word >> 16) & 255, (word >> 8) & 255, word & 255) * (1 / 255f);
 
-    /// <summary>A sound that is only due later counts as playing too.</summary>
+    /// <summary>Whether the sound has really begun. A scheduled sound counts as playing before that.</summary>
     public static bool IsActuallyPlayingNotJustScheduled(this AudioSource source) => source.IsPlaying && source.ClipSeconds > 0;
 
     public static string RemoveRichTags(this string text) => QelUtils.RemoveRichTags(text);

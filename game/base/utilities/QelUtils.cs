@@ -5,22 +5,22 @@ using System.Text.RegularExpressions;
 
 namespace Tessaroon;
 
-/// <summary>Small helpers that every part of the game calls; none keeps state.</summary>
+/// <summary>Small stateless helpers for all parts of the game.</summary>
 public static partial class QelUtils
 {
-    /// <summary>Eleven that go together.</summary>
+    /// <summary>Eleven colours that go well together.</summary>
     private static readonly Color[] cycle = Array.ConvertAll(
     [
         0xFFC65B4A, 0xFFC67F4A, 0xFF4AC6A7, 0xFF4AA2C6, 0xFF4A79C6, 0xFF4A4AC6, 0xFF734AC6, 0xFF964AC6, 0xFFB64AC6, 0xFFC64AA4, 0xFFC64A7F,
     ], QelExtensions.ARGBToColor);
 
-    /// <summary>What the tag field of a conditional event holds to mean "none", in each language of the editor.</summary>
+    /// <summary>Words for "none" in the tag fields of conditional events, in the languages of the editor.</summary>
     public static readonly string[] noneTags = ["NONE", "无", "無", "AUCUN", "ŽÁDNÝ", "NICHTS"];
 
-    /// <summary>Another one of them by chance.</summary>
+    /// <summary>A random colour from the list above, other than the given one.</summary>
     public static Color CycleColor(Color color) => Chance.Of([.. cycle.Where(other => !other.IsNear(color))]);
 
-    /// <summary>Reads RRGGBB or RRGGBBAA without "#", as level files have it; anything else gives opaque black.</summary>
+    /// <summary>Reads a colour as RRGGBB or RRGGBBAA, as in level files. If that fails, it is opaque black.</summary>
     public static bool TryHexToColor(string? text, out Color color)
     {
         color = Color.Black;
@@ -43,10 +43,10 @@ public static partial class QelUtils
         (hash ? "#" : "") + $"{ToByte(color.R):X2}{ToByte(color.G):X2}{ToByte(color.B):X2}"
         + (useAlpha ? $"{ToByte(color.A):X2}" : "");
 
-    /// <summary>Cuts the fraction off: stored colours rely on it.</summary>
+    /// <summary>Truncates instead of rounding, because stored colours rely on it.</summary>
     public static byte ToByte(float channel) => (byte)(Math.Clamp(channel, 0, 1) * 255);
 
-    /// <summary>In degrees, of the colour as 8 bits a channel hold it.</summary>
+    /// <summary>Hue in degrees, after rounding the colour to 8 bits per channel.</summary>
     public static float GetHue(Color color)
     {
         float r = MathF.Round(color.R * 255), g = MathF.Round(color.G * 255), b = MathF.Round(color.B * 255);
@@ -62,27 +62,27 @@ public static partial class QelUtils
     public static int Clamp(int value, int min, int max) => Math.Min(Math.Max(value, min), max);
     public static int Clamp01(int value) => Clamp(value, 0, 1);
 
-    /// <summary>The rest with the sign of <paramref name="b"/>.</summary>
+    /// <summary>The remainder, with the sign of <paramref name="b"/>.</summary>
     public static int FlooredModulo(int a, int b) => a - b * (int)MathF.Floor((float)a / b);
 
     public static float NormalizedSin(float value) => (MathF.Sin(value) + 1) / 2;
     public static float OutQuad(float t, float d) => 1 - (1 - t / d) * (1 - t / d);
 
-    /// <summary>A number that is on a multiple but for rounding stays there.</summary>
+    /// <summary>Rounds up to a multiple, but ignores rounding errors that put a number just above one.</summary>
     public static float CeilToNearestMultiple(float n, float multiple)
     {
         float nearest = MathF.Round(n / multiple) * multiple;
         return WithinSmallMargin(nearest, n) ? nearest : MathF.Ceiling(n / multiple) * multiple;
     }
 
-    /// <summary>The remainder that is never negative for a positive size.</summary>
+    /// <summary>The remainder, which is never negative for a positive size.</summary>
     public static T Mod<T>(T value, T size) where T : INumber<T> => (value % size + size) % size;
 
-    /// <summary>What takes the place of a value that was left empty.</summary>
+    /// <summary>Replaces NaN, which stands for a value that was left empty.</summary>
     public static float SetIfNaN(float f, float value) => float.IsNaN(f) ? value : f;
     public static Vector2 SetIfNaN(Vector2 f, Vector2 value) => new(SetIfNaN(f.X, value.X), SetIfNaN(f.Y, value.Y));
 
-    /// <summary>How much higher a sound is that plays so many times as fast, and the other way round.</summary>
+    /// <summary>Converts a playback speed, where 1 is normal, to the change in pitch that it causes.</summary>
     public static float PitchPercentToSemitones(float ratio) => 12 * MathF.Log2(ratio);
     public static float PitchSemitonestoPercent(float semitones) => MathF.Pow(2, semitones / 12);
 
@@ -107,7 +107,7 @@ public static partial class QelUtils
         return last;
     }
 
-    /// <summary>A new object with one component, in a container of its kind when asked.</summary>
+    /// <summary>Creates an object with one component, optionally in a container that all objects with this name share.</summary>
     public static T Create<T>(string name, bool makeContainer = false, int suffixNumber = -1,
         string? customContainer = null) where T : Component, new()
     {
@@ -117,19 +117,19 @@ public static partial class QelUtils
         return made.Add<T>();
     }
 
-    /// <summary>The active object of a name; when there is none, a copy of the template or an empty one.</summary>
+    /// <summary>Finds an active object by name. If there is none, copies the template or creates an empty object.</summary>
     public static SceneObject SpawnIfNotFound(string name, SceneObject? template = null) =>
         World.FindObject(name) ?? template?.Copy(name: name) ?? new SceneObject(name);
 
-    /// <summary>For particles: anything between the two.</summary>
+    /// <summary>For particles: a random value between the two.</summary>
     public static MinMaxCurve ToRandomCurve((float, float) pair, float multiplier = 1) =>
         MinMaxCurve.Between(pair.Item1 * multiplier, pair.Item2 * multiplier);
 
-    /// <summary>For particles: from the first to the second over their lifetime.</summary>
+    /// <summary>For particles: a value that changes from the first to the second over their lifetime.</summary>
     public static MinMaxCurve ToLinearCurve((float, float) pair, float multiplier = 1) =>
         MinMaxCurve.Ramp(pair.Item1 * multiplier, pair.Item2 * multiplier);
 
-    /// <summary>Turns about the view axis, to an angle or by one.</summary>
+    /// <summary>Rotates the object around the Z axis, to an angle or, if relative, by an angle.</summary>
     public static void Rotate2D(Transform transform, float rotation, bool relative = false)
     {
         Vector3 angles = transform.LocalEulerDeg;
@@ -138,7 +138,7 @@ public static partial class QelUtils
 
     public static int targetFrameRate { get => Window.FrameCap; set => Window.FrameCap = value; }
 
-    /// <summary>32 hexadecimal digits; null when there is no such file.</summary>
+    /// <summary>MD5 hash with 32 hexadecimal digits: zeros for an empty file, null for a missing one.</summary>
     public static string? GenerateHash(string path)
     {
         if (!File.Exists(path)) return null;
@@ -146,7 +146,7 @@ public static partial class QelUtils
         return file.Length == 0 ? new string('0', 32) : Md5.Hex(file);
     }
 
-    /// <summary>The path itself or, when something has that name, the first free one with a number behind it.</summary>
+    /// <summary>The path itself or, if it exists, the path with the first free number appended.</summary>
     public static string GetAvailableDirectoryName(string path)
     {
         string candidate = path;
@@ -154,7 +154,7 @@ public static partial class QelUtils
         return candidate;
     }
 
-    /// <summary>Whether a folder lies somewhere in another one. Capital letters do not count, as on most desktops.</summary>
+    /// <summary>Whether a folder is somewhere inside another one. Ignores case, as most desktop systems do.</summary>
     public static bool IsSubDirectoryOf(string candidate, string other)
     {
         string wanted = Path.TrimEndingDirectorySeparator(Path.GetFullPath(other));
@@ -168,12 +168,12 @@ public static partial class QelUtils
     private static readonly char[] separators =
         [Path.PathSeparator, Path.DirectorySeparatorChar, Path.AltDirectorySeparatorChar, Path.VolumeSeparatorChar];
 
-    /// <summary>Escapes a path for an address and leaves what separates its folders.</summary>
+    /// <summary>Escapes a path for a URL, except for the characters that separate its parts.</summary>
     public static string SanitizeProtocolPath(string path) =>
         separators.Aggregate(Uri.EscapeDataString(path),
             static (escaped, separator) => escaped.Replace(Uri.HexEscape(separator), separator.ToString()));
 
-    /// <summary>Null for an address that is no file's.</summary>
+    /// <summary>The file URL for a path or URL; null if it is a URL of another kind.</summary>
     public static string? ToFileUri(string path)
     {
         if (Path.IsPathFullyQualified(path))
@@ -182,7 +182,7 @@ public static partial class QelUtils
         return uri.IsFile ? uri.AbsoluteUri : null;
     }
 
-    /// <summary>Mods bring a library that rewrites running code.</summary>
+    /// <summary>Looks for a library that mods use to change running code.</summary>
     public static bool GameIsModded()
     {
         try
@@ -223,7 +223,7 @@ public static partial class QelUtils
         return (parts[0], parts[1]);
     }
 
-    /// <summary>By name, in any letter case; an unknown one is logged and gives the default.</summary>
+    /// <summary>Finds an enumeration's value by name, ignoring case. An unknown name is logged and gives the default.</summary>
     public static T ParseEnum<T>(string? text, T defaultValue = default) where T : struct, Enum =>
         ToEnum(text, defaultValue, showWarning: true);
 
@@ -255,7 +255,7 @@ public static partial class QelUtils
     public static bool IsNoneConditionalTag(string? tag) => noneTags.Contains(tag);
     public static string? NullIfEmptyConditionalTag(string? tag) => IsNoneConditionalTag(tag) ? null : NullIfEmpty(tag);
 
-    /// <summary>Without anything between "&lt;" and "&gt;"; single brackets stay.</summary>
+    /// <summary>Removes everything between "&lt;" and "&gt;". Brackets without a counterpart stay.</summary>
     public static string RemoveRichTags(string text)
     {
         var kept = new StringBuilder(text.Length);
@@ -274,7 +274,7 @@ public static partial class QelUtils
     }
 
     /// <summary>
-    /// A name from elsewhere as it can stand in a sentence: strangers' files may be called by a tag for giant letters, or by a book.
+    /// Makes a file name safe for messages. Names from other people may contain rich-text tags or be extremely long.
     /// </summary>
     public static string PlainName(string name)
     {

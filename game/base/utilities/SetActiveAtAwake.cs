@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Switches things on that were laid out switched off.</summary>
+/// <summary>Activates objects that were created inactive.</summary>
 public sealed class SetActiveAtAwake : Component
 {
     public List<SceneObject> objectsToSetActive = [];

@@ -1,11 +1,11 @@
 namespace Tessaroon;
 
-/// <summary>The base of components of which one serves the whole run: it is made when it is first asked for, and outlives scenes.</summary>
+/// <summary>Base of components with a single instance, which is created on first use and survives scene changes.</summary>
 public abstract class Singleton<T> : Component where T : Component, new()
 {
     private static T? instance;
 
-    /// <summary>Null once it was destroyed at the end of the run.</summary>
+    /// <summary>Null if the instance doesn't exist while the program is quitting.</summary>
     public static T? Instance
     {
         get
@@ -17,7 +17,7 @@ public abstract class Singleton<T> : Component where T : Component, new()
         }
     }
 
-    /// <summary>Asks without making one.</summary>
+    /// <summary>The instance if it exists. Doesn't create one.</summary>
     protected static T? Present => instance.OrNull();
 
     public override void OnCreate() => Scenes.Keep(Object);

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The base of components of which each scene has to bring one; a second one leaves at once.</summary>
+/// <summary>Base of components that each scene must contain once. If there is a second one, its object is destroyed.</summary>
 public abstract class SingletonOneScene<T> : Component where T : Component
 {
     private static T? instance;

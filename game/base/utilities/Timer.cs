@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>One call after a delay; kill the tween to cancel it. It ends with its owner, thus at the latest with his scene.</summary>
+/// <summary>Calls an action once after a delay, unless the tween is killed or its owner is destroyed first.</summary>
 public static class Timer
 {
     public static Tween Add(object owner, Action callback, float delay, bool ignoreTimeScale = false) =>

@@ -5,7 +5,7 @@ public static class TweenHelpers
 {
     private const int rainbowSteps = 10;
 
-    /// <summary>Runs a colour through all hues without end; the caller kills it.</summary>
+    /// <summary>Cycles a colour through all hues until the tween is killed.</summary>
     public static Tween DORainbow(
         Func<Color> get, Action<Color> set, float duration, float saturation = 1, float value = 1, Ease ease = Ease.Linear)
     {

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Angles, times and beats. Play angles are radians from straight up, growing clockwise. Judgements and U-turn tiles
-/// rest on the single-precision values of pi below, so they stay as they are.
+/// Calculations with angles, times and beats. During play, angles are in radians, clockwise from straight up. Don't make the
+/// values of pi below more precise: judgements and U-turn tiles depend on them.
 /// </summary>
 public static class scrMisc
 {
@@ -14,7 +14,7 @@ public static class scrMisc
     public static double GetAngleMoved(double entryAngle, double exitAngle, bool isCW) =>
         mod(isCW ? exitAngle - entryAngle : entryAngle - exitAngle, TwoPi);
 
-    /// <summary>The remainder that is never negative for a positive <paramref name="m"/>.</summary>
+    /// <summary>The remainder, which is never negative for a positive <paramref name="m"/>.</summary>
     public static double mod(double x, double m) => QelUtils.Mod(x, m);
     public static int ModInt(int x, int m) => QelUtils.Mod(x, m);
 
@@ -32,7 +32,7 @@ public static class scrMisc
     public static Vector3 getVectorFromAngle(double angle, double radius) =>
         new((float)(Math.Sin(angle) * radius), (float)(Math.Cos(angle) * radius), 0);
 
-    /// <summary>Callers pass tempo times speed times pitch to get real seconds.</summary>
+    /// <summary>Seconds that a planet takes to turn by an angle. For real time, multiply the tempo by speed and pitch.</summary>
     public static double AngleToTime(double angle, double bpm) => 60 / bpm * mod(angle, TwoPi) / Pi;
 
     public static double GetTimeBetweenAngles(double entryAngle, double exitAngle, double speed, double bpm, bool isCW) =>
@@ -45,7 +45,7 @@ public static class scrMisc
         return seconds * Pi / (60 / bpmTimesSpeed);
     }
 
-    /// <summary>What a ring of so many planets turns less than a half turn on each beat.</summary>
+    /// <summary>How much less than half a turn a ring with this number of planets turns on each beat.</summary>
     public static double GetInverseAnglePerBeatMultiplanet(double planets) => (planets - 2) * SharperPi / planets;
 
     /// <summary>The beat at a song time, over sections of (start beat, tempo) in ascending order; -1 without sections.</summary>
@@ -63,14 +63,14 @@ public static class scrMisc
         return -1;
     }
 
-    /// <summary>Equal for the tile editor.</summary>
+    /// <summary>Whether two values of tiles, such as angles or speeds, are practically equal.</summary>
     public static bool ApproximatelyFloor(double a, double b) => Math.Abs(a - b) < 0.001;
 
-    /// <summary>Compares red, green and blue.</summary>
+    /// <summary>Compares red, green and blue, but not the opacity.</summary>
     public static bool ColorsAreCloseEnough(Color a, Color b, float epsilon) =>
         new Vector3(a.R - b.R, a.G - b.G, a.B - b.B).Length() < epsilon;
 
-    /// <summary>From 0 to <paramref name="max"/>, both included, but not the current one.</summary>
+    /// <summary>A random number from 0 to <paramref name="max"/>, both included, other than the current one.</summary>
     public static int GetNewRandInt(int max, int current)
     {
         if (max <= 0)

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Jitters its object for a moment and puts it back; runs in a pause too.</summary>
+/// <summary>Shakes its object for a moment, then restores its position. Also works during a pause.</summary>
 public sealed class scrThingShake : Component
 {
     public float thingJitterTime;
@@ -15,7 +15,7 @@ public sealed class scrThingShake : Component
     public void activateThingJitter(int jitterCount, int jitterAmount) =>
         activateThingJitter(jitterCount / 60f, jitterAmount, jitterAmount);
 
-    /// <summary>A weaker jitter never weakens a running one.</summary>
+    /// <summary>Does nothing while an equal or stronger shake is running.</summary>
     public void activateThingJitter(float duration, int amountX, int amountY)
     {
         bool isIdle = thingJitterTime <= 0;

@@ -1,18 +1,18 @@
 namespace Tessaroon;
 
-/// <summary>What the level format and the editor agree on: the file version, key names and the special event types.</summary>
+/// <summary>Constants that the level format and the editor share: the file version, key names and special event types.</summary>
 public static class EditorConstants
 {
-    /// <summary>Written into files, and the highest version that is read.</summary>
+    /// <summary>Written into files. Files with a higher version can't be read.</summary>
     public const int korvexFileVersion = 15;
 
-    /// <summary>The judgements and moments on which an event can be made to depend.</summary>
+    /// <summary>Number of judgements and moments that an event can depend on.</summary>
     public const int ConditionalArraySize = 9;
 
     public static readonly int InputEventStateSize = Enum.GetValues<InputEventState>().Length;
     public static readonly int InputEventTargetSize = Enum.GetValues<InputEventTarget>().Length;
 
-    /// <summary>The editor switches these on and off on a tile.</summary>
+    /// <summary>Events that a tile either has or doesn't have: adding one again removes it.</summary>
     public static readonly LevelEventType[] toggleableTypes =
         [LevelEventType.Twirl, LevelEventType.Multitap, LevelEventType.Checkpoint, LevelEventType.Bookmark];
 
@@ -24,7 +24,7 @@ public static class EditorConstants
         LevelEventType.EventSettings, LevelEventType.DecorationSettings,
     ];
 
-    // The names by which level files know their members.
+    // Names of members in level files.
     public const string key_eventType = "eventType";
     public const string key_floor = "floor";
     public const string key_enabled = "enabled";
@@ -119,8 +119,8 @@ public static class EditorConstants
         type is >= LevelEventType.LevelSettings and <= LevelEventType.DecorationSettings;
 
     /// <summary>A line of the editor's list of shortcuts.</summary>
-    /// <param name="key">The localization key of what it does.</param>
-    /// <param name="ctrlIsCmd">On a Mac the Command key takes the place of Control.</param>
+    /// <param name="key">Localization key of the description.</param>
+    /// <param name="ctrlIsCmd">Whether the Command key replaces Control on a Mac.</param>
     public readonly record struct EditorKeyShortcut(
         string key, KeyCode keyCode, KeyCode otherKeyCode, bool usingShift, bool usingCtrl, bool usingAlt,
         KeyModifier otherKeyModifierMask = KeyModifier.None, bool ctrlIsCmd = true);

@@ -1,13 +1,13 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The properties that events of a type hold after reading, in their order, and the keys that their maps share.
+/// The properties that events of a type have after reading, in order, and the keys that all these events share.
 /// </summary>
 internal sealed class EventLayout
 {
     public readonly PropertyInfo[] Properties;
     public readonly PropertyKeys Keys;
-    /// <summary>The one whose text holds further properties, if the type has it.</summary>
+    /// <summary>The property whose text contains further properties; null if the event type has none.</summary>
     public readonly PropertyInfo? FilterProperties;
 
     public EventLayout(LevelEventInfo info, bool withPro)

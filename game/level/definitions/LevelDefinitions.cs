@@ -1,14 +1,14 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The definitions of all events and settings. Start-up and the tools read them once; a fault in the file ends the program's
-/// start with a line that names it.
+/// The definitions of all events and settings, read once by start-up and tools. A mistake in the file ends the program with a
+/// message that names it.
 /// </summary>
 public static class LevelDefinitions
 {
     private const string FileName = "data/LevelEditorProperties.json";
 
-    /// <summary>By name and in the order of the file.</summary>
+    /// <summary>Definitions by name, in the order of the file.</summary>
     public static IReadOnlyDictionary<string, LevelEventInfo> Events { get; private set; } =
         new Dictionary<string, LevelEventInfo>();
     public static IReadOnlyDictionary<string, LevelEventInfo> Settings { get; private set; } =

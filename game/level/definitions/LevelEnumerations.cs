@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The enumerations whose names stand in level files. Definitions name them as "Enum:X"; a name that is not listed here
-/// reaches no code.
+/// Enumerations whose values level files store by name. Definitions refer to them as "Enum:X", which only works for types listed
+/// here.
 /// </summary>
 public static class LevelEnumerations
 {
@@ -28,6 +28,6 @@ public static class LevelEnumerations
     public static Type Find(string name) => types.TryGetValue(name, out Type? type)
         ? type : throw new FormatException($"no enumeration of level files is called \"{name}\"");
 
-    /// <summary>The values of a listed enumeration by their names, in exact letter case.</summary>
+    /// <summary>The values of a listed enumeration by name, case-sensitive.</summary>
     public static IReadOnlyDictionary<string, object> ValuesOf(Type type) => valuesByName[type];
 }

@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>The definition of an event type or a settings block, read once at start-up.</summary>
 public sealed class LevelEventInfo
 {
-    /// <summary>A tab of the properties in the editor.</summary>
+    /// <summary>A tab in the editor's list of properties.</summary>
     public sealed class Group
     {
         public string name = "";
@@ -13,9 +13,9 @@ public sealed class LevelEventInfo
 
     public string name = "";
     public LevelEventType type;
-    /// <summary>An advanced event: usable when the player has switched such events on.</summary>
+    /// <summary>Whether this is a pro event, which only works if pro events are enabled.</summary>
     public bool pro;
-    /// <summary>By property name, in the order of the definition.</summary>
+    /// <summary>Properties by name, in the order of the definition.</summary>
     public Dictionary<string, PropertyInfo> propertiesInfo = [];
     public List<LevelEventCategory> categories = [];
     public LevelEventExecutionTime executionTime = LevelEventExecutionTime.OnBar;
@@ -27,21 +27,26 @@ public sealed class LevelEventInfo
 
     private EventLayout? layout, layoutWithoutPro;
 
-    /// <summary>Whether events of this type may be used now.</summary>
+    /// <summary>False for pro events while these are disabled.</summary>
     public bool isActive => !pro || AreProEventsUsable;
 
-    /// <summary>While they are not, advanced events and properties stay in their levels without effect.</summary>
+    /// <summary>
+    /// Whether the player has enabled pro events, or a built-in level is being played. Otherwise pro events and properties in
+    /// levels have no effect.
+    /// </summary>
     public static bool AreProEventsUsable => AsksForProEvents();
 
-    /// <summary>The player's choice, which the saved settings know.</summary>
+    /// <summary>
+    /// Returns the value of <see cref="AreProEventsUsable"/>. Set by <c>Persistence</c>, which this project can't access.
+    /// </summary>
     public static Func<bool> AsksForProEvents { get; set; } = static () => false;
 
-    /// <summary>What is read of an event now.</summary>
+    /// <summary>The properties to read, with or without pro properties.</summary>
     internal EventLayout Layout => AreProEventsUsable
         ? layout ??= new EventLayout(this, withPro: true)
         : layoutWithoutPro ??= new EventLayout(this, withPro: false);
 
-    /// <summary>By which its events name files. The members of a component may be among them.</summary>
+    /// <summary>Properties that may refer to files; for a component, this is the text with its members.</summary>
     internal PropertyInfo[] FileProperties => field ??= [.. propertiesInfo.Values.Where(property =>
         property.type == PropertyType.File || type == LevelEventType.AddComponent && property.type == PropertyType.LongString)];
 

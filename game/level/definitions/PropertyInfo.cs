@@ -9,14 +9,14 @@ public sealed class PropertyInfo
     public string name;
     public string? groupName;
     public PropertyType type;
-    /// <summary>Shared by all events that take it: replaced, never changed in place.</summary>
+    /// <summary>All events with the default value share this object, so it must never be modified, only replaced.</summary>
     public object? value_default;
     public string? unit;
     public string? customLocalizationKey;
     public string? customLabel;
-    /// <summary>An advanced property: usable when the player has switched advanced events on.</summary>
+    /// <summary>Whether this is a pro property, which only works if pro events are enabled.</summary>
     public bool pro;
-    /// <summary>The property has a switch; off, it has no effect and stays out of files.</summary>
+    /// <summary>Whether the property can be switched off. While it is off, it has no effect and isn't saved.</summary>
     public bool canBeDisabled;
     public bool startEnabled = true;
     public string? placeholderKey;
@@ -30,9 +30,9 @@ public sealed class PropertyInfo
     public List<(string key, string value)> showIfVals;
     public List<(string key, string value)> hideIfVals;
     public bool required;
-    /// <summary>Off keeps the property out of files.</summary>
+    /// <summary>False if the property isn't stored in files.</summary>
     public bool encode;
-    /// <summary>After an edit the events are applied to the tiles again, or the whole path is rebuilt.</summary>
+    /// <summary>Whether an edit requires applying the events to the tiles again, or rebuilding the whole path.</summary>
     public bool affectsFloors, affectsPath;
     public ControlType controlType;
     public bool isFloor;
@@ -58,15 +58,17 @@ public sealed class PropertyInfo
     /// <summary>The keys of a random property's <see cref="RandomMode"/> and of its second value.</summary>
     public string? randModeKey, randValueKey;
 
-    // Written by the editor.
+    // Set by the editor.
     public int order;
-    /// <summary>What the editor built to change the property.</summary>
+    /// <summary>The editor's control for the property.</summary>
     public Component? control;
     public bool isEnabled = true;
 
     private const string EnumPrefix = "Enum:";
 
-    /// <summary>Holds for all numbers: sums and products of larger ones are no numbers any more.</summary>
+    /// <summary>
+    /// Limit for all numbers, unless <see cref="ignoreRange"/> is set. Calculations with larger ones could overflow.
+    /// </summary>
     private const int LargestNumber = 1_000_000_000;
 
     public PropertyInfo(Dictionary<string, object?> dict, LevelEventInfo? levelEventInfo)
@@ -114,7 +116,7 @@ public sealed class PropertyInfo
     private T Member<T>(string key, Func<object?, T> read, T otherwise) =>
         dict.TryGetValue(key, out object? json) ? read(json) : otherwise;
 
-    /// <summary>A flat list of texts, taken in pairs: a property's key and a value.</summary>
+    /// <summary>Reads a flat list in which property keys and values alternate.</summary>
     private List<(string key, string value)> Conditions(string key)
     {
         if (dict.GetValueOrDefault(key) is not List<object?> texts) return [];
@@ -159,7 +161,7 @@ public sealed class PropertyInfo
         if (type == PropertyType.NotAssigned) Log.Warning($"didn't recognize type: {kind}");
     }
 
-    /// <summary>What only some kinds have stays at its usual value for the others.</summary>
+    /// <summary>Reads limits and options. Those that don't apply to this kind of property keep their usual values.</summary>
     private void ReadRules(string kind)
     {
         (string_minLength, string_maxLength) = (Whole("minLength", string_minLength), Whole("maxLength", string_maxLength));
@@ -207,14 +209,14 @@ public sealed class PropertyInfo
 
     private T Default<T>(Func<object?, T> read, T otherwise) => Member("default", read, otherwise);
 
-    /// <summary>Defaults of texts are localization keys, so that a new level speaks the player's language.</summary>
+    /// <summary>Default texts are localization keys, so that a new level has them in the player's language.</summary>
     private string DefaultText() => Text("default") is { } key ? QelString.Get(key) : "";
 
     /// <summary>
-    /// The nearest value that the definition allows: files come from anywhere, and what they ask for steers loops, counts and
-    /// sizes.
+    /// Converts a JSON value and clamps it to the definition's limits. Files come from anywhere, and their values control loops,
+    /// counts and sizes.
     /// </summary>
-    /// <param name="isChanged">The file held something else.</param>
+    /// <param name="isChanged">Whether the file contained a value that isn't allowed.</param>
     public object? Decode(object? json, out bool isChanged)
     {
         object? value = Decode(json), held = value;
@@ -224,13 +226,13 @@ public sealed class PropertyInfo
         return held;
     }
 
-    /// <summary>A bare number that stands for none of the names.</summary>
+    /// <summary>Whether the value is a number without a name in the property's enumeration.</summary>
     public bool NamesNothing(object? json) =>
         type == PropertyType.Enum && json is int && !Enum.IsDefined(enumType!, LevelValues.ToEnum(json, enumType!));
 
     /// <summary>
-    /// The same object when nothing is wrong with it. A part stays empty only where that means something: elsewhere it would put things
-    /// nowhere.
+    /// Clamps a value to the limits, and returns the same object if nothing changes. Empty parts (NaN) become the default unless
+    /// the definition allows them, because they would make positions invalid.
     /// </summary>
     public object? Limit(object? value) => value switch
     {
@@ -246,7 +248,7 @@ public sealed class PropertyInfo
 
     private object? Decode(object? json) => type switch
     {
-        // Most values come as they are held: they stay the same objects, which halves the memory of reading.
+        // Most values already have the right type. Keeping the same objects halves the memory needed for reading.
         PropertyType.Bool when json is bool => json,
         PropertyType.Int when json is int => json,
         PropertyType.Float when json is float => json,
@@ -265,7 +267,7 @@ public sealed class PropertyInfo
         _ => json,
     };
 
-    /// <summary>Spares the new object when nothing has changed.</summary>
+    /// <summary>Returns the same object if the value hasn't changed, which saves an allocation.</summary>
     private static object Keep<T>(object value, T limited) where T : struct =>
         EqualityComparer<T>.Default.Equals((T)value, limited) ? value : limited;
 
@@ -284,14 +286,14 @@ public sealed class PropertyInfo
 
     public float Validate(float value) => ignoreRange ? value : Clamp(value, float_min, float_max);
 
-    /// <param name="lastTile">The highest number that a tile of the open level has.</param>
+    /// <param name="lastTile">Number of the open level's last tile.</param>
     public int Validate(int value, int lastTile = int.MaxValue)
     {
         if (ignoreRange) return value;
         return isFloor ? Math.Clamp(value, 0, lastTile) : Math.Clamp(value, int_min, int_max);
     }
 
-    /// <param name="forceAllowEmpty">Several events are edited together: an empty part leaves theirs alone.</param>
+    /// <param name="forceAllowEmpty">Allows empty parts, which leave values unchanged when several events are edited.</param>
     public Vector2 Validate(Vector2 value, bool forceAllowEmpty = false)
     {
         if (!vector2_allowEmpty && !forceAllowEmpty)
@@ -318,13 +320,16 @@ public sealed class PropertyInfo
             && (hideIfVals.Count == 0 || !ValueMatch(hideIfVals, currentEvent));
     }
 
-    /// <summary>Whether it is shown and takes input.</summary>
+    /// <summary>Whether the property is shown and can be edited.</summary>
     public bool CheckIfEnabled(LevelEvent? currentEvent, string? group = null) =>
         CheckIfShown(currentEvent, group)
         && (enableIfVals.Count == 0 || ValueMatch(enableIfVals, currentEvent))
         && (disableIfVals.Count == 0 || !ValueMatch(disableIfVals, currentEvent));
 
-    /// <summary>True as soon as the event holds the value of one pair.</summary>
+    /// <summary>
+    /// Whether the event has the value of any pair. A missing text or a switched-off vector ends the search, so later pairs don't
+    /// count.
+    /// </summary>
     public bool ValueMatch(List<(string key, string value)> pairs, LevelEvent? currentEvent)
     {
         if (currentEvent == null) return false;
@@ -357,7 +362,7 @@ public sealed class PropertyInfo
         return false;
     }
 
-    /// <summary>An empty part stays empty.</summary>
+    /// <summary>NaN, which stands for an empty part, stays NaN.</summary>
     private static float Clamp(float value, float min, float max) => value < min ? min : value > max ? max : value;
 
     private static bool IsNear(float a, float b) =>

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Tells what an entry is; a missing one is neither a level nor a folder.</summary>
+/// <summary>Tells whether an entry is a level or a folder. Null is neither.</summary>
 public static class EntryKinds
 {
     extension(GenericDataCLS? entry)

@@ -4,7 +4,7 @@ namespace Tessaroon;
 public sealed class FolderDataCLS(string title, int difficulty, string artist, string author, string description,
     string previewImage, string previewIcon, Color previewIconColor, string tags) : GenericDataCLS
 {
-    /// <summary>By list key.</summary>
+    /// <summary>The folder's levels by their keys in the list.</summary>
     public Dictionary<string, GenericDataCLS> containingLevels = [];
     public string _title = title;
     public string _artist = artist;
@@ -28,7 +28,7 @@ public sealed class FolderDataCLS(string title, int difficulty, string artist, s
 
     public GenericDataCLS this[string key] { get => containingLevels[key]; set => containingLevels[key] = value; }
 
-    /// <summary>False when it is called so already.</summary>
+    /// <summary>False if the folder already has this title.</summary>
     public bool Rename(string newTitle)
     {
         if (newTitle == _title) return false;

@@ -5,11 +5,11 @@ namespace Tessaroon;
 /// <summary>What the browser of custom levels lists: a level or a folder of levels.</summary>
 public abstract class GenericDataCLS
 {
-    /// <summary>The list key of the folder it lies in; null at the top of the list.</summary>
+    /// <summary>Key of the folder that contains the entry; null if it isn't in a folder.</summary>
     public string? parentFolderName;
-    /// <summary>Another entry of the list has the same title and artist: the names of their folders tell them apart.</summary>
+    /// <summary>Whether another entry has the same title and artist. Their folders' names are then shown too.</summary>
     public bool hasTwin;
-    /// <summary>The level's file; null for a folder, and for levels that come with the browser.</summary>
+    /// <summary>Path of the level file; null for folders, and for featured levels, which are part of the game.</summary>
     public string? levelPath { get; init; }
 
     private string _hash = "";
@@ -19,13 +19,13 @@ public abstract class GenericDataCLS
     public abstract string author { get; }
     public abstract string description { get; }
     public abstract int difficulty { get; }
-    /// <summary>The picture of its portal, a file name relative to the level's folder.</summary>
+    /// <summary>File name of the portal's picture, relative to the level's folder.</summary>
     public abstract string previewImage { get; }
     public abstract string? previewIcon { get; }
     public abstract Color previewIconColor { get; }
     public abstract string[] tags { get; }
 
-    /// <summary>The key of its saved results; stays the same when its texts change later.</summary>
+    /// <summary>Key of the saved results. It is cached, so it stays the same if the texts change later.</summary>
     public string Hash
     {
         get
@@ -36,6 +36,6 @@ public abstract class GenericDataCLS
         }
     }
 
-    /// <summary>A blank after a comma makes no difference.</summary>
+    /// <summary>Splits tags at commas, with or without a space after them.</summary>
     protected static string[] SplitTags(string? tags) => (tags ?? "").Replace(", ", ",").Split(',');
 }

@@ -1,23 +1,21 @@
 namespace Tessaroon;
 
-/// <summary>
-/// The settings of a custom level, read without its events: the browser and the pause menu list levels by them.
-/// </summary>
+/// <summary>The settings of a custom level, read without its events, for lists in the browser and the pause menu.</summary>
 public sealed class LevelDataCLS : GenericDataCLS
 {
-    /// <summary>In characters; what stands before the events of most levels is far shorter.</summary>
+    /// <summary>In characters. In most levels, the part before the events is far shorter.</summary>
     private const int UsualStart = 1 << 19;
-    /// <summary>Held by who reads a whole file, which may be large: many threads may list levels.</summary>
+    /// <summary>Lets only one thread at a time read a whole file, which may be large.</summary>
     private static readonly Lock readingWhole = new();
 
     public LevelEvent songSettings = null!;
     public LevelEvent levelSettings = null!;
 
-    /// <summary>Of its file, when it was listed.</summary>
+    /// <summary>When the level file was last changed, as of when it was listed.</summary>
     public DateTime writeTimeUtc { get; init; }
-    /// <summary>What came of the last <see cref="Decode"/>.</summary>
+    /// <summary>Result of the last <see cref="Decode"/>.</summary>
     public LoadResult loadResult { get; set; }
-    /// <summary>What keeps it out of lists, in words, when <see cref="Decode"/> gave false.</summary>
+    /// <summary>Why the level can't be listed. Only valid if <see cref="Decode"/> returned false.</summary>
     public string refusal { get; private set; } = "";
 
     public override string title => Text("song");
@@ -36,7 +34,7 @@ public sealed class LevelDataCLS : GenericDataCLS
     public bool seizureWarning => levelSettings.GetBool("seizureWarning");
     /// <summary>Separated by commas.</summary>
     public string artistLinks => Text("artistLinks");
-    /// <summary>The speed that a speed trial asks for; 0 for the usual one.</summary>
+    /// <summary>Target speed for speed trials; 0 if the level doesn't set one.</summary>
     public float speedTrialAim => levelSettings.GetFloat("speedTrialAim");
     public string songFilename
     {
@@ -47,17 +45,18 @@ public sealed class LevelDataCLS : GenericDataCLS
     /// <summary>In percent.</summary>
     public int volume => songSettings.GetInt("volume");
 
-    /// <summary>
-    /// Reads a level file's text as far as its settings; null when it holds none or the level may not be listed.
-    /// </summary>
+    /// <summary>Reads the settings from the text of a level file; null if it has none or the level can't be listed.</summary>
     public static LevelDataCLS? Read(string text) =>
         ParseSettings(text) is { } rootDict ? Read(rootDict) : null;
 
-    /// <summary>The same for a file.</summary>
+    /// <summary>Reads the settings of a level file; null if it has none or the level can't be listed.</summary>
     public static LevelDataCLS? ReadFile(string levelPath) =>
         ParseFile(levelPath) is { } rootDict ? Read(rootDict, levelPath) : null;
 
-    /// <summary>Null also for a file that is gone, empty or refused, since a level goes on when its folder is unplugged.</summary>
+    /// <summary>
+    /// Reads the settings of a level file; null if that fails. A running level continues even if the drive with its files is
+    /// removed.
+    /// </summary>
     public static LevelDataCLS? ReadWhatIsLeft(string levelPath)
     {
         try
@@ -71,7 +70,7 @@ public sealed class LevelDataCLS : GenericDataCLS
     }
 
     /// <summary>
-    /// The part of <see cref="ReadFile"/> that any thread can do. The events of long levels, many megabytes, stay on the disk.
+    /// The thread-safe part of <see cref="ReadFile"/>. It usually skips the events, many megabytes in long levels.
     /// </summary>
     public static Dictionary<string, object?>? ParseFile(string levelPath)
     {
@@ -82,7 +81,7 @@ public sealed class LevelDataCLS : GenericDataCLS
         using (var file = new StreamReader(levelPath, QelFile.NonSwitchDefaultEncoding)) count = file.ReadBlock(start);
         Dictionary<string, object?>? settings = ParseSettings(new string(start, 0, count));
         if (settings != null || count < start.Length) return settings;
-        // Some tools write them behind the events.
+        // Some tools write the settings after the events.
         lock (readingWhole)
         {
             string text = QelFile.ReadAllText(levelPath);
@@ -102,14 +101,14 @@ public sealed class LevelDataCLS : GenericDataCLS
         return entry.Decode(rootDict) ? entry : null;
     }
 
-    /// <summary>Gives every setting its default; comes before everything else.</summary>
+    /// <summary>Sets all settings to their defaults. Must be called first.</summary>
     public void Setup()
     {
         songSettings = new LevelEvent(0, LevelEventType.SongSettings, LevelDefinitions.Settings["SongSettings"]);
         levelSettings = new LevelEvent(0, LevelEventType.LevelSettings, LevelDefinitions.Settings["LevelSettings"]);
     }
 
-    /// <summary>Takes over a parsed level file. False when the level may not be listed; one of a newer version may.</summary>
+    /// <summary>Reads a parsed level file. False if the level can't be listed; levels of newer versions can.</summary>
     public bool Decode(Dictionary<string, object?> rootDict)
     {
         loadResult = LoadResult.Error;
@@ -142,7 +141,8 @@ public sealed class LevelDataCLS : GenericDataCLS
         ParseFile(levelPath) is { } rootDict && Decode(rootDict);
 
     /// <summary>
-    /// Such as a hit sound that a newer game has: its level is listed by name, with the word that it needs that game.
+    /// Removes settings whose values this version doesn't know, such as a new hit sound. The level is then listed as needing a
+    /// newer game.
     /// </summary>
     private void LeaveOutUnknown(Dictionary<string, object?> settings)
     {

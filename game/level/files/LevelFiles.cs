@@ -3,20 +3,20 @@ using System.Text;
 namespace Tessaroon;
 
 /// <summary>
-/// Finds the files that a level names beside itself: song, images, videos, textures. A name that leads out of the level's
-/// folder finds nothing, so that a level from elsewhere can neither read nor publish what is not its own.
+/// Finds the files that a level refers to: song, images, videos and textures. Files outside the level's folder are never found,
+/// so that a downloaded level can neither read nor publish the player's other files.
 /// </summary>
 public static class LevelFiles
 {
-    /// <summary>The level's file in a folder of its own, by which the browser finds it.</summary>
+    /// <summary>Name of the level file in each level's folder. The browser only lists folders that contain it.</summary>
     public const string MainLevel = "main.korvex";
 
     private static readonly string hashOfNoNames = Md5.Hex([]);
     private const int MostLinks = 20;
-    /// <summary>In megabytes. The largest levels that anybody has made have a quarter of it.</summary>
+    /// <summary>In megabytes. The largest known levels have a quarter of this size.</summary>
     private const int LargestLevel = 200;
 
-    /// <summary>The full path of an existing file beside a level; else null and <see cref="LoadResult.MissingFile"/>.</summary>
+    /// <summary>Finds an existing file beside a level; otherwise null and <see cref="LoadResult.MissingFile"/>.</summary>
     /// <param name="levelPath">The level's file.</param>
     public static string? Find(string? levelPath, string? fileName, out LoadResult status)
     {
@@ -28,10 +28,10 @@ public static class LevelFiles
     }
 
     /// <summary>
-    /// By which a level's results are kept: its names, wherever it lies. A level without any, as every new one is, goes by folder and
-    /// file, or all of them would share theirs.
+    /// Key under which a level's results are saved. It depends on author, artist and title, not on the level's location. Levels
+    /// without any of these, like all new ones, are identified by folder and file name, or they would share their results.
     /// </summary>
-    /// <param name="hash">Of its names.</param>
+    /// <param name="hash">Hash of author, artist and title.</param>
     public static string ResultsKey(string hash, string? levelPath)
     {
         if (hash != hashOfNoNames || levelPath == null) return hash;
@@ -39,7 +39,7 @@ public static class LevelFiles
         return Md5.Hex(Encoding.UTF8.GetBytes(place));
     }
 
-    /// <summary>Throws an <see cref="IOException"/> for a level's file that no memory should be taken for.</summary>
+    /// <summary>Throws an <see cref="IOException"/> if a level file is too large to be read.</summary>
     public static void CheckSize(string levelPath)
     {
         if (IsTooLarge(levelPath))
@@ -49,11 +49,13 @@ public static class LevelFiles
     public static bool IsTooLarge(string levelPath) =>
         new FileInfo(levelPath) is { Exists: true, Length: > LargestLevel * 1_000_000L };
 
-    /// <summary>The full path, whether or not the file exists; null for an empty or refused name.</summary>
+    /// <summary>
+    /// The full path, even if no file is there. Null if the name is empty or invalid, or leads out of the folder.
+    /// </summary>
     public static string? PathBeside(string? levelPath, string? fileName)
     {
         if (string.IsNullOrEmpty(levelPath) || string.IsNullOrEmpty(fileName)) return null;
-        // Levels travel between systems: "\" separates folders everywhere.
+        // Accept "\" as a separator on every system, because levels are exchanged between systems.
         string name = FileNames.PathForThisSystem(fileName.Replace('\\', '/'));
         if (!name.Contains('\0') && !name.StartsWith('/'))
         {
@@ -66,8 +68,8 @@ public static class LevelFiles
     }
 
     /// <summary>
-    /// Many levels come from systems to which "Song.OGG" and "song.ogg" are one name, "é" the same in one sign or in two, and blanks
-    /// at the end nothing. Others were unpacked on such a system, under names that exist there.
+    /// Finds a file whose name differs only in ways that some systems ignore: upper and lower case, "é" as one or two characters,
+    /// and spaces at the end. Also finds files that were renamed because such a system doesn't allow their names.
     /// </summary>
     private static string? FindAlike(string path, string root)
     {
@@ -82,8 +84,8 @@ public static class LevelFiles
     }
 
     /// <summary>
-    /// A link may lead anywhere, and reading from a pipe or a device may never end: those have no length, and an empty file
-    /// holds nothing either.
+    /// Whether a file is really in the level's folder, after following all links, and isn't empty. Pipes and devices count as
+    /// empty, because reading from them may never end.
     /// </summary>
     private static bool IsOwnFile(string path, string levelPath)
     {
@@ -98,7 +100,7 @@ public static class LevelFiles
         return false;
     }
 
-    /// <summary>Where a path leads when every link in it is followed; nowhere for one that leads in a circle.</summary>
+    /// <summary>Resolves all links in a path. If they form a loop, the result isn't an absolute path.</summary>
     public static string RealPath(string path, int links = 0)
     {
         path = Path.TrimEndingDirectorySeparator(path);
@@ -111,10 +113,10 @@ public static class LevelFiles
     private static bool IsBelow(string root, string path) =>
         path.Length > root.Length && path.StartsWith(root, StringComparison.Ordinal);
 
-    /// <summary>With a separator at the end.</summary>
+    /// <summary>The level's folder, with a separator at the end.</summary>
     private static string FolderOf(string levelPath) => WithSeparator(Path.GetDirectoryName(Path.GetFullPath(levelPath))!);
 
-    /// <summary>The root of a disk has one already.</summary>
+    /// <summary>The root of a drive already ends with a separator.</summary>
     private static string WithSeparator(string folder) =>
         Path.EndsInDirectorySeparator(folder) ? folder : folder + Path.DirectorySeparatorChar;
 }

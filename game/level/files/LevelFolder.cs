@@ -3,25 +3,27 @@ using System.Globalization;
 namespace Tessaroon;
 
 /// <summary>
-/// The folder of a level, as it takes files in. Nothing that lies there is replaced: a file of the same content is that one, another
-/// gets the next free name, which all who name it have to learn.
+/// Copies files into a level's folder without replacing any. If a name is taken by a file with the same content, that file is
+/// used. If it is taken by a different one, the copy gets the next free number, and references to it must be changed.
 /// </summary>
-/// <param name="number">What a name gets behind it that is taken.</param>
+/// <param name="number">Format of the number that is appended to a name that is taken.</param>
 public sealed class LevelFolder(string folder, string number = " ({0})")
 {
     private static readonly EnumerationOptions allReadable = new() { IgnoreInaccessible = true, AttributesToSkip = default };
 
-    /// <summary>Names that no system tells apart are the same to it.</summary>
+    /// <summary>Names in use, ignoring differences that some systems ignore, such as case.</summary>
     private readonly HashSet<string> taken = new(StringComparer.InvariantCultureIgnoreCase), foldersRead = [];
 
-    /// <summary>Brings what a level elsewhere calls by these names, folders in its own included.</summary>
-    /// <param name="failed">Hears of each that cannot be written. It has a name here all the same: better missing than another one.</param>
-    /// <returns>By the names there, those that have another one here.</returns>
+    /// <summary>Copies the files that another level refers to by these names, including those in its subfolders.</summary>
+    /// <param name="failed">
+    /// Called for each file that can't be copied. It is renamed all the same, because a missing file is better than a wrong one.
+    /// </param>
+    /// <returns>The new names by old names, for files whose names have changed.</returns>
     public Dictionary<string, string> BringFrom(string levelPath, IEnumerable<string> names, Action<string, Exception> failed)
     {
         string home = Path.GetDirectoryName(Path.GetFullPath(levelPath))!;
         var renamed = new Dictionary<string, string>();
-        // First those whose names are free, or another would take its place from "moon (2).png".
+        // Start with files whose names are free, or a renamed "moon.png" could take the name of "moon (2).png".
         foreach ((string name, string file, string own) in
             from name in names.Distinct()
             let file = NamedFiles.Find(levelPath, name)
@@ -45,7 +47,7 @@ public sealed class LevelFolder(string folder, string number = " ({0})")
         return renamed;
     }
 
-    /// <summary>Gives the name that the file has here from now on.</summary>
+    /// <summary>Copies a file into the folder and returns its name there.</summary>
     public string Bring(string file)
     {
         string name = NameFor(file, Path.GetFileName(file));
@@ -53,11 +55,12 @@ public sealed class LevelFolder(string folder, string number = " ({0})")
         return name;
     }
 
-    /// <summary>The name that a file is to have here, which then is taken.</summary>
+    /// <summary>Chooses and reserves the name that a file gets in this folder.</summary>
     public string NameFor(string file, string wanted)
     {
         string name = FileNames.PathForAllSystems(wanted), ending = Path.GetExtension(name), stem = name[..^ending.Length];
-        // It may lie here under a name of this system alone, or come back from another level, where its name was taken.
+        // The file may be here under a name that only this system allows, or under its name before it got a number in another
+        // level.
         foreach (string before in (string[])[wanted, WithoutNumber(stem) + ending])
             if (IsAt(before, file)) return before;
         for (int n = 2; Taken(name) is { } there; n++)
@@ -90,11 +93,12 @@ public sealed class LevelFolder(string folder, string number = " ({0})")
         }
     }
 
-    /// <summary>The name as it is written here; null for one that is free.</summary>
+    /// <summary>The name as it is spelled in the folder; null if it is free.</summary>
     private string? Taken(string name)
     {
         string inner = Path.GetDirectoryName(name)!, whole = Path.Combine(folder, inner);
-        // Read anew: disks for all systems do not tell what has changed within two seconds.
+        // Don't use FolderListing here. Its cache could miss recent changes, because timestamps on FAT drives have steps of two
+        // seconds.
         if (foldersRead.Add(inner) && Directory.Exists(whole))
             taken.UnionWith(Directory.EnumerateFileSystemEntries(whole, "*", allReadable)
                 .Select(path => WithSlashes(Path.Combine(inner, Path.GetFileName(path)))));

@@ -1,14 +1,14 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A level and those that are played before it. They lie beside it under numbered names, may name the same files, and go elsewhere
-/// together.
+/// A level and the levels that are played before it. They are beside it under numbered names, may refer to the same files, and
+/// are copied together.
 /// </summary>
 public sealed class LevelWorld
 {
     private readonly HashSet<string> files = [];
 
-    /// <param name="isWhole">Else the level is taken alone, whatever lies beside it.</param>
+    /// <param name="isWhole">False to ignore the levels before the main one.</param>
     public LevelWorld(string mainPath, bool isWhole = true)
     {
         Levels = [mainPath, .. isWhole ? PathsOf(mainPath, excludeMain: true) : []];
@@ -17,27 +17,28 @@ public sealed class LevelWorld
             if (Read(path, out LoadResult status) is { } level)
             {
                 files.UnionWith(NamedFiles.In(level, isMain: path == mainPath));
-                // Lists show only the main one; whoever gets the others may make levels of their own of them.
+                // Lists only show the main level, but players may turn the others into levels of their own. Include their preview
+                // pictures if they exist.
                 files.UnionWith(NamedFiles.In(level.levelSettings).Where(name => NamedFiles.Find(mainPath, name) != null));
             }
             NeedsMod |= status == LoadResult.ModRequired;
         }
     }
 
-    /// <summary>The main one first.</summary>
+    /// <summary>Paths of the levels, the main one first.</summary>
     public string[] Levels { get; }
-    /// <summary>As the levels name them, whether or not they are there.</summary>
+    /// <summary>File names as the levels refer to them, including those of missing files.</summary>
     public IReadOnlyCollection<string> Files => files;
     public bool NeedsMod { get; }
 
     /// <summary>
-    /// What is played in a row in a folder: numbered levels up to the first gap, and the main one last. A link to a file elsewhere is
-    /// a gap.
+    /// The levels of a folder in the order in which they are played: numbered levels up to the first gap, then the main one. A
+    /// link to a file outside the folder counts as a gap.
     /// </summary>
     public static string[] PathsOf(string mainPath, bool excludeMain = false, bool renamed = false)
     {
         var paths = new List<string>();
-        // Beside "level10", "level11" is the next level and no part of "level1".
+        // If "level10" exists, "level11" is the level after it, not a part of "level1".
         bool isCounted = !renamed && char.IsAsciiDigit(Path.GetFileNameWithoutExtension(mainPath).LastOrDefault()) && Find(0) != null;
         for (int n = 1; !isCounted && Find(n) is { } path; n++) paths.Add(path);
         if (!excludeMain) paths.Add(mainPath);
@@ -46,14 +47,14 @@ public sealed class LevelWorld
         string? Find(int n) => LevelFiles.Find(mainPath, Path.GetFileName(PathOf(mainPath, n, renamed)), out _);
     }
 
-    /// <summary>Where the numbered level lies that is played before the main one.</summary>
+    /// <summary>Path of a numbered level that is played before the main one.</summary>
     public static string PathOf(string mainPath, int number, bool renamed = false)
     {
         string name = Path.GetFileNameWithoutExtension(mainPath), numbered = renamed || name == "main" ? "sub" : name;
         return Path.Combine(Path.GetDirectoryName(mainPath) ?? "", $"{numbered}{number}.korvex");
     }
 
-    /// <summary>Without making the editor upgrade the level that is open.</summary>
+    /// <summary>Reads a level without causing the editor to upgrade the open one.</summary>
     public static LevelData? Read(string path, out LoadResult status)
     {
         var level = new LevelData();
@@ -64,9 +65,9 @@ public sealed class LevelWorld
         return isRead ? level : null;
     }
 
-    /// <summary>Copies one of the levels, by its place among them, to where it lies when the main one lies elsewhere.</summary>
-    /// <param name="names">What files are called there, by their names here.</param>
-    /// <returns>False where another level lies in its place, which stays.</returns>
+    /// <summary>Copies one of the levels, given by its index, to its path beside the main level's new path.</summary>
+    /// <param name="names">New names of files by their old names.</param>
+    /// <returns>False if a different level is already at that path. It isn't replaced.</returns>
     public bool Copy(int number, string newMainPath, IReadOnlyDictionary<string, string> names, out string place)
     {
         place = number == 0 ? newMainPath : PathOf(newMainPath, number);

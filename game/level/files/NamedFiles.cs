@@ -3,24 +3,26 @@ using System.Text.RegularExpressions;
 namespace Tessaroon;
 
 /// <summary>
-/// Where levels name files that lie beside them: each property that is a file by its definition, and the picture of a component, whose
-/// members are a text within the text. Whoever brings a level elsewhere asks here.
+/// Finds and renames references to files, for copying levels elsewhere. References are all properties that are defined as files,
+/// and the picture of a component, whose members are JSON within a text.
 /// </summary>
 public static partial class NamedFiles
 {
-    /// <summary>Before the name of a thing that the game makes itself, where others have a picture.</summary>
+    /// <summary>Prefix for the name of a ready-made object, used in place of a picture's file name.</summary>
     public const string ReadyMade = "prefab:";
     private const string Components = "properties", ComponentPicture = "newSprite";
 
-    /// <summary>Without dots. Players may have more kinds of them than the file windows offer.</summary>
+    /// <summary>File extensions, without dots. Levels may use more than the file dialogs offer.</summary>
     private static readonly HashSet<string> kinds = new(
         [
             "mp3", "wav", "ogg", "aiff", "aif", "jpeg", "jpg", "png", "gif", "bmp", "webp",
             "mp4", "avi", "mov", "wmv", "flv", "webm", "m4v", "mkv", "mpeg", "mpg", "ogv",
         ], StringComparer.OrdinalIgnoreCase);
 
-    /// <summary>Each once.</summary>
-    /// <param name="isMain">Also what shows the level in lists, which only one of a world's levels does.</param>
+    /// <summary>Names of the files that a level refers to, without duplicates.</summary>
+    /// <param name="isMain">
+    /// Whether to include files of the level settings, such as the preview image. Lists only show the main level of a world.
+    /// </param>
     public static IEnumerable<string> In(LevelData level, bool isMain = true) =>
         level.settings.Where(block => isMain || block != level.levelSettings).Concat(level.levelEvents).Concat(level.decorations)
             .Where(static evnt => evnt.info.FileProperties.Length > 0).SelectMany(In).Distinct();
@@ -37,14 +39,14 @@ public static partial class NamedFiles
     }
 
     /// <summary>
-    /// The file beside a level that it calls so. Null also for what can be neither seen nor heard, which never goes along: a level from
-    /// elsewhere may name whatever else lies in the folder where its player keeps it.
+    /// Path of a file that a level refers to; null if it is missing or isn't a picture, sound or video. Other files are never
+    /// copied, because a downloaded level may refer to anything that the player keeps in the same folder.
     /// </summary>
     public static string? Find(string levelPath, string name) =>
         LevelFiles.Find(levelPath, name, out _) is { } path
             && (kinds.Contains(Path.GetExtension(path).TrimStart('.')) || Pictures.CountPixels(path) > 0) ? path : null;
 
-    /// <param name="names">The new ones by those before.</param>
+    /// <param name="names">New names of files by their old names.</param>
     public static void Rename(LevelData level, IReadOnlyDictionary<string, string> names)
     {
         foreach (LevelEvent evnt in level.settings.Concat(level.levelEvents).Concat(level.decorations)) Rename(evnt, names);
@@ -57,7 +59,7 @@ public static partial class NamedFiles
                 evnt[property.name] = renamed;
     }
 
-    /// <summary>In the text of a level's file, so that nothing else about it changes.</summary>
+    /// <summary>Renames files in the text of a level file, so that nothing else in it changes.</summary>
     public static string Rename(string text, IReadOnlyDictionary<string, string> names)
     {
         if (names.Count == 0) return text;
@@ -69,7 +71,7 @@ public static partial class NamedFiles
                 ? found.Value[..^found.Groups["value"].Length] + Json.Write(renamed) : found.Value);
     }
 
-    /// <summary>Members that cannot be read name nothing.</summary>
+    /// <summary>The new value of a property. Members of a component stay unchanged if they can't be parsed.</summary>
     private static string NewNameOf(string name, string key, IReadOnlyDictionary<string, string> names) =>
         key != Components ? names.GetValueOrDefault(name, name) : MembersIn(name) == null ? name : Rename(name, names);
 

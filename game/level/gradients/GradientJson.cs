@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Tessaroon;
 
-/// <summary>The JSON form of gradients: members in a fixed order, without missing ones, and numbers with a point.</summary>
+/// <summary>Reads and writes gradients as JSON, with members in a fixed order and without null values.</summary>
 internal static class GradientJson
 {
     public static SerializedMinMaxGradient ReadMinMax(object? json)
@@ -59,7 +59,7 @@ internal static class GradientJson
         if (keys != null) output.Append($",\"{name}\":[").AppendJoin(',', keys.Select(key => $"{{{write(key)}}}")).Append(']');
     }
 
-    /// <summary>The names of members count in any letter case.</summary>
+    /// <summary>The members by name, ignoring case.</summary>
     private static Dictionary<string, object?> Members(object? json)
     {
         if (json is not Dictionary<string, object?> members)
@@ -73,7 +73,7 @@ internal static class GradientJson
         Dictionary<string, object?> members, string name, Converter<Dictionary<string, object?>, T> read) =>
         members.GetValueOrDefault(name) is { } list ? LevelValues.ToList(list).ConvertAll(key => read(Members(key))) : null;
 
-    /// <summary>By name or by number.</summary>
+    /// <summary>Reads a mode, given by name or number.</summary>
     private static T Mode<T>(Dictionary<string, object?> members) where T : struct, Enum =>
         members.GetValueOrDefault("mode") switch
     {

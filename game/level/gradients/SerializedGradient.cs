@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A colour gradient as level files hold it. Keys stay as they were written; what reads them clamps their times.
+/// A colour gradient as stored in level files. Keys stay as written; their times are clamped when they are used.
 /// </summary>
 public struct SerializedGradient
 {

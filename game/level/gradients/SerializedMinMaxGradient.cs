@@ -1,19 +1,19 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The colours of particles as level files hold them. The mode uses some of the colours and gradients; the others are kept for
-/// when the level maker changes it back.
+/// The colours of particles as stored in level files. The mode determines which colours and gradients are used; the others are
+/// kept in case the author changes it back.
 /// </summary>
 public struct SerializedMinMaxGradient
 {
     public MinMaxGradientMode mode;
-    /// <summary>Hexadecimal, without "#", in the letter case in which it was given.</summary>
+    /// <summary>Hexadecimal without "#", in the original case.</summary>
     public string? color1, color2;
     public SerializedGradient? gradient1, gradient2;
 
     public static SerializedMinMaxGradient Default => Decode("ffffff");
 
-    /// <summary>Takes a parsed JSON value: a colour text or an object.</summary>
+    /// <summary>Reads a parsed JSON value, either a colour or an object.</summary>
     public static SerializedMinMaxGradient Decode(object? json) => GradientJson.ReadMinMax(json);
 
     public readonly string Encode() => GradientJson.Write(this);
@@ -28,6 +28,6 @@ public struct SerializedMinMaxGradient
         _ => throw new InvalidOperationException($"There is no way to colour particles with the number {(int)mode}"),
     };
 
-    /// <summary>A hand-made file may lack what its mode uses; the particles are then white.</summary>
+    /// <summary>Files edited by hand may lack the gradient that their mode uses. The particles are then white.</summary>
     private static Gradient Gradient(SerializedGradient? stored) => stored.GetValueOrDefault().ToGradient();
 }

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The decorations of a level in drawing order. An open editor hears of every one that is added.</summary>
+/// <summary>The decorations of a level in drawing order. Notifies an open editor when one is added.</summary>
 public sealed class DecorationsArray<T> : List<T>
 {
     public static Action? Updated { get; set; }

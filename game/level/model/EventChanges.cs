@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Counts the changes to what events say, of all levels together: while the number stands, a long list of events need not be
-/// compared one by one. Tiles on which events sit do not count.
+/// Counts changes to the values of events, in all levels together. While the count stays the same, long lists of events needn't
+/// be compared with their copies one by one. Moving an event to another tile doesn't count.
 /// </summary>
 public static class EventChanges
 {

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Remembers a level's list of events for <see cref="LevelMemory"/>. Until the list or one of its events changes, each step of
-/// undo gets the same array.
+/// Copies a level's list of events for <see cref="LevelMemory"/>. Undo steps share one array until the list or one of its events
+/// changes.
 /// </summary>
 internal sealed class EventKeeper
 {

@@ -1,11 +1,11 @@
 namespace Tessaroon;
 
-/// <summary>Knows which events a list held when it was last asked: what is made from a long list stays until others are in it.</summary>
+/// <summary>Remembers which events a list contained, to tell whether data derived from the list is outdated.</summary>
 internal sealed class EventRow
 {
     public LevelEvent[] Events { get; private set; } = [];
 
-    /// <summary>Takes the list in and says whether it holds others than before. Compares without a look into the events.</summary>
+    /// <summary>Remembers the current events and returns whether they have changed. Their values aren't compared.</summary>
     public bool Take(List<LevelEvent> now)
     {
         if (IsSame(now)) return false;

@@ -4,21 +4,19 @@ namespace Tessaroon;
 
 public sealed partial class LevelData
 {
-    /// <summary>In files of this version the switch of an event bears the name that a property of events has now.</summary>
+    /// <summary>In files of this version, the switch of an event is called "enabled", which is now a property's name.</summary>
     private const int VersionWithEnabledEvents = 7;
 
-    /// <summary>Each takes its memory and time: this many still open within seconds, and nobody plays half as far.</summary>
+    /// <summary>Levels of this size still open within seconds, and nobody plays levels half as long.</summary>
     private const int MostTiles = 200_000, MostEvents = 500_000, MostDecorations = 150_000;
 
     private string? firstChange;
     private int changes;
 
-    /// <summary>What is wrong with a file that could not be read, for its maker; empty when the status says it all.</summary>
+    /// <summary>Describes to the author why a file couldn't be read; empty if the status explains enough.</summary>
     public string trouble { get; private set; } = "";
 
-    /// <summary>
-    /// Reads a level file. False leaves a line in the log, the reason in the status, and this level as it was.
-    /// </summary>
+    /// <summary>Reads a level file. If that fails, the reason is logged and this level stays unchanged.</summary>
     public bool LoadLevel(string levelPath, out LoadResult status)
     {
         try
@@ -39,7 +37,7 @@ public sealed partial class LevelData
         return status == LoadResult.Successful;
     }
 
-    /// <summary>Takes over a parsed level file; unless it succeeds, this level stays as it was.</summary>
+    /// <summary>Reads a parsed level file. If that fails, this level stays unchanged.</summary>
     public void Decode(Dictionary<string, object?> dict, out LoadResult status)
     {
         try
@@ -89,7 +87,7 @@ public sealed partial class LevelData
 
         SetUpSettings();
         foreach (LevelEvent block in this.settings) block.Decode(settings, block.info.name, isGlobal: true, this);
-        // Before there was a second version, the pitch was written but had no effect.
+        // Files of the first version contain a pitch, but it had no effect.
         if (version <= 1) songSettings["pitch"] = songSettings.info.propertiesInfo["pitch"].value_default;
 
         bool Switch(string key) => settings.TryGetValue(key, out object? value) && LevelValues.ToBool(value);
@@ -101,7 +99,7 @@ public sealed partial class LevelData
         {
             pathData = LevelValues.ToText(letters);
             angleData = [];
-            // One letter for each tile: the editor finds them by the tile's number.
+            // Keep one letter for each tile, because the editor uses tile numbers as indices.
             if (isOldLevel) pathData = string.Concat(pathData.Where(PathLetters.StartsTile));
             else (angleData, pathData) = ([.. PathLetters.ToAngles(pathData)], "");
         }
@@ -142,7 +140,7 @@ public sealed partial class LevelData
             for (int i = 0; i < events.Count; i++)
             {
                 yield return ReadEvent(events[i], key, i);
-                // Its text is as large as the event, and there may be hundreds of thousands.
+                // Free the parsed JSON. It is as large as the event, and there may be hundreds of thousands.
                 events[i] = null;
             }
         }
@@ -160,7 +158,7 @@ public sealed partial class LevelData
         }
     }
 
-    /// <summary>A value of the file lies outside its definition's limits.</summary>
+    /// <summary>Notes a value in the file that isn't allowed by its definition and was changed.</summary>
     internal void NoteChange(string change)
     {
         firstChange ??= change;
@@ -170,10 +168,10 @@ public sealed partial class LevelData
     private void TellChanges()
     {
         if (changes > 0)
-            Log.Warning($"The level asks for what no level may: {firstChange}{(changes > 1 ? $", and {changes - 1} more" : "")}");
+            Log.Warning($"The level contains values that are not allowed: {firstChange}{(changes > 1 ? $", and {changes - 1} more" : "")}");
     }
 
-    /// <summary>The settings blocks stay the objects they are: an open editor shows them.</summary>
+    /// <summary>Copies what was read. The settings stay the same objects, because an open editor shows them.</summary>
     private void TakeOver(LevelData read)
     {
         _hash = null;

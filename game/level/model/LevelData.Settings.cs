@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tessaroon;
 
-/// <summary>The settings by name, each read from its block.</summary>
+/// <summary>The level's settings as properties.</summary>
 public sealed partial class LevelData
 {
     public string? author => Text(levelSettings, "author");
@@ -54,7 +54,7 @@ public sealed partial class LevelData
     public Color backgroundColor => ColorOf(backgroundSettings, "backgroundColor");
     public string? bgImage { get => Text(backgroundSettings, "bgImage"); set => backgroundSettings["bgImage"] = value; }
     public Color bgImageColor => ColorOf(backgroundSettings, "bgImageColor");
-    /// <summary>1 moves along with the camera.</summary>
+    /// <summary>At 1, the background moves with the camera.</summary>
     public Vector2 bgParallax => Value<Vector2>(backgroundSettings, "parallax") / 100;
     public bool bgTiling => Value<BgDisplayMode>(backgroundSettings, "bgDisplayMode") == BgDisplayMode.Tiled;
     public bool bgFitScreen => Value<BgDisplayMode>(backgroundSettings, "bgDisplayMode") != BgDisplayMode.Unscaled;
@@ -92,7 +92,7 @@ public sealed partial class LevelData
 
     public string fullCaptionTagged => CaptionOf(artist, song);
 
-    /// <summary>The artist without a remark in brackets at the end, and the song.</summary>
+    /// <summary>Returns "Artist - Song", without a remark in brackets at the end of the artist's name.</summary>
     public static string CaptionOf(string? artist, string? song)
     {
         if (string.IsNullOrEmpty(song)) return "";
@@ -109,6 +109,6 @@ public sealed partial class LevelData
 
     private static T Value<T>(LevelEvent block, string key) where T : struct => (T)block.data[key]!;
 
-    /// <summary>For settings that were whole numbers in some versions.</summary>
+    /// <summary>Reads a setting that was an integer in some versions.</summary>
     private static float Number(LevelEvent block, string key) => Convert.ToSingle(block.data[key], CultureInfo.InvariantCulture);
 }

@@ -8,8 +8,8 @@ public sealed partial class LevelData
     private const int UsualFileLength = 1_000_000;
 
     /// <summary>
-    /// The level as file text of the present version: settings with a member a line, events with an event a line, so that
-    /// level makers can read it and compare versions.
+    /// Writes the level in the current file version, with a line for each setting and event, so that authors can read it and
+    /// compare versions.
     /// </summary>
     public string Encode()
     {

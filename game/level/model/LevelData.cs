@@ -11,7 +11,8 @@ public sealed partial class LevelData
     private const int TilesOfNewLevel = 11;
 
     /// <summary>
-    /// Set after each load; the level maker clears it when it has brought an older level up to date. Packages are read on other threads.
+    /// Set after each successful load, and cleared once an older level was upgraded. Per thread, because packages are read on
+    /// others.
     /// </summary>
     [ThreadStatic]
     public static bool shouldTryMigrate;
@@ -20,7 +21,7 @@ public sealed partial class LevelData
     private readonly EventsByType eventsByType = new();
     private string? _hash;
 
-    /// <summary>The path of an old-style level, one letter for each step; else empty.</summary>
+    /// <summary>The path of an old-style level, one letter for each step. Only used if <see cref="isOldLevel"/> is set.</summary>
     public string pathData = "";
     /// <summary>One direction in degrees for each step; 999 marks a midspin.</summary>
     public List<float> angleData = [];
@@ -38,9 +39,9 @@ public sealed partial class LevelData
     public int version;
     public bool legacyFlash;
     public bool legacyCamRelativeTo;
-    /// <summary>The path is held as letters.</summary>
+    /// <summary>Whether the path is stored as letters.</summary>
     public bool isOldLevel;
-    /// <summary>The scene wants letters, whatever files hold.</summary>
+    /// <summary>Makes new levels use letters. A path that a file stores as angles is then ignored.</summary>
     public bool staysOld;
     public bool legacyTween;
     public bool disableV15Features;
@@ -60,16 +61,16 @@ public sealed partial class LevelData
         SetUpSettings();
     }
 
-    /// <summary>Players who have not switched advanced events on see and play another level than its maker.</summary>
+    /// <summary>Whether the level uses pro events while they are disabled, and so differs from what was intended.</summary>
     public bool LacksProEvents => miscSettings.SleepsWithoutPro
         || levelEvents.Exists(static evnt => evnt.SleepsWithoutPro) || decorations.Exists(static evnt => evnt.SleepsWithoutPro);
 
-    /// <summary>Those that sit on tiles, in the order of the file.</summary>
+    /// <summary>Events of one type on the level's tiles, in the order of the file.</summary>
     public IEnumerable<LevelEvent> EventsOf(LevelEventType type) => eventsByType.Of(type, levelEvents);
 
     public LevelData Copy() => new LevelMemory(this).Recall();
 
-    /// <summary>Shares every value until one side changes it.</summary>
+    /// <summary>Values are shared until one side changes them.</summary>
     internal LevelData CopyWithoutEvents() =>
         new()
         {
@@ -92,7 +93,10 @@ public sealed partial class LevelData
             disableV15Features = disableV15Features,
         };
 
-    /// <summary>Known to the saved results of custom levels; stays the same when author, artist or song change later.</summary>
+    /// <summary>
+    /// Hash of author, artist and song, for <see cref="LevelFiles.ResultsKey"/>. It is cached, so it stays the same if these
+    /// change later.
+    /// </summary>
     public string Hash => _hash ??= Md5.Hex(Encoding.UTF8.GetBytes(author + artist + song));
 
     private void SetUpSettings()

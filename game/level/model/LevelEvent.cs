@@ -3,32 +3,34 @@ using System.Text;
 namespace Tessaroon;
 
 /// <summary>
-/// A level event, a decoration or a settings block: a bag of properties whose keys, kinds and defaults come from its
-/// definition. The game scene binds events to effects, the editor changes them in place.
+/// A level event, a decoration or a settings block. Its properties, with their types and defaults, come from its definition. The
+/// game scene creates effects from events; the editor changes events in place.
 /// </summary>
 public sealed class LevelEvent
 {
     public const int NoFloor = -1;
 
-    /// <summary>The tile it sits on, or <see cref="NoFloor"/>.</summary>
+    /// <summary>Number of the event's tile, or <see cref="NoFloor"/>.</summary>
     public int floor = NoFloor;
     public LevelEventType eventType { get; private set; }
     public PropertyMap<object?> data { get; private set; }
-    /// <summary>Properties that are switched off; they have no effect and stay out of files.</summary>
+    /// <summary>
+    /// Properties that are switched off or were missing in the file, see <see cref="PropertyInfo.canBeDisabled"/>.
+    /// </summary>
     public PropertyMap<bool> disabled { get; private set; }
-    /// <summary>Stands for several selected events while the editor changes them together.</summary>
+    /// <summary>Whether this is a proxy for several selected events that the editor changes together.</summary>
     public bool isFake;
-    /// <summary>Added in the editor a moment ago: its panel switches all properties on.</summary>
+    /// <summary>Whether a filter was just added in the editor. Its panel then switches all properties on.</summary>
     public bool isNewlyAdded;
     public LevelEventInfo info;
 
     private bool isSwitchedOn = true;
     /// <summary>
-    /// What the file holds of advanced properties that were not usable when it was read: written back as it is, and there when they
-    /// are switched on.
+    /// Values of pro properties, if these were disabled when the event was read. They are saved unchanged, and available once pro
+    /// events are enabled.
     /// </summary>
     private PropertyMap<object?>? dormant;
-    /// <summary>As it was when it was last remembered. Nobody changes that one.</summary>
+    /// <summary>Copy of the event from when it was last remembered. It is never changed.</summary>
     private LevelEvent? remembered;
 
     private const int LastVersionWithLocksInComponents = 12;
@@ -40,7 +42,7 @@ public sealed class LevelEvent
     public LevelEvent(int floor, LevelEventType eventType)
         : this(floor, eventType, LevelDefinitions.Events[LevelDefinitions.TypeNames[eventType]]) { }
 
-    /// <summary>With every property at its default.</summary>
+    /// <summary>Creates an event with default values.</summary>
     public LevelEvent(int floor, LevelEventType eventType, LevelEventInfo info)
     {
         this.floor = floor;
@@ -64,14 +66,14 @@ public sealed class LevelEvent
         this.locked = locked;
     }
 
-    /// <summary>Switched on in the editor. Never true for an advanced event while those are not usable.</summary>
+    /// <summary>Whether the event is switched on. False for a pro event while these are disabled.</summary>
     public bool active { get => isSwitchedOn && info.isActive; set => Change(ref isSwitchedOn, value); }
 
-    /// <summary>Something of it does nothing, since the player has not switched advanced events on.</summary>
+    /// <summary>Whether the event, or a text among its properties, has no effect because pro events are disabled.</summary>
     internal bool SleepsWithoutPro => isSwitchedOn && !LevelEventInfo.AreProEventsUsable
         && (info.pro || dormant?.Values.Any(static value => value is string text && !string.IsNullOrWhiteSpace(text)) == true);
 
-    /// <summary>What a proxy stands for.</summary>
+    /// <summary>The events that a proxy stands for.</summary>
     public List<LevelEvent> realEvents { get => field ??= []; set; }
 
     public bool IsDecoration => info.isDecoration;
@@ -87,7 +89,7 @@ public sealed class LevelEvent
         }
     }
 
-    /// <summary>The value, or the type's zero when the event has none under this key.</summary>
+    /// <summary>The value, or the type's default if the event has none.</summary>
     public T? Get<T>(string key) => this[key] is { } value ? (T)value : default;
 
     public bool GetBool(string key) => Get<bool>(key);
@@ -97,10 +99,10 @@ public sealed class LevelEvent
     public Vector2 GetVector2(string key) => Get<Vector2>(key);
     public MinMaxGradient GetMinMaxGradient(string key) => Get<SerializedMinMaxGradient>(key).ToMinMaxGradient();
 
-    /// <summary>Not switched off on this event.</summary>
+    /// <summary>Whether the property isn't switched off for this event.</summary>
     public bool IsUsed(string key) => !disabled.GetValueOrDefault(key);
 
-    /// <summary>Null for a property that is switched off.</summary>
+    /// <summary>Null if the property is switched off.</summary>
     public T? IfUsed<T>(string key) where T : struct => IsUsed(key) ? Get<T>(key) : null;
 
     /// <summary>The text; where the definition allows it, "[[key]]" becomes the localized text of that key.</summary>
@@ -116,10 +118,10 @@ public sealed class LevelEvent
     public LevelEvent Copy() =>
         new(floor, eventType, info, data, disabled, isSwitchedOn, visible, locked) { dormant = dormant?.Copy() };
 
-    /// <summary>For <see cref="LevelMemory"/>: the same one until the event changes, whichever tile it sits on.</summary>
+    /// <summary>For <see cref="LevelMemory"/>: a copy that stays the same until the event changes, apart from its tile.</summary>
     internal LevelEvent Remember() => remembered = remembered != null && IsStill(remembered) ? remembered : Copy();
 
-    /// <summary>What was remembered, as an event that may be changed again.</summary>
+    /// <summary>Creates an independent event from a remembered one, which must not be changed itself.</summary>
     internal LevelEvent Recall(int tile)
     {
         LevelEvent recalled = Copy();
@@ -137,7 +139,7 @@ public sealed class LevelEvent
         data.IsSameAs(other.data) && disabled.IsSameAs(other.disabled)
         && (eventType, isSwitchedOn, visible, locked) == (other.eventType, other.isSwitchedOn, other.visible, other.locked);
 
-    /// <summary>Writes what a proxy holds into the events it stands for; an empty part of a vector leaves theirs alone.</summary>
+    /// <summary>Copies the proxy's enabled properties to its events, except for empty parts of vectors.</summary>
     public void ApplyPropertiesToRealEvents()
     {
         foreach ((string key, object? value) in data)
@@ -145,7 +147,7 @@ public sealed class LevelEvent
             if (disabled.GetValueOrDefault(key)) continue;
             foreach (LevelEvent real in realEvents)
             {
-                // It was off in some of them.
+                // The property may have been off in some of the events.
                 if (real.disabled.GetValueOrDefault(key)) real.disabled[key] = false;
                 if (key == EditorConstants.key_floor) real.floor = floor;
                 else if (value is Vector2 vector) real[key] = QelUtils.SetIfNaN(vector, real.Get<Vector2>(key));
@@ -168,8 +170,8 @@ public sealed class LevelEvent
             throw new FormatException($"no event is called {Json.Write(dict.GetValueOrDefault(EditorConstants.key_eventType))}");
     }
 
-    /// <param name="explicitEventType">The type when the object does not name it: a settings block.</param>
-    /// <param name="isGlobal">Looks among the settings instead of the events.</param>
+    /// <param name="explicitEventType">Type of a settings block, which the object itself doesn't contain.</param>
+    /// <param name="isGlobal">Whether to look for the type among the settings instead of the events.</param>
     public DecodeResult Decode(
         Dictionary<string, object?> dict, string? explicitEventType = null, bool isGlobal = false, LevelData? level = null)
     {
@@ -182,7 +184,7 @@ public sealed class LevelEvent
         eventType = definition.type;
         if (dict.TryGetValue(EditorConstants.key_floor, out object? tile)) floor = LevelValues.ToInt(tile);
         isSwitchedOn = FlagOf(dict, EditorConstants.key_active, true);
-        // Where it is a property, it says what the event does and not how the editor shows it.
+        // If "visible" is a property, it belongs to the event's effect, and doesn't hide the event in the editor.
         visible = info.propertiesInfo.ContainsKey(EditorConstants.key_visible) || FlagOf(dict, EditorConstants.key_visible, true);
         locked = FlagOf(dict, EditorConstants.key_locked, false);
         FixDefaultValues(dict);
@@ -204,7 +206,7 @@ public sealed class LevelEvent
             PropertyInfo property = layout.Properties[i];
             isOff[i] = !dict.TryGetValue(property.name, out object? json);
             values[i] = isOff[i] ? property.value_default : Read(property, json, level);
-            // Its default would change what stays as it is without a value.
+            // Switch the property off if its value is unknown. The default would change something that the event may leave alone.
             isOff[i] |= property.canBeDisabled && property.NamesNothing(json);
         }
         data = new PropertyMap<object?>(layout.Keys, values);
@@ -215,7 +217,7 @@ public sealed class LevelEvent
         if (level is { version: <= LastVersionWithLocksInComponents } && info.propertiesInfo.ContainsKey(ComponentsKey)
             && dict.GetValueOrDefault(ComponentsKey) is string { Length: > 0 } text)
         {
-            // Whoever saves the level next: its locks are for players without advanced events too.
+            // Do this even if pro events are disabled: the locks work without them, and the level may be saved like this.
             dict[ComponentsKey] = TakeLocksFromComponents(text, level);
             if (data.ContainsKey(ComponentsKey)) data[ComponentsKey] = dict[ComponentsKey];
         }
@@ -245,7 +247,7 @@ public sealed class LevelEvent
         }
     }
 
-    /// <summary>The text holds the members of an object without its braces; each becomes an entry of its own.</summary>
+    /// <summary>Reads the parameters of a filter: the members of an object, in a text without its braces.</summary>
     private void ReadFilterProperties(object? json)
     {
         var members = (Dictionary<string, object?>)Json.Parse("{" + LevelValues.ToText(json) + "}")!;
@@ -285,11 +287,11 @@ public sealed class LevelEvent
             case LevelEventType.BackgroundSettings or LevelEventType.CustomBackground:
                 if (Lacks("scalingRatio"))
                     dict["scalingRatio"] = IsUnscaled() ? LevelValues.ToInt(Take("unscaledSize", "scalingRatio")) : 100;
-                // On in what is new only: their makers saw them without.
+                // Only new levels loop by default. The authors of older ones saw the background without looping.
                 if (Lacks("loopBG")) dict["loopBG"] = false;
                 break;
             case LevelEventType.AddParticle:
-                // This one name was always a text, whose letter case did not count.
+                // Unlike other names, this one was never case-sensitive.
                 if (dict.GetValueOrDefault("shapeType") is string shape)
                     dict["shapeType"] = shape.ToEnum(ParticleShape.Rectangle).ToString();
                 break;
@@ -314,12 +316,12 @@ public sealed class LevelEvent
             && mode.Equals(nameof(BgDisplayMode.Unscaled), StringComparison.OrdinalIgnoreCase);
     }
 
-    /// <summary>The depth moved a decoration with the camera too, except right before and behind the track.</summary>
+    /// <summary>In older files, the depth also set the parallax, except directly in front of and behind the track.</summary>
     private static object ParallaxOfDepth(object? depth) => LevelValues.ToInt(depth) is var number and not (-1 or 1) ? number : 0;
 
     /// <summary>
-    /// Decorations were once locked to the camera by a component; now they have properties for it. Gives back what else the
-    /// components text holds.
+    /// Decorations were once locked to the camera by a component; this converts it to the properties that replaced it. Returns
+    /// the text of the remaining components.
     /// </summary>
     private string TakeLocksFromComponents(string text, LevelData level)
     {
@@ -348,7 +350,7 @@ public sealed class LevelEvent
         }
     }
 
-    /// <summary>The members of this event as file text; a settings block has each on its own line.</summary>
+    /// <summary>The event's members as file text. Those of a settings block are on separate lines.</summary>
     public string Encode(bool settings = false)
     {
         var members = new StringBuilder(512);

@@ -1,14 +1,14 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A level as it was at one moment: the editor keeps one for each step of undo. It shares with the level, and with the steps
-/// beside it, whatever did not change in between, so that a step of a long level costs next to nothing.
+/// A snapshot of a level for an undo step. It shares unchanged data with the level and the neighbouring steps, so that a step of
+/// a long level takes hardly any time and memory.
 /// </summary>
 public sealed class LevelMemory
 {
     private readonly LevelData settingsAndPath;
     private readonly LevelEvent[] events, decorations;
-    /// <summary>Apart from the events, since a tile more or less gives all events behind it another one.</summary>
+    /// <summary>Stored separately, because adding or removing a tile changes the numbers of all events after it.</summary>
     private readonly int[] tilesOfEvents, tilesOfDecorations;
 
     public LevelMemory(LevelData level)
@@ -20,7 +20,7 @@ public sealed class LevelMemory
         tilesOfDecorations = TilesOf(level.decorations);
     }
 
-    /// <summary>A level of its own, which may be changed.</summary>
+    /// <summary>Creates an independent level, which may be changed.</summary>
     public LevelData Recall()
     {
         LevelData level = settingsAndPath.CopyWithoutEvents();

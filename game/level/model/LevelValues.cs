@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Tessaroon;
 
 /// <summary>
-/// Turns parsed JSON into the values that events hold. Old files write some kinds in more than one way; what fits none of
-/// them ends the reading with a <see cref="FormatException"/> that names the value.
+/// Converts parsed JSON to the values of events. Old files write some types in several ways. A value that fits none of them
+/// throws a <see cref="FormatException"/> that contains it.
 /// </summary>
 public static class LevelValues
 {
@@ -15,7 +15,7 @@ public static class LevelValues
         _ => throw Misfit(json, "neither true nor false"),
     };
 
-    /// <summary>Rounds to the nearest number, halves to the even one; what is too large becomes the largest.</summary>
+    /// <summary>Rounds to the nearest integer, halves to the even one. Numbers out of range are clamped.</summary>
     public static int ToInt(object? json) => json switch
     {
         int number => number,
@@ -35,7 +35,7 @@ public static class LevelValues
         _ => throw Misfit(json, "no number"),
     };
 
-    /// <summary>In degrees. One that no number can hold would put every tile after it nowhere.</summary>
+    /// <summary>An angle in degrees. Infinity would make the positions of all later tiles invalid.</summary>
     public static float ToAngle(object? json) =>
         ToFloat(json) is var angle && float.IsFinite(angle) ? angle : throw Misfit(json, "no direction");
 
@@ -48,7 +48,7 @@ public static class LevelValues
         _ => throw Misfit(json, "no text"),
     };
 
-    /// <summary>By exact name, or by number.</summary>
+    /// <summary>The value with this exact name or number.</summary>
     public static object ToEnum(object? json, Type type) => json switch
     {
         string name when LevelEnumerations.ValuesOf(type).TryGetValue(name, out object? value) => value,
@@ -56,7 +56,7 @@ public static class LevelValues
         _ => throw Misfit(json, $"no {type.Name}"),
     };
 
-    /// <summary>Two numbers, or one for both; null leaves an axis empty.</summary>
+    /// <summary>Reads a pair of numbers, or one number for both axes. A null in the pair leaves an axis empty.</summary>
     public static Vector2 ToVector2(object? json)
     {
         if (json is not (null or List<object?>)) return new Vector2(ToFloat(json));

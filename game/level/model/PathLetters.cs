@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>What the letters of old paths mean: directions, and turns from where a tile was entered.</summary>
+/// <summary>The letters of old paths: directions, and turns relative to the direction of entry.</summary>
 public static class PathLetters
 {
     /// <summary>The level angle that marks a midspin, and its letter.</summary>
@@ -11,14 +11,14 @@ public static class PathLetters
     public const string Absolute = "RpJEToUqGQHWLxNZFVDYBCMA";
     public const int DegPerLetter = 15;
 
-    /// <summary>Letters that turn from where the tile was entered; each with its step from the angle before.</summary>
+    /// <summary>Letters for turns relative to the last angle; the degrees are in the next field.</summary>
     public const string Relative = "56789hjty";
     private static readonly float[] relativeSteps = [72, -72, 52, -52, -30, 120, -120, 60, 300];
 
-    /// <summary>Other letters stood for speeds, which events give now.</summary>
+    /// <summary>Whether a letter adds a tile. Others changed the speed, which events do now.</summary>
     public static bool StartsTile(char letter) => letter is Midspin or '[' || Absolute.Contains(letter) || Relative.Contains(letter);
 
-    /// <summary>One level angle in degrees for each letter of a path; what is no direction repeats the last one.</summary>
+    /// <summary>Converts each letter of a path to an angle in degrees. Unknown letters repeat the last angle.</summary>
     public static float[] ToAngles(string text)
     {
         var angles = new float[text.Length];

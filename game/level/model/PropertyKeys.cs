@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The keys of a <see cref="PropertyMap{T}"/> in their order. Never changes, so all events of a type share one.
+/// The keys of a <see cref="PropertyMap{T}"/> in order. Immutable, so that all events of a type can share an instance.
 /// </summary>
 public sealed class PropertyKeys
 {

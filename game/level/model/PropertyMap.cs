@@ -4,8 +4,8 @@ using System.Diagnostics.CodeAnalysis;
 namespace Tessaroon;
 
 /// <summary>
-/// What an event knows of each property, in the order of the file. Copies share their values until one of them changes, so
-/// that an undo state of a large level costs next to nothing.
+/// A value for each property of an event, in the order in which they are saved. Copies share their values until one of them
+/// changes, so that undo steps of a large level take hardly any memory.
 /// </summary>
 public sealed class PropertyMap<T> : IReadOnlyDictionary<string, T>
 {
@@ -15,7 +15,7 @@ public sealed class PropertyMap<T> : IReadOnlyDictionary<string, T>
 
     public PropertyMap() : this(PropertyKeys.None, []) { }
 
-    /// <summary>Takes the array over.</summary>
+    /// <summary>Uses the array itself, not a copy.</summary>
     internal PropertyMap(PropertyKeys keys, T[] values)
     {
         this.keys = keys;
@@ -69,10 +69,10 @@ public sealed class PropertyMap<T> : IReadOnlyDictionary<string, T>
         return new PropertyMap<T>(keys, values) { isShared = true };
     }
 
-    /// <summary>One is a copy of the other, and neither has changed since.</summary>
+    /// <summary>Whether one map is a copy of the other, and neither has changed since.</summary>
     public bool IsSameAs(PropertyMap<T> other) => ReferenceEquals(values, other.values) && ReferenceEquals(keys, other.keys);
 
-    /// <summary>Goes over what the map holds at this moment; it may be changed meanwhile.</summary>
+    /// <summary>The map may be changed during the iteration.</summary>
     public IEnumerator<KeyValuePair<string, T>> GetEnumerator()
     {
         (PropertyKeys keysNow, T[] valuesNow) = (keys, values);

@@ -1,12 +1,12 @@
 namespace Tessaroon;
 
-/// <summary>T3: a fair with twenty stalls. The studio's song of this name says what happens on which beat.</summary>
+/// <summary>T3: a fair with twenty stalls. The studio's song <c>Fair</c> shows what happens on which beat.</summary>
 public static class FairScore
 {
     private const double DefendClock = 185.039, DefendBeat = 505, SecondsOfBeat = 0.375;
     private const double Defend2Beat = 970, Defend2BeatsPerSecond = 19.0 / 6;
 
-    /// <summary>When a rock is to be met, in seconds of the clock by which the lamps turn around the castle.</summary>
+    /// <summary>When each rock must be hit, in seconds of the clock that turns the planets around the castle.</summary>
     public static readonly double[] DefendTimes =
     [
         186.539, 186.914, 187.289, 187.664, 188.414, 189.539, 189.914, 190.476, 191.039, 192.164, 192.539, 193.101, 193.664, 194.039,
@@ -36,7 +36,7 @@ public static class FairScore
         [(0, 170), (41, 140), (117, 155), (213, 170), (341, 185), (505, 160), (569, 200), (721, 215)];
     private static readonly (double, double)[] ending = [(898, 170), (930, 180), (962, 190), (994, 200)];
 
-    /// <summary>In whole and broken beats, as the road counts them.</summary>
+    /// <summary>The times of the rocks, converted to beats of the song.</summary>
     public static double[] DefendBeats(bool isExtra) => Array.ConvertAll(isExtra ? DefendTimesOfExtra : DefendTimes,
         static time => DefendBeat + (time - DefendClock) / SecondsOfBeat);
 
@@ -90,11 +90,11 @@ public static class FairScore
         ],
     };
 
-    /// <summary>Who begins a stall stands a tile before it, and must find its scenery still to come.</summary>
+    /// <summary>Runs from a stall's checkpoint start on these tiles, which must come before its scenery appears.</summary>
     private static IEnumerable<FixedTile> Openings(params (int Tile, double Beat)[] stalls) =>
         stalls.Select(static stall => new FixedTile(stall.Tile) { Before = stall.Beat, IsMidspin = false });
 
-    /// <summary>A rock is one press, and the lamps are back in the middle at once.</summary>
+    /// <summary>Each rock is a midspin: one press hits it, and the planets return to the middle at once.</summary>
     private static IEnumerable<FixedTile> Rocks(int first, double[] beats) =>
         beats.Select((beat, i) => new FixedTile(first + 2 * i) { Beat = beat, IsMidspin = true });
 }

@@ -1,21 +1,21 @@
 namespace Tessaroon;
 
-/// <summary>A tile that a level's staging knows by its number, and what it expects there. What is not said may be anyhow.</summary>
+/// <summary>A tile that a level's script refers to by number, with what it expects there. Null allows anything.</summary>
 public sealed record FixedTile(int Tile)
 {
-    /// <summary>When the song reaches it.</summary>
+    /// <summary>Beat of the song on which the tile is reached.</summary>
     public double? Beat { get; init; }
-    /// <summary>It may lie so many beats beside <see cref="Beat"/>.</summary>
+    /// <summary>How many beats the tile may be away from <see cref="Beat"/>.</summary>
     public double Within { get; init; }
-    /// <summary>It lies before this beat.</summary>
+    /// <summary>The tile must come before this beat.</summary>
     public double? Before { get; init; }
-    /// <summary>A key is held so many beats, until the next tile.</summary>
+    /// <summary>Length of the hold that begins on the tile, in beats.</summary>
     public double? HoldBeats { get; init; }
-    /// <summary>The planets roam a field for so many beats, until the next tile.</summary>
+    /// <summary>How many beats the planets roam the field that begins on the tile.</summary>
     public double? FieldBeats { get; init; }
-    /// <summary>The field is at least so large.</summary>
+    /// <summary>Minimum size of the field.</summary>
     public (int Columns, int Rows) Field { get; init; }
-    /// <summary>Whether its press also takes the tile after it.</summary>
+    /// <summary>Whether the tile's press also covers the next tile.</summary>
     public bool? IsMidspin { get; init; }
     public int? Planets { get; init; }
 }

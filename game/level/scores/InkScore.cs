@@ -1,26 +1,26 @@
 namespace Tessaroon;
 
 /// <summary>
-/// When ink falls and the pen draws in XI, whose song lets one hear it. Each sheet is read twice: as it lies, and turned, which takes the end
-/// of the line before.
+/// When ink falls and the pen draws in the level XI; its song plays a sound for each. Every sheet is shown for two lines, first
+/// upright, then turned. It is turned at the end of the first line.
 /// </summary>
 public static class InkScore
 {
     public const int LineBeats = 16;
     public const double TurnBeats = 2;
-    /// <summary>From one stroke to the next where many follow quickly.</summary>
+    /// <summary>Beats between the two strokes of a blot, on a sheet with several blots.</summary>
     public const double StrokeBeats = 0.5;
 
-    /// <summary>In beats of a line: what falls on a new sheet, and what makes a thing of it.</summary>
+    /// <summary>Beats of a line on which ink falls on a new sheet; in the next field, those on which the pen draws.</summary>
     public static readonly double[] Drops = [0, 2, 4];
     private static readonly double[] asItLies = [8, 10], turned = [4, 6], oneByOne = [2, 5, 8, 11], atOnce = [4, 5, 6, 7];
 
-    /// <summary>On the last sheet lies all that there was.</summary>
+    /// <summary>Number of the last sheet, which shows several earlier pictures side by side.</summary>
     public const int LastSheet = 5;
 
     public static bool IsTurned(int line) => line % 2 == 1;
 
-    /// <summary>On which beats of a line the pen draws.</summary>
+    /// <summary>Beats within a line on which the pen draws.</summary>
     public static double[] StrokesIn(int line) => (line / 2 == LastSheet, IsTurned(line)) switch
     {
         (false, false) => asItLies,

@@ -3,32 +3,32 @@ using System.Globalization;
 namespace Tessaroon;
 
 /// <summary>
-/// What a story level's song, road and staging must agree on, written once: the studio lays song and road by it, the level's
-/// script, the pause menu and the tests read it. The beat of each tile is in the tunes that the road follows, and so in the
-/// level's file.
+/// What song, path and script of a story level must agree on. The studio generates song and path from it; the level's script, the
+/// pause menu and the tests read it. The beat of each tile comes from the tunes that the path follows, and is in the level's
+/// file.
 /// </summary>
 public sealed class LevelScore
 {
-    /// <summary>Beat 0 is where tile 1 lies; the song counts in before it.</summary>
+    /// <summary>Beat 0 is on tile 1; the song's count-in comes before it.</summary>
     public required TempoMap Tempo { get; init; }
-    /// <summary>The first and the last tile of each graded section. Where sections meet, they share one.</summary>
+    /// <summary>The first and last tile of each graded section. Adjacent sections may share a tile.</summary>
     public required (int First, int Last)[] Sections { get; init; }
-    /// <summary>What the staging expects of single tiles.</summary>
+    /// <summary>Tiles that the script relies on.</summary>
     public FixedTile[] Tiles { get; init; } = [];
 
-    /// <summary>In beats: what counts as the same, which is under three milliseconds also in quick songs.</summary>
+    /// <summary>Tolerance in beats; about three milliseconds in fast songs.</summary>
     private const double Same = 0.01;
 
-    /// <summary>Sections that follow each other without a gap, from the first tile on.</summary>
+    /// <summary>Sections without gaps between them, from the start of the path, given by their last tiles.</summary>
     public static (int First, int Last)[] Joined(params int[] lastTiles) =>
         [.. lastTiles.Select((last, i) => (i == 0 ? 0 : lastTiles[i - 1], last))];
 
-    /// <summary>All that is off, a line each, in the order of the tiles.</summary>
+    /// <summary>Describes where a path doesn't match this score, with a line for each mistake.</summary>
     public IEnumerable<string> FaultsOf(IReadOnlyList<RoadTile> road)
     {
         int last = Sections.Select(static section => section.Last).Concat(Tiles.Select(static tile => tile.Tile)).Max();
         if (last >= road.Count) yield return $"The road ends with tile {road.Count - 1}: {last} is expected";
-        // A midspin is over before its grade could show, and no run can begin on it.
+        // A midspin passes too quickly to show a grade, and no run can begin on it.
         foreach (int tile in Sections.SelectMany(static section => new[] { section.First, section.Last }).Distinct())
             if (tile < road.Count && road[tile].IsMidspin) yield return $"Tile {tile} is a midspin and bounds a section";
         foreach (FixedTile wanted in Tiles.OrderBy(static tile => tile.Tile))
@@ -58,7 +58,7 @@ public sealed class LevelScore
             yield return $"has {tile.Planets} planets, not {planets}";
     }
 
-    /// <summary>So one sees how many tiles the tunes before it have too many or too few.</summary>
+    /// <summary>Names the tile on this beat, to show how many tiles the tunes before it have too many or too few.</summary>
     private static string Instead(IReadOnlyList<RoadTile> road, double beat)
     {
         int there = road.TakeWhile(tile => tile.Beat < beat - Same).Count();

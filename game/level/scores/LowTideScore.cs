@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>T2: someone cannot sleep. The song tires towards its end, and so does its tempo.</summary>
+/// <summary>T2: someone can't sleep. The song gets tired towards its end, and slows down.</summary>
 public static class LowTideScore
 {
-    /// <summary>The holes of the music-box strips in the harder variant: midspins, each of them a note that one hears.</summary>
+    /// <summary>The holes in the music-box strips of the harder variant. Each is a midspin and an audible note.</summary>
     public static readonly (double Beat, int Tile)[] Holes =
     [
         (41, 84), (44, 90), (47.5, 96), (50.5, 102), (53.25, 108), (56.25, 114), (58.5, 119), (60, 123), (61.5, 127), (63, 131),

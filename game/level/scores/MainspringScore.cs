@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>T1: inside the clockwork. Sections end on the first tiles of the tunes that the studio's song of this name has.</summary>
+/// <summary>T1: inside the clockwork. Sections end on tiles where a tune of the studio's song <c>Mainspring</c> begins.</summary>
 public static class MainspringScore
 {
     public static readonly LevelScore Normal = new()

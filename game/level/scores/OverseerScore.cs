@@ -1,19 +1,19 @@
 namespace Tessaroon;
 
 /// <summary>
-/// T5: the Overseer has not slept either. Told for the first time the level has a dialogue at its climax and lasts eight beats
-/// longer; one who has won it hears the short song.
+/// T5: the Overseer hasn't slept either. When the story is told, usually until the level has been won, the climax has a dialogue
+/// and lasts eight beats longer. Otherwise the level uses a shorter song.
 /// </summary>
 public static class OverseerScore
 {
-    /// <summary>What the climax lasts less in the short version.</summary>
+    /// <summary>How many beats longer the climax is when the story is told.</summary>
     public const double LongerBeats = 8;
-    /// <summary>On this tile the planets wait while the story is told.</summary>
+    /// <summary>The tile on which the planets wait during the climax.</summary>
     public const int WaitingTile = 456;
 
     /// <summary>
-    /// The field of the dash, its upper row first: ">" is where the planets come in, "F" the goal, "*" a tile with a burr on it.
-    /// Where nothing stands the field has a hole.
+    /// The field of the time trial, top row first: ">" is the entrance, "F" the finish, "*" a tile with a burr, and a space is a
+    /// hole.
     /// </summary>
     public static readonly string[] Dash =
     [
@@ -26,7 +26,9 @@ public static class OverseerScore
 
     public static readonly LevelScore Long = Make(LongerBeats), Short = Make(0);
 
-    /// <summary>Column and row, counted from below, of all cells of the dash that carry a sign.</summary>
+    /// <summary>
+    /// Column and row of all cells of <see cref="Dash"/> with the given character. Rows are counted from the bottom.
+    /// </summary>
     public static IEnumerable<(int X, int Y)> DashCells(char sign) =>
         from row in Enumerable.Range(0, Dash.Length)
         from column in Enumerable.Range(0, Dash[row].Length)

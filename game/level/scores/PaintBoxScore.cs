@@ -2,27 +2,27 @@ using System.Globalization;
 
 namespace Tessaroon;
 
-/// <summary>The harmony of the level XN-X: its song plays it, its events change the colours with it, and each chord has a pan in the box.</summary>
+/// <summary>The chords of the level XN-X. The song plays them, and each brings its colour from the paint box.</summary>
 public static class PaintBoxScore
 {
     public const int LineBeats = 16;
 
     private const string Home = "F Dm7 Gm7 C7", Away = "Ab Fm7 Db Eb7", Running = "F:2 Dm7:2 Gm7:2 C7:2 F:2 Dm7:2 Gm7:2 C7:2";
 
-    /// <summary>From left to right.</summary>
+    /// <summary>The chords of the pans, from left to right.</summary>
     private static readonly string[] pans = ["F", "Dm7", "Eb7", "Db", "Gm7", "Fm7", "C7", "Ab"];
 
-    /// <summary>Line by line.</summary>
+    /// <summary>The chords of each line of the song.</summary>
     public static readonly string[] Chords = [Home, Home, Home, Home, Away, Away, Home, Running];
 
-    /// <summary>On which beats another pan is taken, and which.</summary>
+    /// <summary>The beats on which the brush changes to another pan, and the pan's index.</summary>
     public static readonly (double Beat, int Pan)[] Changes = [.. ReadChords()];
 
     public static int Pans => pans.Length;
-    /// <summary>The last chord washes all colours away.</summary>
+    /// <summary>The beat of the last chord, which washes all colours away.</summary>
     public static int LastBeat => Chords.Length * LineBeats + 8;
 
-    /// <summary>From which pan the paint on the brush is.</summary>
+    /// <summary>Index of the pan that the brush uses on a beat.</summary>
     public static int PanAt(double beat)
     {
         int last = 0;

@@ -3,15 +3,15 @@ using System.Globalization;
 namespace Tessaroon;
 
 /// <summary>
-/// The round of the level XR-X, which its song sings and its hares leap: a tune in three parts over the same harmony, and who has which
-/// part when.
+/// The round in the level XR-X: a tune in three parts over the same harmony, and when each voice sings which part. The song plays
+/// it, and hares leap to its notes.
 /// </summary>
 public static class RoseRound
 {
     public const int PartBeats = 12;
     private const int Silent = -1;
 
-    /// <summary>Notes with their lengths in beats, 1 unless said.</summary>
+    /// <summary>Notes with their lengths in beats; the default is 1.</summary>
     public static readonly string[] Parts =
     [
         "D5 A4 D5 F#5 D5 F#5 G5 B5 G5 E5 F#5 G5",
@@ -19,20 +19,20 @@ public static class RoseRound
         "F#5:.5 G5:.5 A5:.5 F#5:.5 D5 D5:.5 E5:.5 F#5:.5 D5:.5 B4 B4:3 A4:2 C#5",
     ];
 
-    /// <summary>In these stretches of twelve beats the road runs once round the hares; in the others it passes below them.</summary>
+    /// <summary>Stretches of twelve beats in which the path circles the hares. In the others it passes below them.</summary>
     public static readonly int[] Rounds = [0, 3, 6, 9, 13];
 
-    /// <summary>When each voice begins, counted in parts, and when it has come to its end.</summary>
+    /// <summary>Where each voice begins and ends, in stretches of twelve beats.</summary>
     private static readonly (int From, int To)[] voices = [(0, 12), (4, 13), (8, 14)];
 
     public static int Voices => voices.Length;
-    /// <summary>From here on nobody begins anew: the voices stop one after another.</summary>
+    /// <summary>The beat on which the first voice ends. The others follow one after another.</summary>
     public static int LastBeat => voices[0].To * PartBeats;
 
     /// <summary>What a voice sings in a stretch of twelve beats; null where it is silent.</summary>
     public static string? PartOf(int voice, int stretch) => PartNumber(voice, stretch) is var part and not Silent ? Parts[part] : null;
 
-    /// <summary>The beats on which a voice begins a note, and the last one on which it ends.</summary>
+    /// <summary>The beats on which a voice's notes begin, and finally the beat on which the last note ends.</summary>
     public static double[] NotesOf(int voice)
     {
         var beats = new List<double>();

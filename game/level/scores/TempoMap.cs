@@ -1,19 +1,21 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Where a song changes its tempo. Its studio plays by it, the road and the level's staging count by it: beats are the same
-/// everywhere, and nobody else knows seconds.
+/// The tempo changes of a song. The studio, the path and the level's script all convert between beats and seconds with it, so
+/// that they always agree.
 /// </summary>
 public sealed class TempoMap
 {
-    /// <summary>Sums of beats miss by less; a note that misses a change by so little still begins on it.</summary>
+    /// <summary>Tolerance for rounding errors. A note that is this close to a tempo change gets the new tempo.</summary>
     private const double Epsilon = 1e-6;
 
     private readonly (double Beat, double Bpm)[] changes;
-    /// <summary>When each change comes, counted from the first.</summary>
+    /// <summary>Time of each change, in seconds after the first one.</summary>
     private readonly double[] times;
 
-    /// <param name="changes">From which beat on how many beats a minute; the first tempo also holds before its beat.</param>
+    /// <param name="changes">
+    /// The beat of each change, and the new tempo in beats per minute. The first tempo also applies before its beat.
+    /// </param>
     public TempoMap(params (double Beat, double Bpm)[] changes)
     {
         this.changes = changes;
@@ -21,7 +23,7 @@ public sealed class TempoMap
         for (int i = 1; i < changes.Length; i++)
         {
             (double beat, double bpm) = changes[i - 1];
-            if (changes[i].Beat <= beat) throw new ArgumentException($"The tempo of beat {changes[i].Beat} stands after beat {beat}");
+            if (changes[i].Beat <= beat) throw new ArgumentException($"The tempo change on beat {changes[i].Beat} must come after beat {beat}");
             times[i] = times[i - 1] + (changes[i].Beat - beat) * 60 / bpm;
         }
     }
@@ -32,16 +34,16 @@ public sealed class TempoMap
 
     public double BpmAt(double beat) => changes[IndexAt(beat)].Bpm;
 
-    /// <summary>How long some beats last that begin on a beat.</summary>
+    /// <summary>Duration of a number of beats from a given beat on.</summary>
     public double Seconds(double beat, double beats) => IsSteady(beat, beats)
         ? beats * 60 / BpmAt(beat)
         : TimeOf(beat + beats, IndexAt(beat + beats)) - TimeOf(beat, IndexAt(beat));
 
-    /// <summary>The one tempo at which these beats last as long.</summary>
+    /// <summary>The constant tempo at which these beats would take the same time.</summary>
     public double MeanBpm(double beat, double beats) =>
         IsSteady(beat, beats) ? BpmAt(beat) : beats * 60 / Seconds(beat, beats);
 
-    /// <summary>The beat that comes so many seconds after beat 0.</summary>
+    /// <summary>The beat that is reached this many seconds after beat 0.</summary>
     public double BeatAt(double seconds)
     {
         double time = seconds + TimeOf(0, IndexAt(0));
@@ -51,7 +53,7 @@ public sealed class TempoMap
 
     private double TimeOf(double beat, int i) => times[i] + (beat - changes[i].Beat) * 60 / changes[i].Bpm;
 
-    /// <summary>Levels ask in each frame.</summary>
+    /// <summary>A plain loop that doesn't allocate, because levels call this in every frame.</summary>
     private int IndexAt(double beat)
     {
         int i = changes.Length - 1;

@@ -1,15 +1,17 @@
 namespace Tessaroon;
 
 /// <summary>
-/// What arrives on which beat in the toy box's level: the song has the toy's own instrument play there, and the level's script throws
-/// the toy.
+/// Which toy arrives on which beat in the toy box level. The song plays the toy's own instrument there, and the level's script
+/// throws the toy.
 /// </summary>
 public static class ToyBoxScore
 {
     public const double LineBeats = 16;
     public const char Sweet = 's', BlueBear = 'b', PinkBear = 'p', Costume = 'c', Television = 't', Hammer = 'h';
 
-    /// <summary>A line of the song each, a sign for each beat. The song's last line tidies up.</summary>
+    /// <summary>
+    /// A text for each line of the song, a character for each beat. During one more line, the toys are tidied up.
+    /// </summary>
     public static readonly string[] Lines =
     [
         ".... .... .... ....",
@@ -23,14 +25,14 @@ public static class ToyBoxScore
         "cbps tcbh pstc bs..",
     ];
 
-    /// <summary>Where the last line begins.</summary>
+    /// <summary>The beat on which the song's last line begins.</summary>
     public static double TidyingBeat => Lines.Length * LineBeats;
 
-    /// <summary>All that arrives, by the beats of the song.</summary>
+    /// <summary>Everything that arrives, with beats of the whole song.</summary>
     public static IEnumerable<(double Beat, char Sign)> Arrivals =>
         Lines.SelectMany(static (_, line) => In(line).Select(arrival => (line * LineBeats + arrival.Beat, arrival.Sign)));
 
-    /// <summary>What arrives in one line, by its own beats.</summary>
+    /// <summary>Everything that arrives in one line, with beats of this line.</summary>
     public static IEnumerable<(double Beat, char Sign)> In(int line) =>
         Lines[line].Replace(" ", "").Select(static (sign, beat) => ((double)beat, sign)).Where(static arrival => arrival.sign != '.');
 }

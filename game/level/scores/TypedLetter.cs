@@ -1,15 +1,15 @@
 namespace Tessaroon;
 
 /// <summary>
-/// What the planets type in XT, which nobody translates: each letter is a tile of the road, and a note of the song. Signs need no press of
-/// their own, they come with the letter before them.
+/// The message that the planets type in the level XT. It isn't translated, because each of its letters is a tile of the path and
+/// a note of the song. Punctuation needs no press, and appears with the letter before it.
 /// </summary>
 public static class TypedLetter
 {
-    /// <summary>So long after the last letter of a line the bell rings, and then the carriage is on its way back.</summary>
+    /// <summary>Beats from the last letter of a line to the bell, and from there until the carriage is back.</summary>
     public const double BellBeats = 1, CarriageBeats = 2;
 
-    /// <summary>Who reads down their first letters knows what the dormouse is too polite to write.</summary>
+    /// <summary>The first characters of the lines spell what the dormouse is too polite to write.</summary>
     public static readonly string[] Lines =
     [
         "Pardon the typos.",

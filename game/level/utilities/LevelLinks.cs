@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The sites whose shared links are turned into direct downloads. Which they are is a matter of the build's configuration;
-/// an empty one is switched off.
+/// Converts share links of some sites to direct downloads. The sites are set in the build's configuration; an empty one is
+/// disabled.
 /// </summary>
 public sealed record LevelLinks(
     string VideoDomain = "", string DriveHost = "", string DriveDownloadAddress = "",

@@ -5,7 +5,7 @@ using System.Text;
 
 namespace Tessaroon;
 
-/// <summary>What the level files and the editor share: values from JSON, members of level files, keys, files and links.</summary>
+/// <summary>Helpers for level files and the editor: converting values, writing members of files, and links.</summary>
 public static class QelEditorUtils
 {
     private const string FilterPrefix = "filter_";
@@ -28,7 +28,10 @@ public static class QelEditorUtils
 
     public static bool CheckModsDependency(Array? mods) => mods is { Length: > 0 };
 
-    /// <summary>The unit in which level files hold a filter's parameter: angles in degrees, other numbers in percent.</summary>
+    /// <summary>
+    /// The unit in which level files store a filter's parameter: degrees for rotations, percent for other floats, none for other
+    /// types.
+    /// </summary>
     public static string FilterFieldToUnit(PropertyType type, string name) =>
         name.Contains("rotation", StringComparison.OrdinalIgnoreCase) ? "°" : type == PropertyType.Float ? "%" : "";
 
@@ -41,7 +44,7 @@ public static class QelEditorUtils
         : type == typeof(Vector2) ? PropertyType.Vector2
         : PropertyType.String;
 
-    /// <summary>A key without "=" has no value; of a key that comes twice the first one counts.</summary>
+    /// <summary>A key without "=" has the value null. If a key occurs twice, the first one counts.</summary>
     public static Dictionary<string, string?> ParseQueryString(string query)
     {
         var values = new Dictionary<string, string?>();
@@ -63,7 +66,7 @@ public static class QelEditorUtils
         yield return LevelLinks.Current.ToDownload(url);
     }
 
-    /// <summary>How many tabs stand before each member.</summary>
+    /// <summary>Number of tabs before each member.</summary>
     public static int IndentationLevel { set => indentation = new string('\t', value); }
 
     public static string EncodeInt(string key, int value, bool lastValue = false) =>
@@ -74,7 +77,7 @@ public static class QelEditorUtils
 
     public static string EncodeFloat(string key, float value, bool lastValue = false) => Member(key, Number(value), lastValue);
 
-    /// <summary>Callers escape the text.</summary>
+    /// <summary>The text must already be escaped.</summary>
     public static string EncodeString(string key, string value, bool lastValue = false) => Member(key, $"\"{value}\"", lastValue);
 
     public static string EncodeVector2(string key, float x, float y, bool lastValue = false) =>
@@ -100,9 +103,7 @@ public static class QelEditorUtils
 
     public static string EncodeRaw(string key, string value, bool lastValue = false) => Member(key, value, lastValue);
 
-    /// <summary>
-    /// A text that holds the members of an object without its braces: the filter's parameters that are switched on.
-    /// </summary>
+    /// <summary>Writes the enabled parameters of a filter as a text with the members of an object, without its braces.</summary>
     public static string EncodeFilterProperties(
         string key, PropertyMap<object?> data, PropertyMap<bool> disabled, bool lastValue = false)
     {
@@ -120,7 +121,7 @@ public static class QelEditorUtils
                 _ => "",
             });
         }
-        // After the last one stands a blank and no comma.
+        // Remove the comma after the last member, but keep the space.
         if (members.Length > 0) members.Remove(members.Length - 2, 1);
         return EncodeString(key, LevelEvent.EscapeTextForJSON(members.ToString()), lastValue) + (lastValue ? " " : "");
     }
@@ -139,8 +140,8 @@ public static class QelEditorUtils
     private static string NumberOrNull(float value) => float.IsNaN(value) ? "null" : Number(value);
 
     /// <summary>
-    /// Seven significant digits and never an exponent, which older readers take for 0. Where seven digits would change again
-    /// with the next saving, as many as the number needs.
+    /// Writes seven significant digits, or as many as needed if seven would change again at the next saving. Never writes an
+    /// exponent, which older readers take for 0.
     /// </summary>
     private static string Number(float value)
     {

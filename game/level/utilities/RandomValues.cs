@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Values of a level event that may be drawn anew for each run.</summary>
+/// <summary>Values of properties that may be random. Currently they are returned as given.</summary>
 public static class RandomValues
 {
     extension(QelUtils)

@@ -2,7 +2,7 @@ using System.IO.Compression;
 
 namespace Tessaroon;
 
-/// <summary>Knows which scenes and levels belong to an expansion, and whether its content is there and current.</summary>
+/// <summary>An expansion: which scenes and levels belong to it, and whether it is installed and up to date.</summary>
 public abstract class DLCManager(string groupName)
 {
     public static IReadOnlyList<DLCManager> DLCManagers { get; } = [ZephraneManager.instance, OxmireDLCManager.instance];
@@ -18,11 +18,11 @@ public abstract class DLCManager(string groupName)
     public abstract bool IsDLCLevel(string? level);
     public bool IsDLCSceneOrLevel(string name) => IsDLCScene(name) || IsDLCLevel(name);
 
-    /// <summary>Both of its downloaded bundles are there.</summary>
+    /// <summary>Checks whether both downloaded bundles exist.</summary>
     public virtual void CheckInstalled() =>
         installed = File.Exists(BundlePath("scenes")) && File.Exists(BundlePath("assets"));
 
-    /// <summary>Built together with the game; an older bundle may not fit it.</summary>
+    /// <summary>Checks whether the bundle was built together with the game, because an older one may not work with it.</summary>
     public virtual void CheckUpToDate()
     {
         if (!installed) return;
@@ -34,7 +34,7 @@ public abstract class DLCManager(string groupName)
 
     private string BundlePath(string kind) => $"{GCNS.BundlesLoadPath}/{bundleName}_{kind}_all.bundle";
 
-    /// <summary>A bundle is a zip archive that names its build in a text of its own.</summary>
+    /// <summary>The commit from which the bundle, a zip archive, was built. Null if it can't be read.</summary>
     private string? ReadBuildCommit()
     {
         try

@@ -5,7 +5,7 @@ public sealed class ZephraneManager() : DLCManager("Zephrane")
 {
     public static readonly ZephraneManager instance = new();
 
-    /// <summary>The hub where the player is in the story.</summary>
+    /// <summary>The hub that belongs to the player's progress in the story, or the map if that hub doesn't exist.</summary>
     public override string GetMenuScene()
     {
         string hub = scrController.GetPemmelMenuToGoTo();
@@ -15,7 +15,7 @@ public sealed class ZephraneManager() : DLCManager("Zephrane")
     public override bool IsDLCScene(string scene) => scene.StartsWith("scnPemmel", StringComparison.Ordinal);
     public override bool IsDLCLevel(string? level) => level is ['T', ..];
 
-    /// <summary>Ships with the game: it is there as soon as it has a world.</summary>
+    /// <summary>This expansion is part of the game, and counts as installed if it has a world.</summary>
     public override void CheckInstalled()
     {
         installed = GCNS.dlcWorlds.Length > 0;

@@ -4,23 +4,22 @@ using DiscordRPC;
 namespace Tessaroon;
 
 /// <summary>
-/// Shows on the player's chat service what is being played; does nothing when no client runs. Start-up makes one, which
-/// stays for the run.
+/// Shows what is being played in the player's chat service. Does nothing if its client isn't running. Created once at start-up.
 /// </summary>
 public sealed class DiscordController : QuorBase
 {
     public static DiscordController? instance;
-    /// <summary>The next frame sends the activity.</summary>
+    /// <summary>Whether to send the activity in the next frame.</summary>
     public static bool shouldUpdatePresence = true;
     public static string? currentUsername;
     public static long currentUserID = -1;
     public static bool isBirthday;
 
     private DiscordRpcClient? discord;
-    /// <summary>Texts for the maker's own people, by user name; then those of the one who plays.</summary>
+    /// <summary>Personal texts for developers by user name. Once a developer has signed in, only that person's texts.</summary>
     private Dictionary<string, object?> devPresenceStringDict = [];
 
-    /// <summary>Without an application of our own there is nothing to show.</summary>
+    /// <summary>Does nothing if no application is configured for the chat service.</summary>
     public static void Begin()
     {
         if (MakerServices.DiscordApplication.Length == 0) return;
@@ -70,7 +69,7 @@ public sealed class DiscordController : QuorBase
         shouldUpdatePresence = true;
     }
 
-    /// <summary>Each line holds "month/day,user"; others are passed over.</summary>
+    /// <summary>Each line has the form "month/day,user". Other lines are ignored.</summary>
     internal static bool IsBirthdayOf(long user, DateTime today, string birthdays) =>
         birthdays.Split('\n')
             .Any(line => line.Trim().Split(',') is [var day, var id] && long.TryParse(id, out long listed) && listed == user
@@ -92,7 +91,7 @@ public sealed class DiscordController : QuorBase
         }
         catch (Exception)
         {
-            // The service is a courtesy; the next change of scene tries again.
+            // The chat service isn't essential. The next change of scene tries again.
         }
     }
 

@@ -11,7 +11,7 @@ public static class Analytics
     public static float editorMakingTime;
     public static float editorPlayingTime;
 
-    /// <summary>The four times as they stood at each change of scene, and every two minutes in between.</summary>
+    /// <summary>The four times at each change of scene, and every two minutes in between.</summary>
     public static readonly IReadOnlyList<StatsData> history =
     [
         new(nameof(OfficialLevelsTime)), new(nameof(customLevelsTime)), new(nameof(editorMakingTime)), new(nameof(editorPlayingTime)),
@@ -28,7 +28,7 @@ public static class Analytics
         Scenes.ActiveChanged += CountVisit;
     }
 
-    /// <summary>There is no service that would take them, so they are only written down.</summary>
+    /// <summary>Adds the current times to the history. There is no service to upload them to.</summary>
     public static void UploadStatsToSteam()
     {
         float[] times = Times;

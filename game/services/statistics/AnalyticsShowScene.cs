@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Shows testers in the pause menu how the time since the start was spent: a line a part of the game.</summary>
+/// <summary>Shows testers in the pause menu how much time was spent in each part of the game, as text and as a graph.</summary>
 public sealed class AnalyticsShowScene : Component
 {
     private const string Browser = GCNS.sceneCustomLevelSelect, Editor = GCNS.sceneEditor;

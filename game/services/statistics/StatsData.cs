@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A statistic and how it grew.</summary>
+/// <summary>A statistic and its values over time.</summary>
 public sealed class StatsData(string globalStatField)
 {
     public readonly string globalStatField = globalStatField;

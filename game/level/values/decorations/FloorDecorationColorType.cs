@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The colour schemes of a tile that is a decoration: by name a part of <see cref="TrackColorType"/>.</summary>
+/// <summary>The colour schemes of a tile that is a decoration. <see cref="TrackColorType"/> has these names too.</summary>
 public enum FloorDecorationColorType
 {
     Single,

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>When a hitbox that has fired fires again.</summary>
+/// <summary>Whether and when a hitbox can be triggered again.</summary>
 public enum HitboxTriggerType
 {
     Once,

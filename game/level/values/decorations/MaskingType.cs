@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>An image decoration is a mask, is cut by masks, or neither.</summary>
+/// <summary>Whether an image decoration is a mask, is cut by masks, or neither.</summary>
 public enum MaskingType
 {
     None,

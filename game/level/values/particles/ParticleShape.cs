@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The area in which particles are born.</summary>
+/// <summary>The shape of the area in which particles appear.</summary>
 public enum ParticleShape
 {
     Rectangle,

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Whether living particles move along with their decoration or stay in the world.</summary>
+/// <summary>Whether existing particles move along with their decoration or stay in the world.</summary>
 public enum ParticleSimulationSpace
 {
     Local,

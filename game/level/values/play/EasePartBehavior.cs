@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A planet ease in several parts turns around or starts again in each.</summary>
+/// <summary>Whether every second part of a planet's ease is mirrored, or all parts are the same.</summary>
 public enum EasePartBehavior
 {
     Mirror,

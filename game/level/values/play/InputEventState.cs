@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Which edge of a key a level's input event waits for.</summary>
+/// <summary>Whether a level's input event waits for a key to be pressed or released.</summary>
 public enum InputEventState
 {
     Down = 0,

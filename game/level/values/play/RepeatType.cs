@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Tagged events repeat after beats, or on each following tile.</summary>
+/// <summary>Whether tagged events repeat after a number of beats, or on each following tile.</summary>
 public enum RepeatType
 {
     Beat,

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Why a song needs no permission of its artist.</summary>
+/// <summary>Why a song needs no permission from its artist.</summary>
 public enum SpecialArtistType
 {
     None,

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A new speed is given as beats per minute or as a factor.</summary>
+/// <summary>Whether a new speed is given in beats per minute or as a factor.</summary>
 public enum SpeedType
 {
     Bpm,

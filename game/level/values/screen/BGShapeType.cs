@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>How the shapes of the default background are coloured, if they show.</summary>
+/// <summary>How the shapes of the default background are coloured, or whether they are hidden.</summary>
 public enum BGShapeType
 {
     Default,

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The image filters of the simple filter event, in the order that level files and tables know them by.</summary>
+/// <summary>The image filters of the simple filter event. Keep their order: level files may use their numbers.</summary>
 public enum Filter
 {
     Grayscale, Sepia, Invert, VHS, EightiesTV, FiftiesTV, Arcade, LED, Rain, Blizzard, PixelSnow, Compression, Glitch,

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Whose picture an advanced filter works on.</summary>
+/// <summary>Whether an advanced filter changes the main camera's picture or the background's.</summary>
 public enum FilterPlane
 {
     Foreground,

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Whether a flash lies over the track or behind it.</summary>
+/// <summary>Whether a flash is in front of the track or behind it.</summary>
 public enum FlashPlane
 {
     Foreground,

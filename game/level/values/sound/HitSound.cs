@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The sound of a tile that is hit; its clip is called "snd" and the name. Level files name these values.</summary>
+/// <summary>The sound for hitting a tile; its clip is called "snd" and the name. Level files use these names.</summary>
 public enum HitSound
 {
     Hat, Kick, Shaker, Sizzle, Chuck, ShakerLoud, None, Hammer, KickChroma, SnareAcoustic2, Sidestick, Stick, ReverbClack,

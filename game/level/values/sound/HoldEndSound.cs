@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>What sounds when a hold ends.</summary>
+/// <summary>The sound at the end of a hold.</summary>
 public enum HoldEndSound
 {
     Fuse,

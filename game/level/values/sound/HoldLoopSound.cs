@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>What sounds for as long as a hold lasts.</summary>
+/// <summary>The sound that lasts as long as a hold.</summary>
 public enum HoldLoopSound
 {
     Fuse,

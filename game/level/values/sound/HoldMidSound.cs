@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>What sounds in the middle of a hold.</summary>
+/// <summary>The sound in the middle of a hold.</summary>
 public enum HoldMidSound
 {
     Fuse,

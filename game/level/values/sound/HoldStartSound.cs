@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>What sounds when a hold begins.</summary>
+/// <summary>The sound at the beginning of a hold.</summary>
 public enum HoldStartSound
 {
     Fuse,

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The icons that a level maker may put on a tile; each has its namesake in <see cref="FloorIcon"/>.</summary>
+/// <summary>The icons that authors can put on a tile. <see cref="FloorIcon"/> has these names too.</summary>
 public enum CustomFloorIcon
 {
     None, Snail, DoubleSnail, Rabbit, DoubleRabbit, Swirl, Checkpoint, HoldArrowShort, HoldArrowLong,

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Where a tile reference of an event counts from.</summary>
+/// <summary>What the number in an event's reference to a tile is relative to.</summary>
 public enum TileRelativeTo
 {
     ThisTile,
