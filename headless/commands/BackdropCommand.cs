@@ -47,7 +47,7 @@ internal sealed class BackdropCommand : ICommand
             tile.Object.SetActive(false);
             tile.holdRenderer.OrNull()?.Object.SetActive(false);
         }
-        // Hide decorations beside the path, because they would float in the air without it.
+        // Only keep decorations that are attached to the screen. Others would float in the air without the path.
         foreach (scrDecoration thing in scrDecorationManager.instance.allDecorations)
             if (!thing.IsOnScreen) thing.Object.SetActive(false);
         foreach (scrPlanet planet in scrController.instance.planetarySystem.allPlanets) planet.Object.SetActive(false);

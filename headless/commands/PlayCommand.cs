@@ -6,7 +6,7 @@ namespace Tessaroon.Probe;
 /// <summary>Plays a level on a virtual clock, without a window or sound device, and reports how the run went.</summary>
 internal sealed class PlayCommand : ICommand
 {
-    /// <summary>How long a run continues after its end, to take the remaining screenshots.</summary>
+    /// <summary>How long a run may continue after its end, to take the remaining screenshots.</summary>
     private const double MostSecondsAfterEnd = 30;
 
     public string Name => "play";

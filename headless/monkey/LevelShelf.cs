@@ -3,8 +3,8 @@ using Tessaroon.Engine;
 namespace Tessaroon.Probe;
 
 /// <summary>
-/// Levels in the player's folder that must stay as they are. Only the editor may save the one that it has open, and the browser
-/// may delete those that the player has confirmed.
+/// Levels in the player's folder that must stay as they are, with two exceptions: the editor may save the level that it has open,
+/// and the browser may delete levels after asking.
 /// </summary>
 internal sealed class LevelShelf
 {
@@ -25,7 +25,7 @@ internal sealed class LevelShelf
     /// <summary>A level that may be changed in any way.</summary>
     public string Draft { get; }
 
-    /// <summary>Lists files that were changed or lost since the last call.</summary>
+    /// <summary>Lists files that were wrongly changed or lost since the last call.</summary>
     public IEnumerable<string> Check()
     {
         foreach ((string file, (long, DateTime) before) in files.ToArray())

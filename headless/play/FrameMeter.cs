@@ -29,7 +29,7 @@ internal sealed class FrameMeter
         milliseconds.Chunk(framesPerSecond).Where(second => second.Length == framesPerSecond)
             .Select(static second => At([.. second], 0.5)).DefaultIfEmpty().Max();
 
-    /// <summary>The bytes that a median frame allocates; no planet lands in it.</summary>
+    /// <summary>The bytes that the median frame allocates, usually one in which no planet lands.</summary>
     public long UsualBytes => At(bytes, 0.5);
 
     private static T At<T>(List<T> values, double share)

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Detects audio dropouts while the player is on the map, where a restart does no harm: the audio clock then falls behind.
-/// Restarts the map with a larger buffer, which helps.
+/// Detects audio dropouts, during which the audio clock falls behind, and restarts the map with a larger buffer. Only done on the
+/// map, where a restart does no harm.
 /// </summary>
 public sealed partial class scnLevelSelect
 {

@@ -80,8 +80,8 @@ public sealed partial class scnLevelSelect : LevelSelectBase
     public override void OnBeat() => ShowOfferFrame();
 
     /// <summary>
-    /// Zooms out on the Xtra island if the window is too narrow for its row of balloons. Elsewhere the zoom is left alone,
-    /// because the entrance to the story uses it.
+    /// Zooms out on the Xtra island if the window is too narrow for its row of balloons. Elsewhere the zoom only returns to
+    /// normal and is then left alone, because the entrance to the story uses it.
     /// </summary>
     private void FitBalloons()
     {

@@ -2,7 +2,7 @@ namespace Tessaroon;
 
 /// <summary>
 /// The tile of the world map that leads into the story expansion; entering draws the planets into the portal. Hidden from new
-/// players, and if the expansion is missing or outdated.
+/// players, on April's joke map, and if the expansion is missing or outdated.
 /// </summary>
 public sealed class scrZephraneEntrance : QuorBase
 {

@@ -49,8 +49,8 @@ public sealed class LevelSelectIsland : QuorBase
     }
 
     /// <summary>
-    /// Opens the portal for planets that arrive in front of it, usually from a level. Waits a frame, because the world's window
-    /// isn't ready before.
+    /// Opens the portal for planets that arrive in front of it, usually from a level. Waits a frame, until the world's window is
+    /// ready.
     /// </summary>
     public void OpenAgain(string world, bool speedTrial)
     {

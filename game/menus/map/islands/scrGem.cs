@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A gem: a tile that moves between two points. It waits at the point that the planet is near, and carries the planet to the
-/// other one when the planet steps on it. Some gems only rotate.
+/// A gem: a tile that carries the planet to another place. It either moves between two points, waiting at the one that the planet
+/// is near, or flies off and returns without the planet (<see cref="JumpTo"/>). Some gems only rotate.
 /// </summary>
 public sealed class scrGem : QuorBase
 {

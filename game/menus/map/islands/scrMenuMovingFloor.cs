@@ -42,7 +42,7 @@ public sealed class scrMenuMovingFloor : QuorBase
         EnableShape(true);
     }
 
-    /// <summary>Carries the planet to the other end of the gem on this tile.</summary>
+    /// <summary>Carries the planet to the other point of this tile's <see cref="scrGem"/>.</summary>
     public void RunAnimation(bool down)
     {
         if (!Object.IsActive) return;

@@ -222,7 +222,9 @@ public sealed class scrPortal : QuorBase
         timeDisplayed = 3;
     }
 
-    /// <summary>Shows the medals of a completed world for half of the time, and its other results for the other half.</summary>
+    /// <summary>
+    /// Shows the medals of a completed story world for half of the time, and its other results for the other half.
+    /// </summary>
     private void TakeTurns()
     {
         if (!QelUtils.IsPemmel(world) || !Persistence.IsWorldComplete(Data.index)) return;

@@ -4,7 +4,10 @@ namespace Tessaroon;
 internal static class LightsTemplate
 {
     private const float LanternY = -0.61f, GemsY = -0.72f, CrownY = -0.81f, CrystalsY = -0.72f, CrystalsApart = 0.27f;
-    /// <summary>Distance from the middle lantern to the outer ones, which hang from the higher corners of the sign.</summary>
+    /// <summary>
+    /// Position of the outer lanterns, relative to the middle one. They hang a little higher, from the rounded corners of the
+    /// sign.
+    /// </summary>
     private const float HookX = 2.08f, HookY = 0.4f;
     /// <summary>Scales the lights, which are drawn and placed for a larger sign.</summary>
     private const float Spread = 0.29f;
@@ -20,7 +23,7 @@ internal static class LightsTemplate
             AddTo(Holder(sign, GemsY), static lights => new WorldLightsDisplay_Gems { lights = lights }, static i => $"gem-{i}"),
         GCNS.WorldData.IslandType.Crown => AddCrown(Holder(sign, CrownY)),
         GCNS.WorldData.IslandType.Lyrrix => AddCrystals(WorldParts.Holder(sign, "Lights", new Vector2(0, CrystalsY))),
-        // Draw the lanterns behind the board, because their strings would cross its second line.
+        // Draw the lanterns behind the board, because their strings would cross its second line of text.
         _ => AddTo(Holder(sign, LanternY), static lights => new WorldLightsDisplay_Lanterns { lights = lights },
             static i => $"lantern-{i}", order: 0),
     };

@@ -31,7 +31,9 @@ internal static class MapExtras
         return sight.Object;
     }
 
-    /// <summary>Adds April's joke that reverses the direction of the planets. While it is on, swirls trail behind them.</summary>
+    /// <summary>
+    /// Adds the tile for April's joke that reverses the direction of the planets. While it is on, swirls trail behind them.
+    /// </summary>
     private static void AddSwirl(MapTiles tiles) =>
         tiles.Add(-1, 1).Object.Add(new ffxMenuFoolSwirl { qhar = MakeTrail("Swirls", QuorBase.gc.sprIconSwirlBlue) });
 

@@ -41,7 +41,7 @@ internal static class MapTexts
         MapWriting.Name(gate, QelString.Get("levelSelect.firstSteps")).Object.Add<FirstSteps>();
     }
 
-    /// <summary>Adds a text that says where to find all levels of a world, because each world has only one gate.</summary>
+    /// <summary>Adds a text that says where to find all levels of a world, because a world has a single gate for them.</summary>
     public static void AddWayToLevels(Vector2 place)
     {
         Text text = MapWriting.Write(MapWriting.Board("All levels", null, place, new Vector2(230, 44)), 14, Color.White);

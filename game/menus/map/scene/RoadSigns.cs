@@ -15,7 +15,8 @@ internal static class RoadSigns
     private static readonly FrameSheet signs = Content.LoadDrawing("figures/road-signs")!;
     private static readonly FrameSheet lanterns = Content.LoadDrawing("figures/signs")!;
     /// <summary>
-    /// The number of completed worlds when the map was last shown. Lanterns for later ones appear with an animation.
+    /// How many of the first five worlds were complete when the map was last shown. Lanterns for worlds completed since then
+    /// appear with an animation.
     /// </summary>
     private static int wonBefore = WorldsBeforeBridge;
 
@@ -67,7 +68,7 @@ internal static class RoadSigns
         Vector2 stairs = scnLevelSelect.FixedPlace(scnLevelSelect.LyrrixEntrance) + Vector2.UnitY;
         Vector2 roof = scnLevelSelect.FixedPlace(scnLevelSelect.CrownEntrance) + Vector2.UnitY;
         var down = new Vector2(LowerRow.WayX, WorldRow.RoadY - 1);
-        // The land of a world begins on both sides of this path.
+        // Worlds begin on both sides of this path, so its text is below the tile.
         var below = new Vector2(0, -64);
         var beside = new Vector2(48 + WordsWidth / 2, 0);
         Add(new Way(stairs, "stairs", 0, WorldRow.BridgeStage,

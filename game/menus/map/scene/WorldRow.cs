@@ -2,7 +2,7 @@ namespace Tessaroon;
 
 /// <summary>
 /// The upper row, with the first six worlds and the bonus world. Each has its gates, a window and a piece of land in its colours.
-/// Once the first five worlds are complete, five gems bridge the gap to the sixth; the bonus world appears after that one. See
+/// Five gems bridge the gap to the sixth world once the first five are complete; the bonus world appears once all six are. See
 /// also <see cref="LowerRow"/>.
 /// </summary>
 internal static class WorldRow

@@ -1,7 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Base class of texts about the planet's place on a map. They are shown at the edge of the screen that has no path.
+/// Base class of texts about the planet's place on a map. They are shown at the upper or lower edge of the screen, away from the
+/// path.
 /// </summary>
 public abstract class PlaceText : QuorBase
 {

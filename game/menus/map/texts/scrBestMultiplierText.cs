@@ -42,7 +42,7 @@ public sealed class scrBestMultiplierText : QuorBase
     {
         if (!text.Exists()) return;
         GCNS.WorldData data = worldData[world];
-        // In worlds without checkpoints, every complete run counts as a trial at normal speed or above.
+        // In worlds without checkpoints, any complete run counts as a speed trial, so the best speed is at least 1.
         float best = MathF.Max(Persistence.GetBestSpeedMultiplier(data.index), data.hasCheckpoints ? 0 : 1);
         bool isPassed = Persistence.IsSpeedTrialComplete(data.index);
         text.Content = showLongVersion ? LongVersion(best, isPassed)

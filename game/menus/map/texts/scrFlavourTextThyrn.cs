@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A line in the story's hubs about the world that the planet is in front of. Each hub leaves out some worlds, or describes them
+/// A line in the story's hubs about the world that the planet is in front of. Some hubs leave out worlds, or only describe them
 /// later.
 /// </summary>
 public sealed class scrFlavourTextThyrn : PlaceText
