@@ -6,7 +6,7 @@ using Texture = Tessaroon.Engine.Texture;
 
 namespace Tessaroon.Benchmarks;
 
-/// <summary>What a program written for nothing but moving sprites would do: one buffer, one call.</summary>
+/// <summary>Draws sprites as a program would that does nothing else: with one buffer and one draw call.</summary>
 internal sealed unsafe class BareSpriteLoop : IDisposable
 {
     private const string VertexCode = """
@@ -66,7 +66,7 @@ internal sealed unsafe class BareSpriteLoop : IDisposable
             RenderbufferTarget.Renderbuffer, color);
     }
 
-    /// <summary>All over the view, each on an orbit of its own.</summary>
+    /// <summary>Spreads the sprites over the view, each on its own orbit.</summary>
     public static Vector2 PlaceOf(int seed, float seconds)
     {
         (float sin, float cos) = MathF.SinCos(seconds + seed);

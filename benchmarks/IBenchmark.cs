@@ -1,6 +1,8 @@
 namespace Tessaroon.Benchmarks;
 
-/// <summary>One part of the game measured with generated content. To add another, put it into Program's table.</summary>
+/// <summary>
+/// Measures one part of the game with generated content. To add another benchmark, add it to the list in Program.cs.
+/// </summary>
 internal interface IBenchmark
 {
     string Name { get; }

@@ -2,7 +2,9 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Benchmarks;
 
-/// <summary>Properties are shown and changed in the editor of a long level, up to the frame that shows it.</summary>
+/// <summary>
+/// Shows and changes properties in the editor of a long level. Each measurement includes the frame that shows the result.
+/// </summary>
 internal sealed class Inspectors : IBenchmark
 {
     private HeadlessHost host = null!;
@@ -24,10 +26,10 @@ internal sealed class Inspectors : IBenchmark
         Editor.RemakePath();
         for (int i = 0; i < 40; i++) host.RunFrame();
 
-        // Many rounds first: the runtime compiles what runs often anew.
+        // Warm up first, because the runtime recompiles code that runs often.
         for (int i = 0; i < 40; i++) MakePanel(LevelEventType.SetObject);
-        meter.Measure("first sight of a panel of 22 rows", 20, () => MakePanel(LevelEventType.SetObject), RemovePanel);
-        meter.Measure("first sight of the panel of pictures", 20, () => MakePanel(LevelEventType.AddDecoration), RemovePanel);
+        meter.Measure("opening a new panel of 22 rows", 20, () => MakePanel(LevelEventType.SetObject), RemovePanel);
+        meter.Measure("opening a new panel for decorations", 20, () => MakePanel(LevelEventType.AddDecoration), RemovePanel);
         RemovePanel();
         int tile = 0;
         meter.Measure("selecting a tile", 16, () => Do(() => Editor.SelectFloor(Editor.floors[tile += 2], cameraJump: false)));
@@ -40,15 +42,15 @@ internal sealed class Inspectors : IBenchmark
         var volume = (PropertyControl_Slider)Editor.settingsPanel.GetPanelOfType(
             Editor.levelData.songSettings)!.properties["volume"].control;
         int step = 0;
-        meter.Measure("a step of a dragged slider", 16, () => Do(() => volume.slider.Move(++step % 100)));
+        meter.Measure("dragging a slider by one step", 16, () => Do(() => volume.slider.Move(++step % 100)));
         for (int i = 0; i < 40; i++) LetGo();
-        meter.Measure("letting it go", 50, LetGo);
+        meter.Measure("releasing the slider", 50, LetGo);
         LevelEvent colored = Editor.events.First(static evnt => evnt.eventType == LevelEventType.ColorTrack);
         Editor.SelectFloor(Editor.floors[colored.floor]);
         Editor.levelEventsPanel.ShowPanel(LevelEventType.ColorTrack);
         var glow = (PropertyControl_Text)Editor.levelEventsPanel.GetPanelOfType(
             colored)!.properties["trackGlowIntensity"].control;
-        meter.Measure("a typed value that colours tiles", 50, () => Do(() =>
+        meter.Measure("typing a value that colours tiles", 50, () => Do(() =>
         {
             glow.text = (++step % 100).ToString();
             glow.Commit();

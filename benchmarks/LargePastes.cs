@@ -3,7 +3,9 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Benchmarks;
 
-/// <summary>Copies everything in the editor and pastes it behind itself, once with very many tiles and once with decorations.</summary>
+/// <summary>
+/// Copies everything in the editor and pastes it again, once with a very long path and once with many decorations.
+/// </summary>
 internal sealed class LargePastes : IBenchmark
 {
     private const int Tiles = 100_000, Decorations = 20_000;
@@ -30,7 +32,7 @@ internal sealed class LargePastes : IBenchmark
         Check($"Select {Tiles:N0} tiles", () => editor.MultiSelectFloors(editor.floors[0], editor.floors[^1]));
         Check("copy them", editor.MultiCopyFloors);
         editor.SelectFloor(editor.floors[^1]);
-        Check("paste them behind the last", () => editor.Paste());
+        Check("paste them after the last", () => editor.Paste());
         Check("undo", editor.Undo);
         Check("redo", editor.Redo);
         editor.CopyFloor(editor.floors[0]);

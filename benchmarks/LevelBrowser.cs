@@ -4,7 +4,7 @@ using Tessaroon.Engine;
 namespace Tessaroon.Benchmarks;
 
 /// <summary>
-/// A player with 500 levels opens the browser, at 60 frames a second, while other threads read them. Some of them are broken.
+/// Opens the level browser with 500 levels and some broken ones, at 60 frames a second, while other threads read them.
 /// </summary>
 internal sealed class LevelBrowser : IBenchmark
 {
@@ -23,12 +23,12 @@ internal sealed class LevelBrowser : IBenchmark
         Log.SilenceConsole();
         GameScenes.Register();
         QuorStartup.Startup();
-        // The first visit also compiles what it runs.
+        // Ignore the first visit, which also compiles the code.
         Visit(host);
         double listedMs = Visit(host);
         int count = scnCLS.instance.levelCount;
-        if (count != Levels) throw new InvalidOperationException($"{count} levels are listed");
-        meter.Check($"a folder of {Levels} levels is listed", listedMs, "ms", 2000);
+        if (count != Levels) throw new InvalidOperationException($"{count} levels are listed, not {Levels}");
+        meter.Check($"listing a folder of {Levels} levels", listedMs, "ms", 2000);
         meter.Check("the longest frame meanwhile", longestMs, "ms", 30);
         longestMs = 0;
         for (int i = 0; i < 120; i++)
@@ -36,7 +36,7 @@ internal sealed class LevelBrowser : IBenchmark
             scnCLS.instance.ShiftPlanet(down: i % 2 == 0);
             for (int frame = 0; frame < 4; frame++) Frame(host);
         }
-        meter.Check("the longest frame while the planet walks", longestMs, "ms", 30);
+        meter.Check("the longest frame while the planet moves", longestMs, "ms", 30);
     }
 
     private double Visit(HeadlessHost host)

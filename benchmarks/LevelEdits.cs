@@ -2,9 +2,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Benchmarks;
 
-/// <summary>
-/// What an edit of a long level costs until its tiles stand as the level says, with thousands of events on them.
-/// </summary>
+/// <summary>Measures edits of a long level with thousands of events, until its tiles are up to date.</summary>
 internal sealed class LevelEdits : IBenchmark
 {
     private const int Tiles = 10_000;
@@ -30,12 +28,12 @@ internal sealed class LevelEdits : IBenchmark
         QuorBase.controller.paused = true;
         Fill(game.levelData, Tiles);
 
-        // As in an editor that has been open for a while.
+        // Warm up, as in an editor that has been open for a while.
         for (int i = 0; i < 40; i++) Remake();
         LevelData level = game.levelData;
         meter.Measure("Add a tile at the end", 8, () => { level.angleData.Add(30); Remake(); });
         LevelEvent recolored = level.levelEvents.First(static e => e.eventType == LevelEventType.RecolorTrack);
-        meter.Measure("Change an event that acts in play", 8, () =>
+        meter.Measure("Change an event that takes effect during play", 8, () =>
         {
             recolored["duration"] = recolored.GetFloat("duration") + 1;
             game.ApplyEventsToFloors(game.floors);
@@ -58,18 +56,20 @@ internal sealed class LevelEdits : IBenchmark
         }
     }
 
-    /// <summary>The same in the editor itself, with all that it shows: from the command to the end of the frame.</summary>
+    /// <summary>
+    /// Measures the same in the editor itself, with everything that it shows: from the command to the end of the frame.
+    /// </summary>
     private static void MeasureEditor(Meter meter, HeadlessHost host)
     {
         scnEditor editor = OpenEditor(host, Tiles);
         meter.Measure("A frame of the editor", 2, () => host.RunFrame());
-        meter.Measure("Lay a tile at the end in the editor", 8, () =>
+        meter.Measure("Add a tile at the end in the editor", 8, () =>
         {
             editor.CreateFloor(30);
             host.RunFrame();
         }, () => editor.SelectFloor(editor.floors[^1]));
         LevelEvent moved = editor.levelData.levelEvents.First(static e => e.eventType == LevelEventType.PositionTrack);
-        meter.Measure("A step of a dragged slider", 8, () =>
+        meter.Measure("Drag a slider by one step", 8, () =>
         {
             moved["rotation"] = moved.GetFloat("rotation") + 1;
             editor.ApplyEventsToFloors();
@@ -77,11 +77,13 @@ internal sealed class LevelEdits : IBenchmark
         });
     }
 
-    /// <summary>All tiles behind the new one move, so this shows whether an edit grows with the level.</summary>
+    /// <summary>
+    /// Adds a tile in the middle. All tiles after it move, so this shows how the time grows with the length of the level.
+    /// </summary>
     private static void MeasureMiddle(Meter meter, HeadlessHost host, int tiles, double limitMs)
     {
         scnEditor editor = OpenEditor(host, tiles);
-        meter.Measure($"Lay a tile in the middle of {tiles:N0}", limitMs, () =>
+        meter.Measure($"Add a tile in the middle of {tiles:N0}", limitMs, () =>
         {
             editor.CreateFloor(30);
             host.RunFrame();
@@ -105,7 +107,7 @@ internal sealed class LevelEdits : IBenchmark
         return editor;
     }
 
-    /// <summary>With an event on every second tile.</summary>
+    /// <summary>Fills a level with tiles, and with an event on every second one.</summary>
     internal static void Fill(LevelData level, int tiles)
     {
         level.Setup();

@@ -3,7 +3,9 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Benchmarks;
 
-/// <summary>The largest levels that people make: opening, saving, and the copy that every edit makes for undo.</summary>
+/// <summary>
+/// Writes, reads and copies a level as large as the largest ones that people make. Every edit makes such a copy for undo.
+/// </summary>
 internal sealed class LevelFileBenchmark : IBenchmark
 {
     private const int Tiles = 20_000;
@@ -27,7 +29,7 @@ internal sealed class LevelFileBenchmark : IBenchmark
             var read = new LevelData();
             meter.Measure("Read it", 250, () => read.LoadLevel(path, out _));
             LevelMemory? copy = null;
-            meter.Measure("Remember it for undo", 20, () => copy = new LevelMemory(level));
+            meter.Measure("Copy it for undo", 20, () => copy = new LevelMemory(level));
             GC.KeepAlive(copy);
         }
         finally

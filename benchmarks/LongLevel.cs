@@ -5,7 +5,7 @@ using Tessaroon.Probe;
 
 namespace Tessaroon.Benchmarks;
 
-/// <summary>Plays through a level of 10,000 tiles and 5,000 effects: what a frame costs, and what it leaves to collect.</summary>
+/// <summary>Plays a level of 10,000 tiles and 5,000 effects, and measures the time and the garbage of each frame.</summary>
 internal sealed class LongLevel : IBenchmark
 {
     private const int Tiles = 10_000, Effects = 5_000;
@@ -28,11 +28,11 @@ internal sealed class LongLevel : IBenchmark
         Console.WriteLine($"{Tiles:N0} tiles and {Effects:N0} effects, {PlayedSeconds} s of auto-play");
         meter.Check("a frame, median", run.Meter.MillisecondsAt(0.5), "ms", 0.5);
         meter.Check("a frame, 99th percentile", run.Meter.MillisecondsAt(0.99), "ms", 2);
-        meter.Check("allocated in a usual frame", run.Meter.UsualBytes, "bytes", 0);
+        meter.Check("allocated per frame, median", run.Meter.UsualBytes, "bytes", 0);
         Directory.Delete(Path.GetDirectoryName(path)!, recursive: true);
     }
 
-    /// <summary>A winding road at 150 beats a minute, with every second tile moving, colouring or flashing something.</summary>
+    /// <summary>Creates a winding path at 150 beats a minute, with an effect on every second tile.</summary>
     private static string Write()
     {
         string angles = string.Join(',', Enumerable.Range(0, Tiles - 1).Select(static i => i / 8 % 4 * 30 % 360));

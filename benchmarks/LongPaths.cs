@@ -4,7 +4,7 @@ using Tessaroon.Engine;
 namespace Tessaroon.Benchmarks;
 
 /// <summary>
-/// A very long path: building it, building it anew after an edit, and a frame with thousands of its tiles in view.
+/// Measures a very long path: building it, rebuilding it after an edit, and a frame with thousands of its tiles in view.
 /// </summary>
 internal sealed class LongPaths : IBenchmark
 {
@@ -25,9 +25,9 @@ internal sealed class LongPaths : IBenchmark
 
         long before = GC.GetTotalMemory(forceFullCollection: true);
         Build(maker);
-        meter.Check("A tile takes", (GC.GetTotalMemory(forceFullCollection: true) - before) / (double)Tiles, "bytes", 1100);
+        meter.Check("Memory per tile", (GC.GetTotalMemory(forceFullCollection: true) - before) / (double)Tiles, "bytes", 1100);
         meter.Measure("Build a path of 20,000 tiles with its times", 80, () => Build(maker), () => Remove(maker));
-        meter.Measure("Build it anew after one edit", 25, () =>
+        meter.Measure("Rebuild it after one edit", 25, () =>
         {
             maker.floorAngles[Tiles / 2] += 15;
             Build(maker);

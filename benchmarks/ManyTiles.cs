@@ -4,7 +4,9 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Benchmarks;
 
-/// <summary>Thousands of tiles in view, each with values of its own and a mesh shared with others: few calls must do.</summary>
+/// <summary>
+/// Draws thousands of tiles, each with its own values and a shared mesh, which must only take a few draw calls.
+/// </summary>
 internal sealed class ManyTiles : IBenchmark
 {
     public string Name => "tiles";

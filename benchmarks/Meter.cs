@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Tessaroon.Benchmarks;
 
-/// <summary>Times work and holds it against what a player may have to wait for it.</summary>
+/// <summary>Measures work, and compares the result with the limit for it.</summary>
 internal sealed class Meter
 {
     private const int WarmUps = 3;
@@ -11,8 +11,8 @@ internal sealed class Meter
 
     public bool IsOverLimit { get; private set; }
 
-    /// <summary>Takes the middle of several rounds, so that one disturbance does not count.</summary>
-    /// <param name="prepare">Comes before each round and is not timed.</param>
+    /// <summary>Measures the median of several rounds, so that a single disturbance doesn't count.</summary>
+    /// <param name="prepare">Runs before each round and isn't measured.</param>
     public double Measure(string what, double limitMs, Action work, Action? prepare = null)
     {
         for (int i = 0; i < WarmUps; i++)
@@ -34,16 +34,16 @@ internal sealed class Meter
         return times[Rounds / 2];
     }
 
-    /// <summary>Holds any other figure against its goal.</summary>
+    /// <summary>Prints a figure, and whether it exceeds its limit.</summary>
     public void Check(string what, double value, string unit, double limit)
     {
         bool isOver = value > limit;
         IsOverLimit |= isOver;
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-            $"{what,-50} {value,8:G3} {unit} (limit {limit}){(isOver ? "  TOO MUCH" : "")}"));
+            $"{what,-50} {value,8:G3} {unit} (limit {limit}){(isOver ? "  OVER THE LIMIT" : "")}"));
     }
 
-    /// <summary>The middle of many single times, which other programs on the machine disturb least.</summary>
+    /// <summary>The median of many single runs, which other programs on the machine affect least.</summary>
     public static double MedianMs(int count, Action work)
     {
         for (int i = 0; i < count / 4 + 30; i++) work();
@@ -58,7 +58,7 @@ internal sealed class Meter
         return times[count / 2];
     }
 
-    /// <summary>Two sides in turns, so that whatever else the machine does slows both.</summary>
+    /// <summary>Measures two actions in turn, so that other programs on the machine affect both.</summary>
     public static (double FirstMs, double SecondMs) MedianMs(int count, Action first, Action second)
     {
         var times = new double[2, count];

@@ -2,7 +2,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Benchmarks;
 
-/// <summary>What a dense level costs the output's thread: a second of 64 sounds, of which 30 ms are 3 % of a core.</summary>
+/// <summary>Measures the mixer in a dense level: one second of 64 sounds. The limit of 30 ms is 3 % of a core.</summary>
 internal sealed class MixingBenchmark : IBenchmark
 {
     private const int Sounds = 64;
@@ -34,7 +34,7 @@ internal sealed class MixingBenchmark : IBenchmark
             source.Play();
         }
         meter.Measure(what, LimitMs, static () => GameLoop.RunFrame(1));
-        meter.Check("  allocated in a buffer", Meter.BytesPerRound(100, static () => GameLoop.RunFrame(0.01)), "bytes", 0);
+        meter.Check("  allocated per buffer", Meter.BytesPerRound(100, static () => GameLoop.RunFrame(0.01)), "bytes", 0);
         Audio.Remove(listener);
         GameLoop.Reset();
     }

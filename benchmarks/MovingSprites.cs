@@ -5,7 +5,7 @@ using Texture = Tessaroon.Engine.Texture;
 
 namespace Tessaroon.Benchmarks;
 
-/// <summary>10,000 sprites that all move, as objects with transforms, against the barest loop that draws the same.</summary>
+/// <summary>Compares 10,000 moving sprites, as objects with transforms, with the simplest loop that draws the same.</summary>
 internal sealed class MovingSprites : IBenchmark
 {
     private const int Count = 10_000;

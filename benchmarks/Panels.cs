@@ -3,7 +3,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Benchmarks;
 
-/// <summary>The interface kit with as much in it as the editor has, and a list far longer than any screen.</summary>
+/// <summary>Measures the interface kit with as many controls as the editor has, and a list far longer than any screen.</summary>
 internal sealed class Panels : IBenchmark
 {
     private const int PanelCount = 55, RowsPerPanel = 25, MostBytes = 15_000_000;
@@ -15,21 +15,21 @@ internal sealed class Panels : IBenchmark
 
     public void Run(Meter meter)
     {
-        // The runtime compiles what runs often anew; until then all this takes twice as long.
+        // Warm up: the runtime recompiles code that runs often, and until then everything takes twice as long.
         for (int i = 0; i < 60; i++)
         {
             Clear();
             OpenPanels();
         }
-        // The processor's cache decides how often garbage is collected meanwhile, and virtual machines hide it: the same work
-        // took 5 or 28 ms. So the time is that of the work alone, and what it takes of memory stands beside it.
+        // Measure the time without garbage collections, and the memory separately. How often garbage is collected depends on the
+        // size of the processor's cache, which virtual machines hide: the same work took 5 or 28 ms.
         meter.Measure($"opening {PanelCount} panels of {RowsPerPanel} rows", 20,
             () => Garbage.HoldBackDuring(OpenPanels, 2 * MostBytes), Clear);
         Clear();
         long before = GC.GetAllocatedBytesForCurrentThread();
         OpenPanels();
-        meter.Check("the memory they take", GC.GetAllocatedBytesForCurrentThread() - before, "bytes", MostBytes);
-        meter.Check("a frame of them, nothing changes", Meter.MedianMs(500, Frame), "ms", 1);
+        meter.Check("their memory", GC.GetAllocatedBytesForCurrentThread() - before, "bytes", MostBytes);
+        meter.Check("a frame with them, nothing changes", Meter.MedianMs(500, Frame), "ms", 1);
         meter.Check("garbage of such a frame", Meter.BytesPerRound(500, Frame), "bytes", 0);
         MeasureList(meter, 100);
         MeasureList(meter, 20_000);
@@ -69,7 +69,7 @@ internal sealed class Panels : IBenchmark
         ScrollView view = SmoothScrollRect.Make(root).scrollRect;
         root.Object.Add(new RowList { View = view, Make = MakeRow, Fill = FillRow }).Get<RowList>()!.Count = count;
         float offset = 0;
-        meter.Check($"a list of {count:N0} rows scrolls", Meter.MedianMs(500, () =>
+        meter.Check($"scrolling a list of {count:N0} rows", Meter.MedianMs(500, () =>
         {
             offset = (offset + 50) % view.Room.Y;
             view.Offset = new Vector2(0, offset);

@@ -3,7 +3,9 @@ using Tessaroon.Probe;
 
 namespace Tessaroon.Benchmarks;
 
-/// <summary>From the covered screen to a level that waits for its first press, for levels that get a new scene on every try.</summary>
+/// <summary>
+/// Measures a new attempt, from the covered screen to the wait for the first press, in levels that get a new scene each time.
+/// </summary>
 internal sealed class Retries : IBenchmark
 {
     private const int Tiles = 1_000;
@@ -20,7 +22,7 @@ internal sealed class Retries : IBenchmark
         QuorStartup.Startup();
         var run = new LevelRun(host);
         run.Load(path, fromTile: 0, auto: false);
-        meter.Measure($"{Tiles:N0} tiles, tried again", 100, () =>
+        meter.Measure($"restarting a level of {Tiles:N0} tiles", 100, () =>
         {
             scnGame.instance.BeginAnew();
             do host.RunFrame();

@@ -2,7 +2,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Benchmarks;
 
-/// <summary>Levels hold thousands of scripts that wait off screen; a frame must not feel them.</summary>
+/// <summary>Levels have thousands of scripts that pause off screen. They must not slow down a frame.</summary>
 internal sealed class SleepingObjects : IBenchmark
 {
     public string Name => "sleeping";
@@ -10,7 +10,7 @@ internal sealed class SleepingObjects : IBenchmark
     public void Run(Meter meter)
     {
         for (int i = 0; i < 10_000; i++) new SceneObject("sleeper").Add<Sleeper>().Enabled = false;
-        meter.Check("a frame with 10,000 objects whose scripts sleep",
+        meter.Check("a frame with 10,000 disabled scripts",
             Meter.MedianMs(2000, static () => GameLoop.RunFrame(0.016)), "ms", 0.2);
         new SceneObject("sought");
         meter.Check("finding an object by its name among 10,000",

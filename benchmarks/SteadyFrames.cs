@@ -2,7 +2,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Benchmarks;
 
-/// <summary>Play that goes on as it is must give the garbage collector nothing to do.</summary>
+/// <summary>Checks that frames in which nothing new happens don't allocate memory.</summary>
 internal sealed class SteadyFrames : IBenchmark
 {
     public string Name => "steady";

@@ -3,7 +3,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Benchmarks;
 
-/// <summary>Sorting and culling without pictures, for a level much larger than the screen.</summary>
+/// <summary>Measures sorting and culling, without drawing, in a level much larger than the screen.</summary>
 internal sealed class StillRenderers : IBenchmark
 {
     public string Name => "still";

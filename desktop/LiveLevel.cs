@@ -7,26 +7,29 @@ using Tessaroon.Engine;
 namespace Tessaroon.Desktop;
 
 /// <summary>
-/// For those who make levels: play that begins by itself, and what changes while it runs: code, see <c>./play --live</c>, and the
-/// level's own file. A level then goes on from where it is in a new scene, which all its code has made anew.
+/// Helps to make levels: starts them automatically, and shows changes while the game is running. After a change of the code (see
+/// <c>./play --live</c>) or of the level's file, the level continues from the same tile in a new scene.
 /// </summary>
 internal static class LiveLevel
 {
-    /// <summary>The studio needs about as long between a level's song and its road.</summary>
+    /// <summary>
+    /// How old a change must be before the level is loaded again. The studio needs about as long between writing a level's song
+    /// and its path.
+    /// </summary>
     private const double SettledSeconds = 1, SecondsBetweenLooks = 0.5;
 
     private static volatile bool hasNewCode;
     private static bool isCovered;
     /// <summary>
-    /// What is played, and the tile on which that first began: who changes something after the end wants to see it from there.
+    /// The level that is playing, and the tile on which it first began. If it changes after the end, it starts from there again.
     /// </summary>
     private static (string File, DateTime WrittenAt, int FirstTile) level;
     private static double nextLook;
 
-    /// <summary>.NET calls it on a thread of its own, once the running program has the changed code.</summary>
+    /// <summary>Called by .NET on its own thread, once the running program has the changed code.</summary>
     internal static void UpdateApplication(Type[]? types) => hasNewCode = true;
 
-    /// <summary>Between two frames.</summary>
+    /// <summary>Called between two frames.</summary>
     public static void Update(bool startsByItself)
     {
         if (!QuorBase.isScnGame || scnGame.instance is not { isLoading: false, isLoadingSong: false } game) return;
@@ -34,7 +37,7 @@ internal static class LiveLevel
         if (game.levelFile != level.File)
             level = (game.levelFile, File.GetLastWriteTimeUtc(game.levelFile), controller.currentSeqID);
         if (startsByItself && controller.currentState == States.Start) controller.levelWasSkipped = true;
-        // Who changes a colour waits for it, not for the wipe between scenes.
+        // Hide the wipe between scenes, so that a change is visible immediately.
         if (isCovered) QuorBase.uiController.EnableTransitionPanel(false);
         isCovered = hasNewCode || IsLevelNew();
         if (!isCovered) return;
@@ -44,14 +47,17 @@ internal static class LiveLevel
         game.BeginAnew();
     }
 
-    /// <summary>Of a game that runs from its sources somebody may write the levels while he plays them.</summary>
+    /// <summary>
+    /// Whether the level's file has changed. Only checked if the game runs from its sources, where somebody may be working on the
+    /// levels.
+    /// </summary>
     private static bool IsLevelNew()
     {
         if (!Content.IsFromSources || Time.RealNow < nextLook) return false;
         nextLook = Time.RealNow + SecondsBetweenLooks;
         DateTime writtenAt = File.GetLastWriteTimeUtc(level.File);
         if (writtenAt == level.WrittenAt || (DateTime.UtcNow - writtenAt).TotalSeconds < SettledSeconds) return false;
-        // One that is gone can still be played to its end.
+        // A level whose file was deleted can still be played to its end.
         if (!File.Exists(level.File)) return false;
         level.WrittenAt = writtenAt;
         return true;

@@ -2,40 +2,42 @@ using System.Globalization;
 
 namespace Tessaroon.Desktop;
 
-/// <summary>What the command line asks for.</summary>
+/// <summary>The options on the command line.</summary>
 internal sealed record Options
 {
     public const string Usage = """
         Usage: ./play [LEVEL] [OPTIONS]
-          LEVEL           a level file, a package, or the name of one of the game's own levels, such as 1-1 or T1-X;
-                          without it the game begins on its map
-          --auto          the level plays itself
-          --beat BEAT     the level begins at this beat
-          --from TILE     the level begins at this tile
-          --live          for makers: changed code, plans and drawings show while the game runs
-          --phone         as on a phone, with the mouse as the finger
-          --scene NAME    opens a scene by its name
-          --for SECONDS   ends by itself after so long
+          LEVEL           a level file, a package, or a built-in level such as 1-1 or T1-X;
+                          without it, the game opens its map
+          --auto          the level starts and plays by itself
+          --beat BEAT     starts the level at this beat of the song
+          --from TILE     starts the level on this tile, counted from 0
+          --live          shows changes to code, scene plans and drawings while the game is running
+          --phone         uses the layout for phones, with the mouse as a finger
+          --scene NAME    opens this scene
+          --for SECONDS   quits after this time
         """;
 
-    /// <summary>The full path of a level file or package, or the name of a built-in level; none opens the game itself.</summary>
+    /// <summary>
+    /// The full path of a level file or package, or the name of a built-in level; null to open the game itself.
+    /// </summary>
     public string? Level { get; private set; }
     /// <summary>Where in the level play begins.</summary>
     public int? FromTile { get; private set; }
     public double? FromBeat { get; private set; }
-    /// <summary>The level plays itself, from the start on.</summary>
+    /// <summary>Whether the level starts and plays by itself.</summary>
     public bool IsAuto { get; private set; }
-    /// <summary>The layout of phones, with the mouse as a finger.</summary>
+    /// <summary>Whether to use the layout of phones, with the mouse as a finger.</summary>
     public bool IsPhone { get; private set; }
     /// <summary>A scene to open by its name, for developers.</summary>
     public string? Scene { get; private set; }
-    /// <summary>Ends by itself after so long, for checks.</summary>
+    /// <summary>The game quits after this time, for automatic checks.</summary>
     public double Seconds { get; private set; } = double.PositiveInfinity;
 
-    /// <summary>Somebody asks what the words mean.</summary>
+    /// <summary>Whether to print the usage.</summary>
     public bool IsQuestion { get; private set; }
 
-    /// <summary>Null when the words make no sense.</summary>
+    /// <summary>Null if the arguments are invalid.</summary>
     public static Options? Read(string[] words)
     {
         var options = new Options();

@@ -9,7 +9,7 @@ if (options.IsQuestion)
     return 0;
 }
 if (options.Level != null && !File.Exists(options.Level) && !BuiltInLevels.IsBuiltIn(options.Level))
-    return Refuse($"There is no level file {options.Level}", 2);
+    return Refuse($"There is no level file or built-in level \"{options.Level}\"", 2);
 AppFolders.LeaveStartFolder();
 bool isUnread = false;
 scnGame.LoadingFailed += () => isUnread = true;
@@ -21,10 +21,10 @@ try
     GameScenes.Register();
     Begin();
     while (host.RunFrame() && Time.RealNow < options.Seconds) LiveLevel.Update(startsByItself: options.IsAuto);
-    // After a limited time nobody has closed it yet, and settings are written at the end.
+    // If the time limit has ended the loop, quit properly, because settings are saved then.
     if (!Application.IsQuitting) Application.Quit();
     if (isUnread) return 2;
-    // A run of limited length is a check: errors count.
+    // A run with a time limit is an automatic check, which fails if there were errors.
     return double.IsFinite(options.Seconds) && Log.ErrorCount > 0 ? 1 : 0;
 }
 catch (InvalidOperationException error)
@@ -37,19 +37,19 @@ catch (InvalidOperationException error)
 static int Refuse(string why, int code)
 {
     Console.Error.WriteLine(why);
-    // The game has no console there.
+    // The game has no console on Windows, so show a message.
     if (OperatingSystem.IsWindows()) WindowHost.ShowFailure("Tessaroon cannot start", why);
     return code;
 }
 
 static void PlayByItself()
 {
-    // Nobody would press the keys that lead through the talks before levels.
+    // Skip the dialogue before levels, which would wait for keys.
     QelC.skipCutscenes = true;
     Scenes.ActiveChanged += static scene => QelC.auto |= scene.Name == GCNS.sceneGame;
 }
 
-// A start that fails is shown in the window, with a report to send.
+// If the start fails, the window shows the error, with a report to send.
 void Begin()
 {
     try

@@ -3,32 +3,32 @@ if ! command -v dotnet >/dev/null; then
     echo "Please install the .NET 10 SDK first: https://dotnet.microsoft.com/download" >&2
     exit 1
 fi
-# .NET keeps its notes at home, and some users of containers have none. Without any it trusts no server either.
+# .NET writes to the home folder, which some users in containers don't have. Without HOME, it doesn't trust any server either.
 if [ ! -w ~ ]; then
     mkdir -p engine/obj
     export DOTNET_CLI_HOME=${DOTNET_CLI_HOME:-$PWD/engine/obj} HOME=${HOME:-$PWD/engine/obj}
 fi
-# A build that is stopped near its end may still end well, and what it was for would begin.
+# Stop the script after Ctrl+C. Otherwise, a build that is interrupted near its end might succeed, and the program would start.
 trap 'exit 130' INT
 
-# A build that goes well has nothing to say.
+# build ARGUMENTS...: runs "dotnet build", and only prints its output if it fails.
 build() {
     local said
     announce
     said=$(in_turn dotnet build "$@" -v q --nologo 2>&1) || fail "$said"
 }
 
-# Whoever starts it for the first time would wait in silence. What a program writes may be read by another one.
+# Tells the user why the start takes so long. This goes to stderr, because other programs may read the output of ours.
 announce() {
-    local what="Fetching libraries and building: a few minutes and 2 GB, only this first time"
+    local what="Downloading libraries and building. The first time, this takes a few minutes and 2 GB"
     [ ! -f engine/obj/project.assets.json ] || what=Building
     echo "$what" >&2
 }
 
 fail() {
     if grep -q 'NU1301' <<< "$1"; then
-        echo "The libraries could not be fetched. Is there a connection to the internet? Then try again" >&2
-        # It is written all the same, and the next try is the first one again.
+        echo "The libraries could not be downloaded. Please check the internet connection and try again" >&2
+        # This file is written even if the download fails. Delete it, so that the next try counts as the first one again.
         rm -f engine/obj/project.assets.json
     else
         local errors
@@ -38,7 +38,8 @@ fail() {
     exit 1
 }
 
-# One at a time: several may start together. The build servers of .NET outlive the build, and must not take the lock with them.
+# Runs one build at a time, because several scripts may start together. The lock is closed for the build itself: .NET's build
+# servers keep running after it, and would hold the lock.
 in_turn() {
     mkdir -p engine/obj
     (
@@ -62,7 +63,7 @@ renew_now() {
     sources "" "${@:3}" >"$3/obj/begun" && dotnet "$2" "$3" -c Release -v q --nologo && mv "$3/obj/begun" "$3/obj/built"
 }
 
-# A source that has gone, or has another name, makes nothing newer: the list tells.
+# Also compares the list of sources, because a deleted or renamed one doesn't make any file newer.
 is_current() {
     local built=$2/obj/built
     [ -f "$1" ] && sources "" "${@:2}" | cmp -s - "$built" && [ -z "$(sources "-newer $built" "${@:2}")" ]

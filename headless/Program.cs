@@ -24,7 +24,7 @@ if (command == null)
     return 1;
 }
 AppFolders.UseTemporary();
-// Two runs of the same call give the same pictures.
+// Use a fixed seed, so that repeating a command gives the same pictures.
 Chance.Seed(1);
 GameScenes.Register();
 TileSheets.Register();

@@ -7,13 +7,15 @@ using System.Xml.Linq;
 using Microsoft.Build.Framework;
 using Microsoft.Build.Utilities;
 
-/// <summary>Writes THIRD-PARTY-NOTICES.txt: who made the libraries and fonts of the folder that players get, and under which
-/// licence. Publishing.targets runs it; it is no part of the game.</summary>
+/// <summary>
+/// Writes THIRD-PARTY-NOTICES.txt: the makers and licences of the libraries and fonts in the folder for players.
+/// Publishing.targets runs this class, which isn't part of the game.
+/// </summary>
 public class CollectNotices : Task
 {
     private static readonly string Line = new string('-', 80);
 
-    /// <summary>All files that are published; those from below the packages' folder name their package by their path.</summary>
+    /// <summary>All published files. If a file comes from a package, its path contains the package's name.</summary>
     [Required] public ITaskItem[] Files { get; set; }
     [Required] public string PackagesFolder { get; set; }
     [Required] public string Notices { get; set; }
@@ -28,7 +30,9 @@ public class CollectNotices : Task
         return !Log.HasLoggedErrors;
     }
 
-    /// <summary>"…/packages/name/1.2.3/lib/some.dll" comes from "…/packages/name/1.2.3".</summary>
+    /// <summary>
+    /// The folder of the package that a file comes from: "…/packages/name/1.2.3" for "…/packages/name/1.2.3/lib/some.dll".
+    /// </summary>
     private string PackageOf(ITaskItem file)
     {
         string root = Path.GetFullPath(PackagesFolder).TrimEnd('/', '\\') + Path.DirectorySeparatorChar;

@@ -2,16 +2,18 @@ using System.Globalization;
 
 namespace Tessaroon.Probe;
 
-/// <summary>Reads what all commands write alike.</summary>
+/// <summary>Reads arguments that several commands share.</summary>
 internal static class Arguments
 {
-    /// <param name="place">Who needs the number: an option, or a file.</param>
+    /// <param name="place">The option or file that needs the number, for the error message.</param>
     public static double Number(string text, string place) =>
         double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double number)
             ? number
             : throw new UsageException($"{place} needs a number, not \"{text}\"");
 
-    /// <summary>The first size of a screen among the words, as "1680x720", which is taken out of them.</summary>
+    /// <summary>
+    /// Removes the first screen size, such as "1680x720", from the arguments and returns it. 1280x720 if there is none.
+    /// </summary>
     public static (int Width, int Height) TakeSize(ref string[] words)
     {
         foreach (string word in words)

@@ -2,10 +2,12 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Probe;
 
-/// <summary>Saves the scenery of a finale, without its road, as the still picture that slower machines show in its place.</summary>
+/// <summary>
+/// Saves the scenery of a world's last level, without its path, as the still picture that is shown at low visual quality.
+/// </summary>
 internal sealed class BackdropCommand : ICommand
 {
-    /// <summary>As wide as the widest screens; others show its middle.</summary>
+    /// <summary>The shape of the widest screens. Others show the middle of the picture.</summary>
     private const int Width = 1260, Height = 540;
 
     public string Name => "backdrop";
@@ -13,7 +15,7 @@ internal sealed class BackdropCommand : ICommand
 
     public int Run(string[] arguments)
     {
-        if (arguments is not [var level, var beat, .. var swapped]) throw new UsageException("A level and a beat are needed");
+        if (arguments is not [var level, var beat, .. var swapped]) throw new UsageException("Expected a level and a beat");
         return LevelStage.Play(level, hasPictures: true, (run, host) =>
         {
             Window.SetSize(Width, Height);
@@ -30,11 +32,11 @@ internal sealed class BackdropCommand : ICommand
         });
     }
 
-    /// <summary>What comes later than the picture is there, and what is there is gone.</summary>
+    /// <summary>Shows the decorations with a tag if they are hidden, and hides them if they are visible.</summary>
     private static void Swap(string tag)
     {
         if (!scrDecorationManager.instance.taggedDecorations.TryGetValue(tag, out List<scrDecoration>? things))
-            throw new UsageException($"Nothing in this level is tagged {tag}");
+            throw new UsageException($"No decoration of this level has the tag \"{tag}\"");
         foreach (scrDecoration thing in things) thing.SetOpacity(thing.opacity > 0 ? 0 : 1);
     }
 
@@ -45,7 +47,7 @@ internal sealed class BackdropCommand : ICommand
             tile.Object.SetActive(false);
             tile.holdRenderer.OrNull()?.Object.SetActive(false);
         }
-        // What stands beside the road would float where there is none.
+        // Only keep decorations that are attached to the screen. Others would float in the air without the path.
         foreach (scrDecoration thing in scrDecorationManager.instance.allDecorations)
             if (!thing.IsOnScreen) thing.Object.SetActive(false);
         foreach (scrPlanet planet in scrController.instance.planetarySystem.allPlanets) planet.Object.SetActive(false);

@@ -4,7 +4,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Probe;
 
-/// <summary>Plays a crowd of sounds on the machine's sound device and tells whether any were torn.</summary>
+/// <summary>Plays many sounds on the machine's audio device, and reports dropouts.</summary>
 internal sealed class DeviceCommand : ICommand
 {
     private const int Sounds = 64;
@@ -33,7 +33,7 @@ internal sealed class DeviceCommand : ICommand
         return 0;
     }
 
-    /// <summary>Gives how far the clock strayed from even running within a second.</summary>
+    /// <summary>Returns the largest deviation of the audio clock from real time, in seconds. Slow drift doesn't count.</summary>
     private static double Play(HeadlessHost host, double seconds)
     {
         long start = Stopwatch.GetTimestamp();
@@ -46,7 +46,7 @@ internal sealed class DeviceCommand : ICommand
             host.FrameSeconds = now - then;
             host.RunFrame();
             double newLead = Audio.SmoothClock - now;
-            // The device's own second may be a little longer or shorter; that is no fault.
+            // The device's clock may run slightly faster or slower than real time, which is no fault.
             lead = now < 1 ? newLead : lead + (newLead - lead) * Math.Min(1, now - then);
             largest = Math.Max(largest, Math.Abs(newLead - lead));
         }

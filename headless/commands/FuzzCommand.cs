@@ -4,8 +4,8 @@ using Tessaroon.Engine;
 namespace Tessaroon.Probe;
 
 /// <summary>
-/// Plays the beginning of level after level that was damaged at random, all in one process. Levels that raise an error, take
-/// too long or never end are kept and named.
+/// Plays the beginning of randomly damaged levels, all in one process. Keeps and lists levels that cause an error, take too long
+/// or never finish.
 /// </summary>
 internal sealed class FuzzCommand : ICommand
 {
@@ -15,7 +15,7 @@ internal sealed class FuzzCommand : ICommand
     private readonly Dictionary<string, int> troubles = [];
     private string folder = "", level = "";
     private int played;
-    /// <summary>What the watchman looks at; 0 between two levels.</summary>
+    /// <summary>Timestamp at which the current level started, for <see cref="Watch"/>; 0 between two levels.</summary>
     private long startedAt;
 
     public string Name => "fuzz";
@@ -23,7 +23,7 @@ internal sealed class FuzzCommand : ICommand
 
     public int Run(string[] arguments)
     {
-        if (arguments.Length < 3) throw new UsageException("Minutes, a seed and level files are needed");
+        if (arguments.Length < 3) throw new UsageException("Expected minutes, a seed and level files");
         double minutes = Arguments.Number(arguments[0], "MINUTES");
         int seed = (int)Arguments.Number(arguments[1], "SEED");
         if (Array.Find(arguments[2..], static path => !File.Exists(path)) is { } missing)
@@ -48,15 +48,15 @@ internal sealed class FuzzCommand : ICommand
             PlayOne(new LevelDamage(new Random(seed + i)).Damage(text), Path.Combine(place, "damaged.korvex"), host);
             if (i % LevelsBetweenReports == 0)
                 Console.WriteLine(
-                    $"{i} levels, {played} of them played, {GC.GetTotalMemory(forceFullCollection: true) / 1_000_000} MB");
+                    $"{i} levels, {played} of them could be played, {GC.GetTotalMemory(forceFullCollection: true) / 1_000_000} MB");
         }
-        Console.WriteLine($"{troubles.Count} troubles{(troubles.Count == 0 ? "" : $"; their levels are in {folder}")}");
+        Console.WriteLine($"Problems found: {troubles.Count}{(troubles.Count == 0 ? "" : $"; their levels are in {folder}")}");
         if (troubles.Count > 0) return 3;
         Directory.Delete(folder, recursive: true);
         return 0;
     }
 
-    /// <summary>The song and the pictures of a level lie beside it.</summary>
+    /// <summary>Copies a level's folder, which also contains its song and pictures.</summary>
     private string CopyFolder(string levelPath, int number)
     {
         string copy = Directory.CreateDirectory(Path.Combine(folder, $"from-{number}")).FullName;
@@ -69,7 +69,7 @@ internal sealed class FuzzCommand : ICommand
     {
         level = path;
         File.WriteAllText(level, text);
-        // What the last level had to say would keep the keys from this one.
+        // Close the last level's error message, which would intercept the keys.
         QuorStartup.errorCanvas.OrNull()?.Ignore();
         Interlocked.Exchange(ref startedAt, Stopwatch.GetTimestamp());
         try
@@ -80,7 +80,7 @@ internal sealed class FuzzCommand : ICommand
             {
                 played++;
                 run.Start();
-                if (scrController.instance.currentState == States.Start) Note("the run does not begin");
+                if (scrController.instance.currentState == States.Start) Note("The run doesn't begin");
                 for (double seconds = 0; seconds < PlayedSeconds && !run.IsWon; seconds += FrameSeconds) run.RunFrame(
                     FrameSeconds, null);
             }
@@ -90,11 +90,11 @@ internal sealed class FuzzCommand : ICommand
             Note(error.ToString());
         }
         double took = Stopwatch.GetElapsedTime(startedAt).TotalSeconds;
-        if (took > MostSeconds) Note($"{took:0} s");
+        if (took > MostSeconds) Note($"It took {took:0} s");
         Interlocked.Exchange(ref startedAt, 0);
     }
 
-    /// <summary>The first level of each kind is kept.</summary>
+    /// <summary>Reports a problem and keeps the level. Only the first level with each kind of problem counts.</summary>
     private void Note(string trouble)
     {
         string kind = string.Join('\n', trouble.Split('\n').Take(4));
@@ -104,7 +104,7 @@ internal sealed class FuzzCommand : ICommand
         Console.WriteLine($"{kept}: {kind}");
     }
 
-    /// <summary>A level that never ends can be stopped by nothing but the end of the program.</summary>
+    /// <summary>Ends the program if a level never finishes, because there is no other way to stop it.</summary>
     private void Watch()
     {
         while (true)
@@ -112,7 +112,7 @@ internal sealed class FuzzCommand : ICommand
             Thread.Sleep(1000);
             long start = Interlocked.Read(ref startedAt);
             if (start == 0 || Stopwatch.GetElapsedTime(start).TotalSeconds < 12 * MostSeconds) continue;
-            Note("it never ends");
+            Note("It never finishes");
             Environment.Exit(4);
         }
     }

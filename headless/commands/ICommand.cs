@@ -1,13 +1,13 @@
 namespace Tessaroon.Probe;
 
-/// <summary>One word that `./probe` understands. To add another, write its class here and put it into Program's table.</summary>
+/// <summary>A command of `./probe`. To add another, create a class here and add it to the list in Program.cs.</summary>
 internal interface ICommand
 {
     string Name { get; }
     string Usage { get; }
-    /// <summary>Lines behind the usage, for whoever uses this command: what the files hold that it reads.</summary>
+    /// <summary>Further help after the usage, such as the format of the files that the command reads.</summary>
     string Details => "";
 
-    /// <summary>Gives the exit status: 0 when it did its work, 2 when the level cannot be loaded.</summary>
+    /// <summary>Returns the exit status, for example 0 for success and 2 if the level can't be loaded.</summary>
     int Run(string[] arguments);
 }

@@ -2,12 +2,12 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Probe;
 
-/// <summary>Writes what a player would hear of a level that plays itself.</summary>
+/// <summary>Records the sound of a level on auto-play, as a player would hear it.</summary>
 internal sealed class MixCommand : ICommand
 {
-    /// <summary>The sound of the scene's opening dies away before the song begins.</summary>
+    /// <summary>Lets the sound that opens the scene fade away before the song begins.</summary>
     private const double SecondsBeforeStart = 3;
-    /// <summary>After the last tile: the cymbal and the applause die away.</summary>
+    /// <summary>Time after the last tile, in which the cymbal and the applause fade away.</summary>
     private const double SecondsAfterEnd = 3;
 
     public string Name => "mix";
@@ -15,20 +15,20 @@ internal sealed class MixCommand : ICommand
 
     public int Run(string[] arguments)
     {
-        if (arguments.Length < 2) throw new UsageException("A level and a file are needed");
+        if (arguments.Length < 2) throw new UsageException("Expected a level and a file");
         double until = double.PositiveInfinity, framesPerSecond = 60;
         for (int i = 2; i < arguments.Length; i += 2)
         {
             double number = Arguments.Number(i + 1 < arguments.Length ? arguments[i + 1] : "", arguments[i]);
             if (arguments[i] == "--until") until = number;
             else if (arguments[i] == "--fps" && number > 0) framesPerSecond = number;
-            else throw new UsageException($"\"{arguments[i]}\" is no option");
+            else throw new UsageException($"Unknown option \"{arguments[i]}\"");
         }
         return LevelStage.Play(arguments[0], hasPictures: false, (run, host) =>
         {
             using var recording = new Recording(arguments[1]);
             host.FrameSeconds = 1 / framesPerSecond;
-            // Auto-play would leave out the countdown, and with it the song's beginning.
+            // Enable auto-play after loading. Otherwise it would skip the countdown, and with it the beginning of the song.
             run.Load(arguments[0], fromTile: 0, auto: false);
             QelC.auto = true;
             for (double waited = 0; waited < SecondsBeforeStart; waited += host.FrameSeconds) host.RunFrame();

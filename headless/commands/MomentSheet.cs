@@ -3,7 +3,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Probe;
 
-/// <summary>Pictures of a run side by side, each above a line that says what it shows.</summary>
+/// <summary>Arranges pictures of a run side by side, each with a caption below.</summary>
 internal sealed class MomentSheet(int columns = 3)
 {
     private const int MomentHeight = 240, CaptionHeight = 24, Gap = 1;
@@ -13,10 +13,10 @@ internal sealed class MomentSheet(int columns = 3)
 
     public int Count => moments.Count;
 
-    /// <summary>What was drawn last.</summary>
+    /// <summary>Adds the frame that was drawn last.</summary>
     public void Add(string caption) => Add(caption, Drawing.ReadPixels()!);
 
-    /// <param name="pixels">Of a picture as large as the window.</param>
+    /// <param name="pixels">The pixels of a picture as large as the window.</param>
     public void Add(string caption, byte[] pixels)
     {
         momentWidth = MomentHeight * Window.Width / Window.Height;

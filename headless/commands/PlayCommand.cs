@@ -3,10 +3,10 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Probe;
 
-/// <summary>Plays a level on a virtual clock, without a window or sound device, and tells how the run went.</summary>
+/// <summary>Plays a level on a virtual clock, without a window or sound device, and reports how the run went.</summary>
 internal sealed class PlayCommand : ICommand
 {
-    /// <summary>A run that neither ends nor goes on is given up after so long.</summary>
+    /// <summary>How long a run may continue after its end, to take the remaining screenshots.</summary>
     private const double MostSecondsAfterEnd = 30;
 
     public string Name => "play";
@@ -14,7 +14,7 @@ internal sealed class PlayCommand : ICommand
         "LEVEL [--auto | --late MS | --presses FILE] [--fps N] [--from TILE | --beat BEAT] [--until SECONDS] "
         + "[--shot SECONDS=FILE.png]...";
     public string Details =>
-        "\nA line of the presses' FILE is a press: the song's time in seconds, then that of its release, if any";
+        "\nThe FILE for --presses has one press per line: its song time in seconds, optionally followed by that of the release";
 
     public int Run(string[] arguments)
     {
@@ -50,7 +50,8 @@ internal sealed class PlayCommand : ICommand
     private static string Report(LevelRun run, Options options)
     {
         scrController controller = scrController.instance;
-        // As of the last judgement: a fail already lowers the accuracy by the checkpoint that the next run starts from.
+        // Use the accuracy of the last judgement. After a fail, a new calculation would include the penalty for the checkpoint
+        // that the next run starts from.
         scrMistakesManager tally = controller.mistakesManager;
         return JsonSerializer.Serialize(new
         {
@@ -86,7 +87,7 @@ internal sealed class PlayCommand : ICommand
 
         public static Options Read(string[] arguments)
         {
-            if (arguments.Length == 0) throw new UsageException("A level is needed");
+            if (arguments.Length == 0) throw new UsageException("Expected a level");
             var options = new Options { Level = arguments[0] };
             for (int i = 1; i < arguments.Length; i++)
             {
@@ -96,7 +97,7 @@ internal sealed class PlayCommand : ICommand
                     options.IsAuto = true;
                     continue;
                 }
-                if (i + 1 == arguments.Length) throw new UsageException($"\"{option}\" is unknown or lacks its value");
+                if (i + 1 == arguments.Length) throw new UsageException($"\"{option}\" is unknown, or its value is missing");
                 options.Set(option, arguments[++i]);
             }
             return options;
@@ -106,12 +107,14 @@ internal sealed class PlayCommand : ICommand
         {
             if (pressesFile != null) return KeyScript.Read(pressesFile);
             if (lateMs is not { } late) return null;
-            // A start in the middle may be moved to a tile beside the one asked for.
+            // A start in the middle may have been moved to a tile near the requested one.
             int start = scrController.instance.currentSeqID;
             return KeyScript.Late(late, scrLevelMaker.instance.listFloors, scrConductor.instance!.song.Pitch, start);
         }
 
-        /// <summary>Who presses by the song alone would stand still in a field.</summary>
+        /// <summary>
+        /// Walks through free-roam fields, where the planets would stand still if the presses only followed the song.
+        /// </summary>
         public FieldWalker? MakeWalker(HeadlessHost host) => lateMs == null ? null : FieldWalker.Through(Level, host);
 
         private void Set(string option, string value)
@@ -126,7 +129,7 @@ internal sealed class PlayCommand : ICommand
                 case "--beat": FromBeat = Arguments.Number(value, option); break;
                 case "--until": UntilSeconds = Arguments.Number(value, option); break;
                 case "--shot": Shots.Add(value); break;
-                default: throw new UsageException($"\"{option} {value}\" is no option");
+                default: throw new UsageException($"Invalid option \"{option} {value}\"");
             }
         }
     }

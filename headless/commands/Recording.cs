@@ -3,7 +3,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Probe;
 
-/// <summary>Keeps all that the output plays, and at its end writes the part between two clock times to a WAV file.</summary>
+/// <summary>Records the audio output and, when disposed, writes the part between two times to a WAV file.</summary>
 internal sealed class Recording : IDisposable
 {
     private readonly string path;
@@ -16,7 +16,7 @@ internal sealed class Recording : IDisposable
         Audio.Add(Write);
     }
 
-    /// <summary>In seconds of the output's clock.</summary>
+    /// <summary>The part to write, in seconds of the audio clock.</summary>
     public double Begin { get; set; }
     public double End { get; set; }
 
@@ -34,7 +34,7 @@ internal sealed class Recording : IDisposable
     private void Write(Span<float> stereo, long clockFrame)
     {
         if (firstFrame < 0) firstFrame = clockFrame;
-        // In a pause the clock stands still: what sounds there is no part of the song.
+        // The clock stops during a pause. What was recorded then isn't part of the song, so remove it.
         samples.RemoveRange((int)(clockFrame - firstFrame) * 2, samples.Count - (int)(clockFrame - firstFrame) * 2);
         samples.AddRange(stereo);
     }

@@ -2,7 +2,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Probe;
 
-/// <summary>Reads a level of any version and writes it as the editor would, to compare what becomes of it.</summary>
+/// <summary>Reads a level of any version and writes it as the editor would, to compare the two files.</summary>
 internal sealed class ResaveCommand : ICommand
 {
     public string Name => "resave";
@@ -10,7 +10,7 @@ internal sealed class ResaveCommand : ICommand
 
     public int Run(string[] arguments)
     {
-        if (arguments.Length != 2) throw new UsageException("A level and a file are needed");
+        if (arguments.Length != 2) throw new UsageException("Expected a level and a file");
         (string levelPath, string target) = (arguments[0], arguments[1]);
         if (!File.Exists(levelPath) && BuiltInLevels.IsBuiltIn(levelPath)) GCS.internalLevelName = levelPath;
 
@@ -22,7 +22,9 @@ internal sealed class ResaveCommand : ICommand
         return 0;
     }
 
-    /// <summary>How long those of some old levels last depends on the turn of their tile, so the road is laid.</summary>
+    /// <summary>
+    /// Converts the pauses of old levels. Their length depends on the angle of the tile, so this needs the path.
+    /// </summary>
     private static void LengthenPauses(LevelData level)
     {
         Scenes.SetActive(Scenes.LoadBeside(GCNS.sceneGame));

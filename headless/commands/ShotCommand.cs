@@ -2,10 +2,10 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Probe;
 
-/// <summary>Runs a scene and writes what a player would see at some moments.</summary>
+/// <summary>Runs a scene and saves screenshots at the given times.</summary>
 internal sealed class ShotCommand : ICommand
 {
-    // Half a frame: a moment that falls on a frame must not miss it by rounding.
+    // Half a frame, so that a rounding error doesn't delay a screenshot to the next frame.
     private const double Tolerance = 0.5 / 60;
 
     public string Name => "shot";
@@ -13,8 +13,8 @@ internal sealed class ShotCommand : ICommand
 
     public int Run(string[] arguments)
     {
-        if (arguments.Length < 2) throw new UsageException("A scene and a picture are needed");
-        if (!Scenes.IsRegistered(arguments[0])) throw new UsageException($"No scene is called \"{arguments[0]}\"");
+        if (arguments.Length < 2) throw new UsageException("Expected a scene and at least one picture");
+        if (!Scenes.IsRegistered(arguments[0])) throw new UsageException($"There is no scene \"{arguments[0]}\"");
         var shots = new Shots();
         (int width, int height) = Arguments.TakeSize(ref arguments);
         foreach (string argument in arguments[1..]) shots.Add(argument);

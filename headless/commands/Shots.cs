@@ -3,10 +3,10 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Probe;
 
-/// <summary>Pictures to take at given times, written as SECONDS=FILE.png, the earliest first.</summary>
+/// <summary>The screenshots that are still to be taken, sorted by time. Each is given as SECONDS=FILE.png.</summary>
 internal sealed class Shots
 {
-    /// <summary>Some pictures keep traces of those before them, so drawing begins a little earlier.</summary>
+    /// <summary>Some effects build up over several frames, so drawing begins a little earlier.</summary>
     private const double LeadSeconds = 0.5;
 
     private readonly List<(double Seconds, string Path)> waiting = [];
@@ -24,7 +24,7 @@ internal sealed class Shots
         waiting.Insert(place < 0 ? waiting.Count : place, (seconds, argument[(sign + 1)..]));
     }
 
-    /// <summary>Takes what is due at this time. Frames that no picture needs are not drawn.</summary>
+    /// <summary>Takes the screenshots that are due, and stops drawing until shortly before the next one.</summary>
     public void Take(double seconds, HeadlessHost host)
     {
         while (AreLeft && NextSeconds <= seconds)

@@ -3,13 +3,13 @@ using Tessaroon.Engine;
 namespace Tessaroon.Probe;
 
 /// <summary>
-/// Begins a level at each checkpoint, medal and section, and holds what is seen there beside the run from the start: whoever begins in the
-/// middle should find everything as the others do.
+/// Starts a level at each checkpoint, medal and section, and compares the pictures with those of a run from the beginning: both
+/// should look the same.
 /// </summary>
 internal sealed class StartsCommand : ICommand
 {
     private const int Pairs = 8, FramesOfLooking = 120;
-    /// <summary>Into the song from the tile on which play begins.</summary>
+    /// <summary>When pictures are taken, in seconds of the song after the tile on which play begins.</summary>
     private static readonly double[] secondsLater = [0.6, 2.5, 7];
 
     private readonly List<(int Tile, double Time, byte[] Picture)> moments = [];
@@ -32,7 +32,7 @@ internal sealed class StartsCommand : ICommand
             speed = (float)Arguments.Number(arguments[option + 1], "--speed");
             arguments = [.. arguments[..option], .. arguments[(option + 2)..]];
         }
-        if (arguments.Length == 0) throw new UsageException("A level is needed");
+        if (arguments.Length == 0) throw new UsageException("Expected a level");
         int[] tiles = [.. arguments.Skip(1).Select(static tile => (int)Arguments.Number(tile, "TILE"))];
         return LevelStage.Play(arguments[0], hasPictures: true, (run, host) =>
         {
@@ -44,7 +44,7 @@ internal sealed class StartsCommand : ICommand
         });
     }
 
-    /// <summary>All from which the game itself begins.</summary>
+    /// <summary>All tiles in the middle of the level from which the game itself starts runs.</summary>
     private static int[] Beginnings()
     {
         List<scrFloor> road = scrLevelMaker.instance.listFloors;
@@ -61,7 +61,8 @@ internal sealed class StartsCommand : ICommand
         GCS.speedTrialMode = speed != 1;
         GCS.currentSpeedTrial = GCS.nextSpeedRun = speed;
         if (isPractice && tile > 0) (GCS.practiceMode, GCS.practiceLength) = (true, 200);
-        // As a player does, who looks for a moment and then hears some beats before his tile.
+        // Start like a player, who waits for a moment and then hears some beats before the first tile. Auto-play would skip
+        // these.
         run.Load(level, tile, auto: false);
         for (int i = 0; i < FramesOfLooking; i++) host.RunFrame();
         run.Start();
@@ -103,7 +104,7 @@ internal sealed class StartsCommand : ICommand
         sheet.Save(path, host);
     }
 
-    /// <summary>Of the colours of squares, so that sparkles count little: 0 to 255.</summary>
+    /// <summary>Compares the colours of squares, not of pixels, so that sparkles hardly count. 0 to 255.</summary>
     private static double Difference(byte[] here, byte[] there)
     {
         const int square = 16, bytes = 4;

@@ -2,9 +2,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Probe;
 
-/// <summary>
-/// One picture of a level's moments, to be held beside its storyboard: the level plays itself, once, and is seen at some beats.
-/// </summary>
+/// <summary>Draws several beats of a level on auto-play into one picture, to compare with its storyboard.</summary>
 internal sealed class StripCommand : ICommand
 {
     private readonly MomentSheet sheet = new();
@@ -19,7 +17,7 @@ internal sealed class StripCommand : ICommand
         (int width, int height) = Arguments.TakeSize(ref arguments);
         bool isCalm = arguments.Contains("--calm"), isLow = arguments.Contains("--low");
         arguments = [.. arguments.Except(["--calm", "--low"])];
-        if (arguments.Length < 2) throw new UsageException("A level and its beats are needed");
+        if (arguments.Length < 2) throw new UsageException("Expected a level and at least one beat");
         double[] beats = [.. arguments.Skip(1).Select(static beat => Arguments.Number(beat, "BEAT")).Order()];
         return LevelStage.Play(arguments[0], hasPictures: true, (run, host) =>
         {

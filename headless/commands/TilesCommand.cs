@@ -3,7 +3,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Probe;
 
-/// <summary>Prints the tiles of a level in path order, one JSON object a line.</summary>
+/// <summary>Prints the tiles of a level in path order, one JSON object per line.</summary>
 internal sealed class TilesCommand : ICommand
 {
     public string Name => "tiles";
@@ -11,9 +11,9 @@ internal sealed class TilesCommand : ICommand
 
     public int Run(string[] arguments)
     {
-        if (arguments.Length != 1) throw new UsageException("A level is needed");
+        if (arguments.Length != 1) throw new UsageException("Expected a level");
         string level = arguments[0];
-        // Standard output is for the tiles alone.
+        // Standard output is reserved for the tiles.
         Log.SilenceConsole();
         if (LevelArgument.Check(level) is { } fault)
         {

@@ -1,4 +1,4 @@
 namespace Tessaroon.Probe;
 
-/// <summary>The arguments make no sense; the message says which.</summary>
+/// <summary>Thrown if the arguments are invalid; the message says why.</summary>
 internal sealed class UsageException(string message) : Exception(message);

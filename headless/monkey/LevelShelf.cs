@@ -3,8 +3,8 @@ using Tessaroon.Engine;
 namespace Tessaroon.Probe;
 
 /// <summary>
-/// Levels among the player's own that nobody has asked to change. The editor may write what it has open, and the browser may
-/// delete what it has asked about.
+/// Levels in the player's folder that must stay as they are, with two exceptions: the editor may save the level that it has open,
+/// and the browser may delete levels after asking.
 /// </summary>
 internal sealed class LevelShelf
 {
@@ -22,10 +22,10 @@ internal sealed class LevelShelf
             files.Add(file, StateOf(file));
     }
 
-    /// <summary>A level that anybody may change.</summary>
+    /// <summary>A level that may be changed in any way.</summary>
     public string Draft { get; }
 
-    /// <summary>What happened to them since the last time.</summary>
+    /// <summary>Lists files that were wrongly changed or lost since the last call.</summary>
     public IEnumerable<string> Check()
     {
         foreach ((string file, (long, DateTime) before) in files.ToArray())

@@ -4,25 +4,26 @@ using Tessaroon.Engine;
 namespace Tessaroon.Probe;
 
 /// <summary>
-/// Leaves a scene to somebody who presses, clicks and types whatever comes to hand. What goes wrong is told with the steps that
-/// led there, which <c>scene</c> can repeat: an error in the log, an end of the program, a level that is gone or changed though
-/// nobody edited it.
+/// Tests a scene with random input. Reports errors in the log, crashes, and levels that were lost or changed without being
+/// edited. The steps that led there are saved, and <c>scene</c> can repeat them.
 /// </summary>
 internal sealed class MonkeyCommand : ICommand
 {
     private const string Practice = "practice", UsualLevel = "1-1";
-    /// <summary>Who has strayed into another scene is brought back after so long.</summary>
+    /// <summary>Time after which the game returns from another scene to the tested one.</summary>
     private const double MostSecondsAway = 6;
-    /// <summary>In the editor levels are tried, not played: it goes on with editing after so many steps.</summary>
+    /// <summary>Number of steps in a playtest after which editing continues.</summary>
     private const int MostStepsOfPlay = 8;
-    /// <summary>After so many steps it has had enough, and wants to see the map.</summary>
+    /// <summary>How many steps the monkey takes between visits to the map, and how many it may need to get there.</summary>
     private const int StepsBetweenWaysHome = 100, MostStepsHome = 60;
 
-    /// <summary>Repeated until the map is there: what cannot be done yet is left out.</summary>
+    /// <summary>
+    /// Steps that lead to the map. They are repeated until it is reached; those that aren't possible yet are skipped.
+    /// </summary>
     private static readonly string[]
         outOfEditor =
         [
-            // From a row of the settings it takes two, and Ctrl+Q would choose the row again.
+            // Leaving a row of the settings takes Escape twice, and Ctrl+Q would select the row again.
             "key Escape", "wait 0.5", "key Escape", "wait 0.5", "key Ctrl+Q", "wait 0.5", "click @editor.dialog.discard",
             "click @editor.agreement.decline", "wait 2",
         ],
@@ -31,10 +32,10 @@ internal sealed class MonkeyCommand : ICommand
 
     private readonly HashSet<string> troubles = [];
     private readonly List<string> steps = [];
-    /// <summary>How many steps were done in each scene: a run that never gets anywhere shows nothing.</summary>
+    /// <summary>The number of steps in each scene, because a run that is stuck in one place proves nothing.</summary>
     private readonly Dictionary<string, int> visits = [];
     private string run = "";
-    /// <summary>All worlds, and with them the ways that stay closed until then.</summary>
+    /// <summary>Whether all worlds are complete, which also opens everything that depends on them.</summary>
     private bool hasWon;
 
     public string Name => "monkey";
@@ -45,17 +46,17 @@ internal sealed class MonkeyCommand : ICommand
         QelC.forceMobile = arguments.Contains("--phone");
         hasWon = arguments.Contains("--won");
         arguments = [.. arguments.Where(static word => word is not ("--phone" or "--won"))];
-        if (arguments.Length != 3) throw new UsageException("A scene, minutes of game time and a seed are needed");
+        if (arguments.Length != 3) throw new UsageException("Expected a scene, minutes of game time and a seed");
         run = $"{arguments[0]}-{arguments[2]}";
         Log.SilenceConsole();
         Log.Written += entry =>
         {
             if (entry.Level >= LogLevel.Error) Note(entry.Whole);
         };
-        // Nothing that the game would open outside of itself.
+        // Keep the game from opening other programs.
         Environment.SetEnvironmentVariable("PATH", "");
         Play(arguments[0], 60 * Arguments.Number(arguments[1], "MINUTES"), (int)Arguments.Number(arguments[2], "SEED"));
-        Console.WriteLine($"{troubles.Count} troubles");
+        Console.WriteLine($"Problems found: {troubles.Count}");
         return troubles.Count == 0 ? 0 : 3;
     }
 
@@ -67,13 +68,13 @@ internal sealed class MonkeyCommand : ICommand
         double played = 0;
         for (int start = 0; played < seconds; start++)
         {
-            // Whoever quits begins anew, with what was saved.
+            // If the monkey has quit the game, start it again with what was saved.
             GameLoop.Reset();
             steps.Clear();
             Chance.Seed(seed + start);
             using var host = new HeadlessHost();
             QuorStartup.Startup();
-            // Questions that come once would keep it from everything behind them.
+            // Skip messages that only appear once, because they block everything after them.
             Persistence.acceptedAgreement = Persistence.displayedCLSIntro = true;
             if (hasWon) Persistence.Complete100();
             var hand = new SceneHand(host);
@@ -84,7 +85,7 @@ internal sealed class MonkeyCommand : ICommand
             + string.Join(", ", visits.OrderByDescending(static visit => visit.Value)));
     }
 
-    /// <summary>Gives the seconds of game time that passed.</summary>
+    /// <summary>Returns the game time that has passed, in seconds.</summary>
     private double PlayUntilEnd(string scene, SceneHand hand, MonkeyPaws paws, LevelShelf shelf, double seconds)
     {
         double begin = Time.RealNow, home = begin;
@@ -123,7 +124,7 @@ internal sealed class MonkeyCommand : ICommand
             if (i == MostStepsHome)
             {
                 Keep("# " + SceneState.Tell());
-                Note($"Nobody gets back to the map from {from}");
+                Note($"There is no way back to the map from {from}");
                 return;
             }
             string[] way = QuorBase.sceneName == GCNS.sceneLevelSelect ? outOfPause : scnEditor.instance.Exists() ? outOfEditor : outOfOthers;
@@ -134,7 +135,7 @@ internal sealed class MonkeyCommand : ICommand
     private static bool IsHome => QuorBase.sceneName == GCNS.sceneLevelSelect
         && scrController.instance.OrNull() is { paused: false, responsive: true, currentState: States.PlayerControl };
 
-    /// <summary>Steps that cannot be done now are left out.</summary>
+    /// <summary>Runs a step, or skips it if it isn't possible now.</summary>
     private void Do(Action step)
     {
         try
@@ -144,7 +145,7 @@ internal sealed class MonkeyCommand : ICommand
         catch (StepException) { }
         catch (Exception error)
         {
-            Note("Out of the frame: " + error);
+            Note("Unhandled exception: " + error);
         }
     }
 
@@ -154,7 +155,7 @@ internal sealed class MonkeyCommand : ICommand
         return step;
     }
 
-    /// <summary>The first of each kind, with its steps in a file.</summary>
+    /// <summary>Reports the first problem of each kind, and saves the steps that led to it.</summary>
     private void Note(string trouble)
     {
         if (!troubles.Add(string.Join('\n', trouble.Split('\n').Take(4)))) return;

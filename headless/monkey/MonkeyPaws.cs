@@ -4,8 +4,8 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Probe;
 
-/// <summary>What comes to the monkey's mind, as steps of the language of scripts.</summary>
-/// <param name="folder">Holds the files that it chooses in dialogs.</param>
+/// <summary>Chooses random steps for the monkey, in the language of <see cref="SceneHand"/>.</summary>
+/// <param name="folder">Contains the files that are chosen in file dialogs.</param>
 internal sealed class MonkeyPaws(Random random, string folder)
 {
     private static readonly string[] keys =
@@ -52,7 +52,7 @@ internal sealed class MonkeyPaws(Random random, string folder)
 
     private string Anywhere() => Write(new Vector2(random.Next(Window.Width), random.Next(Window.Height)));
 
-    /// <summary>One of those that the editor's help lists: most other combinations do nothing.</summary>
+    /// <summary>A random shortcut from the editor's help, because most other combinations do nothing.</summary>
     private string CommandOf(scnEditor editor)
     {
         EditorKeybind command = Pick([.. editor.keybindManager.Select(static known => known.Item1)]);
@@ -64,7 +64,7 @@ internal sealed class MonkeyPaws(Random random, string folder)
     private string OnLevel() => random.Next(5) == 0 ? "click decoration " + random.Next(20)
         : "click tile " + random.Next(random.Next(2) == 0 ? 20 : 400);
 
-    /// <summary>A control, or a text of which nobody knows whether it is one.</summary>
+    /// <summary>The position of a random control, or any position if no visible control was found.</summary>
     private string OnSomething()
     {
         List<Control> controls = World.FindAll<Control>();

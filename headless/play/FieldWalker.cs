@@ -4,20 +4,25 @@ using Tessaroon.Engine;
 namespace Tessaroon.Probe;
 
 /// <summary>
-/// Goes its ways through the fields of a level: presses when the planet that circles points where a way leads next. The fair's coins it
-/// finds by itself.
+/// Walks through the free-roam fields of a level: presses when the orbiting planet points in the direction of the next step.
+/// Finds the coins of the fair on its own.
 /// </summary>
-/// <param name="ways">Of each field: "U", "D", "L" and "R" for the steps, and "." to wait for the next beat of the list.</param>
+/// <param name="ways">
+/// The steps in each field: "U", "D", "L" and "R" for the directions, and "." to wait for the next beat in <c>waits</c>.
+/// </param>
 internal sealed class FieldWalker(HeadlessHost host, IReadOnlyList<string> ways, params double[] waits)
 {
-    /// <summary>The cosine of what still counts as pointing there.</summary>
+    /// <summary>Cosine of the largest angle between the planet and the direction of the step.</summary>
     private const float Straight = 0.98f;
 
     private int field = -1, next, waited;
 
     private static scrController Controller => scrController.instance;
 
-    /// <summary>Off the deadly tiles of our own levels in time, and ahead of the beam; elsewhere one may stand still.</summary>
+    /// <summary>
+    /// The steps for our own levels, which leave deadly tiles in time and stay ahead of the beam. In other fields, the planets
+    /// may stay where they are.
+    /// </summary>
     public static FieldWalker Through(string level, HeadlessHost host) => level switch
     {
         "T3-1" => new(host, ["R.L.R.L.R"], 22, 28, 34, 40),
@@ -26,7 +31,7 @@ internal sealed class FieldWalker(HeadlessHost host, IReadOnlyList<string> ways,
         _ => new(host, []),
     };
 
-    /// <summary>Before each frame.</summary>
+    /// <summary>Call this before each frame.</summary>
     public void Walk()
     {
         host.Release(KeyCode.Space);

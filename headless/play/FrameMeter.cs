@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Tessaroon.Probe;
 
-/// <summary>How long the frames of a run took the machine, and what they allocated.</summary>
+/// <summary>Measures how long each frame of a run takes the machine, and how much memory it allocates.</summary>
 internal sealed class FrameMeter
 {
     private readonly List<double> milliseconds = new(1 << 16);
@@ -22,12 +22,14 @@ internal sealed class FrameMeter
     /// <summary>A share of 0.5 is the median, of 1 the longest frame.</summary>
     public double MillisecondsAt(double share) => At(milliseconds, share);
 
-    /// <summary>A usual frame of the busiest second: what others do on this machine, or the compiler, is no part of it.</summary>
+    /// <summary>
+    /// The median frame of the busiest second. Single delays don't affect it, such as those by other programs or the compiler.
+    /// </summary>
     public double MillisecondsInBusiestSecond(int framesPerSecond) =>
         milliseconds.Chunk(framesPerSecond).Where(second => second.Length == framesPerSecond)
             .Select(static second => At([.. second], 0.5)).DefaultIfEmpty().Max();
 
-    /// <summary>Of a usual frame, in which nobody lands.</summary>
+    /// <summary>The bytes that the median frame allocates, usually one in which no planet lands.</summary>
     public long UsualBytes => At(bytes, 0.5);
 
     private static T At<T>(List<T> values, double share)

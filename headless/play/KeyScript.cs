@@ -2,10 +2,10 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Probe;
 
-/// <summary>What a made-up player does with his keys, in order of song time.</summary>
+/// <summary>The key presses and releases of a simulated player, in order of song time.</summary>
 internal sealed class KeyScript
 {
-    /// <summary>In turn, so that presses at one time stay several presses.</summary>
+    /// <summary>The keys take turns, so that presses at the same time still count as several.</summary>
     private static readonly KeyCode[] keys =
         [KeyCode.F, KeyCode.J, KeyCode.D, KeyCode.K, KeyCode.S, KeyCode.L, KeyCode.G, KeyCode.H];
 
@@ -24,11 +24,11 @@ internal sealed class KeyScript
     public bool IsOver => next >= moments.Length;
     public KeyMoment Next => moments[next];
 
-    /// <summary>Presses always so many milliseconds late (negative: early), and lets go of holds as late.</summary>
+    /// <summary>Hits each tile a number of milliseconds late (negative: early), and releases holds equally late.</summary>
     public static KeyScript Late(double milliseconds, IReadOnlyList<scrFloor> floors, double pitch, int fromTile = 0) =>
         Uneven([milliseconds], floors, pitch, fromTile);
 
-    /// <summary>Each press late by the next of these, over and over.</summary>
+    /// <summary>Delays each press by the next value of the list, which is repeated.</summary>
     public static KeyScript Uneven(
         IReadOnlyList<double> milliseconds, IReadOnlyList<scrFloor> floors, double pitch, int fromTile = 0) =>
         new(PerfectPresses(floors, fromTile).Select((press, i) =>
@@ -37,7 +37,7 @@ internal sealed class KeyScript
             return (press.Down + late, press.Up + late);
         }));
 
-    /// <summary>A press a line: song time in seconds, and optionally the time of release.</summary>
+    /// <summary>Reads one press per line: song time in seconds, and optionally the time of release.</summary>
     public static KeyScript Read(string path) => new(File.ReadLines(path)
         .Select(static line => line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries))
         .Where(static parts => parts.Length > 0)
@@ -52,15 +52,15 @@ internal sealed class KeyScript
         }
     }
 
-    /// <summary>Leaves out what lies before a time, for runs that begin there.</summary>
+    /// <summary>Skips everything before a time, for runs that begin there.</summary>
     public void SkipTo(double songSeconds)
     {
         while (!IsOver && Next.SongSeconds < songSeconds) next++;
     }
 
     /// <summary>
-    /// One for each tile that needs it: tiles after a midspin come by themselves, unless the run begins on it or it opens a field, as
-    /// do automatic ones.
+    /// The presses that hit each tile exactly. Automatic tiles need none. Nor do tiles after a midspin, unless the run begins on
+    /// the midspin or it opens a field.
     /// </summary>
     private static IEnumerable<(double Down, double Up)> PerfectPresses(IReadOnlyList<scrFloor> floors, int fromTile)
     {
@@ -69,13 +69,15 @@ internal sealed class KeyScript
             scrFloor floor = floors[i], before = floors[i - 1];
             if (floor.auto || (before is { midSpin: true, freeroam: false } && i > fromTile + 1)) continue;
             double? endOfHold = EndOfHold(floors, i);
-            // Letting go of a hold is the first tap on the tile after it, unless another hold follows.
+            // Releasing a hold is the first tap on the next tile, unless another hold begins there.
             int taps = Math.Max(1, floor.tapsNeeded) - (before.holdLength >= 0 && endOfHold == null ? 1 : 0);
             for (int tap = 0; tap < taps; tap++) yield return (floor.entryTime, endOfHold ?? floor.entryTime);
         }
     }
 
-    /// <summary>When the key goes up that reaches a tile, if that tile, or the one that a midspin leads to, is a hold.</summary>
+    /// <summary>
+    /// When to release the key that was pressed for a tile. Null unless this tile, or the one that a midspin leads to, is a hold.
+    /// </summary>
     private static double? EndOfHold(IReadOnlyList<scrFloor> floors, int i)
     {
         while (floors[i].midSpin && i + 1 < floors.Count) i++;

@@ -3,7 +3,7 @@ using Tessaroon.Engine;
 namespace Tessaroon.Probe;
 
 /// <summary>
-/// Changes a level file as careless editors and bad will do: wrong kinds, absurd numbers, missing and added events.
+/// Damages a level file as careless or malicious editing would: wrong types, absurd numbers, missing tiles and additional events.
 /// </summary>
 internal sealed class LevelDamage(Random chance)
 {
@@ -28,7 +28,7 @@ internal sealed class LevelDamage(Random chance)
     {
         List<object?>? angles = level.GetValueOrDefault("angleData") as List<object?>,
             events = level.GetValueOrDefault("actions") as List<object?>;
-        // A value of a wrong kind keeps the whole level from loading, so most changes are of other sorts.
+        // A value of the wrong type keeps the whole level from loading, so most changes are of another kind.
         switch (chance.Next(40))
         {
             case 0 when level["settings"] is Dictionary<string, object?> { Count: > 0 } settings:
@@ -49,7 +49,7 @@ internal sealed class LevelDamage(Random chance)
         }
     }
 
-    /// <summary>Any kind, with some members at their limits and beyond.</summary>
+    /// <summary>A random event, some of whose values are at or beyond their limits.</summary>
     private Dictionary<string, object?> NewEvent(int tiles)
     {
         LevelEventInfo info = OneOf([.. GCS.levelEventsInfo.Values]);

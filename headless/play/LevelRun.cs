@@ -5,7 +5,7 @@ namespace Tessaroon.Probe;
 /// <summary>A level in the game scene, played on a virtual clock from its first press to its end.</summary>
 internal sealed class LevelRun(HeadlessHost host)
 {
-    /// <summary>Frames after which a level that is not ready never will be.</summary>
+    /// <summary>A level that isn't ready after so many frames never will be.</summary>
     private const int MostLoadingFrames = 10_000;
 
     private static scrController Controller => scrController.instance;
@@ -17,11 +17,13 @@ internal sealed class LevelRun(HeadlessHost host)
     public bool IsWon => Controller.currentState == States.Won;
     public bool IsFailed => scrController.deathStates.Contains(Controller.currentState);
 
-    /// <summary>Loads the level up to the moment in which it waits for the first press.</summary>
-    /// <param name="fromBeat">Takes the place of the tile: the run begins on the last one before this beat of the song.</param>
+    /// <summary>Loads a level and runs it until it waits for the first press.</summary>
+    /// <param name="fromBeat">
+    /// If given, the run begins on the last tile before this beat of the song, instead of <c>fromTile</c>.
+    /// </param>
     public void Load(string level, int fromTile, bool auto, double? fromBeat = null)
     {
-        // Whoever speaks before a level would wait for somebody to read.
+        // Skip dialogue before levels, which would wait for the player.
         QelC.skipCutscenes = true;
         scnGame.chosenStart = fromBeat is { } beat ? game => game.TileBefore(beat) : null;
         bool isFile = File.Exists(level);
@@ -29,7 +31,7 @@ internal sealed class LevelRun(HeadlessHost host)
         GCS.customLevelIndex = 0;
         GCS.internalLevelName = isFile ? null : level;
         HandSongOn();
-        // What the last run had reached and counted ends with it.
+        // Without a checkpoint, the new scene also resets the counts of the last run.
         GCS.checkpointNum = 0;
         Scenes.Load(GCNS.sceneGame);
         host.RunFrame();
@@ -38,16 +40,18 @@ internal sealed class LevelRun(HeadlessHost host)
         for (int i = 0; i < MostLoadingFrames && IsLoading; i++)
         {
             host.RunFrame();
-            // Songs are read beside the game, whose frames take next to no time here.
+            // Songs are loaded on another thread, which needs time: frames take almost none here.
             if (scnGame.instance.isLoadingSong) Thread.Sleep(1);
         }
         host.RunFrame();
     }
 
-    /// <summary>To the next level that is loaded, which mostly is the same one: reading its song takes longer than all the rest.</summary>
+    /// <summary>
+    /// Keeps the song for the next level, which is usually the same one. Loading the song takes longer than everything else.
+    /// </summary>
     public static void HandSongOn() => scnGame.instance.OrNull()?.HandSongOn();
 
-    /// <summary>The first press; the song then starts by itself.</summary>
+    /// <summary>Presses a key, after which the song starts by itself.</summary>
     public void Start()
     {
         host.Press(KeyCode.Space);
@@ -55,16 +59,16 @@ internal sealed class LevelRun(HeadlessHost host)
         for (int i = 0; i < MostLoadingFrames && Controller.currentState == States.Start; i++) host.RunFrame();
     }
 
-    /// <summary>Up to a beat of the song, whose picture is drawn.</summary>
+    /// <summary>Plays up to a beat of the song, and draws the frame at that time.</summary>
     public void PlayTo(double beat) => PlayToSecond(scnGame.instance.TimeOfBeat(beat));
 
     public void PlayToSecond(double time)
     {
         const double frameSeconds = 1 / 60.0;
-        // Some pictures keep traces of those before them.
+        // Begin to draw a little earlier, because some effects build up over several frames.
         const double drawnSecondsBefore = 0.1, exact = 1e-4;
         double pitch = Conductor.song.Pitch;
-        if (SongSeconds - time > exact) throw new UsageException($"{time:0.0} s into the song lies before the first press");
+        if (SongSeconds - time > exact) throw new UsageException($"The run begins later than {time:0.0} s into the song");
         do
         {
             double left = (time - SongSeconds) / pitch;
@@ -75,8 +79,8 @@ internal sealed class LevelRun(HeadlessHost host)
     }
 
     /// <summary>
-    /// One frame. Where a key moves before its end the frame is cut short, so that each press is judged at its own time and
-    /// not at that of the frame that happens to follow.
+    /// Runs a frame. If a key changes before the end of the frame, the frame is shortened, so that each press is judged at its
+    /// own time and not at the end of a full frame.
     /// </summary>
     public void RunFrame(double frameSeconds, KeyScript? keys)
     {

@@ -2,23 +2,23 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Probe;
 
-/// <summary>What every command that plays a level needs around it: a host and the started game.</summary>
+/// <summary>Provides a host and the started game for commands that play a level.</summary>
 internal static class LevelStage
 {
-    /// <summary>Gives the exit status: 2 when the level cannot be loaded.</summary>
+    /// <summary>Returns the exit status: 2 if the level can't be loaded, otherwise 0.</summary>
     public static int Play(string level, bool hasPictures, Action<LevelRun, HeadlessHost> play)
     {
         Log.SilenceConsole();
         using var host = new HeadlessHost(hasPictures: hasPictures);
         QuorStartup.Startup();
-        // Advanced events too: who makes a level with them has them switched on.
+        // Levels may contain pro events, and their makers have these enabled.
         Persistence.enableProEvents = true;
         if (LevelArgument.Check(level) is { } fault)
         {
             Console.Error.WriteLine($"{level} cannot be loaded: {fault}");
             return 2;
         }
-        // What goes wrong in the run is told, once when it does so in every frame.
+        // Print warnings and errors of the run, but only once if they are repeated in every frame.
         var told = new HashSet<string>();
         Log.Written += entry =>
         {

@@ -3,8 +3,7 @@ using Tessaroon.Engine;
 namespace Tessaroon.Probe;
 
 /// <summary>
-/// The tiles of a level as the game scene builds them for play, up to the point where effects would be bound to them. Needs a
-/// host.
+/// Builds the tiles of a level as the game scene does, up to the point where effects would be attached. Needs a host.
 /// </summary>
 internal static class LevelTiles
 {

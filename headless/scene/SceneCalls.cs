@@ -4,7 +4,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Probe;
 
-/// <summary>Calls an operation of the scene's controller by its name.</summary>
+/// <summary>Calls a method of the scene's main script by its name.</summary>
 internal static class SceneCalls
 {
     public static void Call(string name)
@@ -14,17 +14,17 @@ internal static class SceneCalls
         MethodInfo method = controller.GetType().GetMethods(all).Where(each => each.Name == name)
             .OrderBy(static each => each.GetParameters().Length)
                 .FirstOrDefault(static each => Array.TrueForAll(each.GetParameters(), IsLeftOut))
-            ?? throw new StepException($"{controller.GetType().Name} has no operation {name} that works without arguments");
+            ?? throw new StepException($"{controller.GetType().Name} has no method {name} that can be called without arguments");
         object? result = method.Invoke(controller, [.. method.GetParameters().Select(ValueOf)]);
         if (result is IEnumerator routine) controller.StartRoutine(routine);
     }
 
-    /// <summary>The script that bears the scene's name, else the one that runs levels.</summary>
+    /// <summary>The script with the same name as the scene, or else the one that runs levels.</summary>
     private static Component Controller()
     {
         string scene = QuorBase.sceneName;
         return World.FindAll<QuorBase>().Find(each => each.GetType().Name == scene)
-            ?? (Component?)scrController.instance.OrNull() ?? throw new StepException("this scene has no controller");
+            ?? (Component?)scrController.instance.OrNull() ?? throw new StepException("this scene has no main script");
     }
 
     private static bool IsLeftOut(ParameterInfo parameter) =>

@@ -3,12 +3,12 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Probe;
 
-/// <summary>Runs a scene on the virtual clock and does with it what a file says, a step a line.</summary>
+/// <summary>Runs a scene on the virtual clock, and carries out the steps in a file, one per line.</summary>
 internal sealed partial class SceneCommand : ICommand
 {
     public string Name => "scene";
     public string Usage => "NAME [LEVEL] --do FILE [--data FOLDER] [--phone]";
-    public string Details => $"\nA line of FILE is a step:{SceneHand.Steps}";
+    public string Details => $"\nFILE has one step per line:{SceneHand.Steps}";
 
     public int Run(string[] arguments)
     {
@@ -20,7 +20,7 @@ internal sealed partial class SceneCommand : ICommand
         bool hasPictures = Array.Exists(options.Steps, static step => step.StartsWith("shot", StringComparison.Ordinal));
         using var host = new HeadlessHost(hasPictures: hasPictures);
         QuorStartup.Startup();
-        if (!Scenes.IsRegistered(options.Scene)) throw new UsageException($"No scene is called \"{options.Scene}\"");
+        if (!Scenes.IsRegistered(options.Scene)) throw new UsageException($"There is no scene \"{options.Scene}\"");
         var hand = new SceneHand(host);
         int status = 0;
         try
@@ -48,7 +48,7 @@ internal sealed partial class SceneCommand : ICommand
             }
             catch (Exception error)
             {
-                // Whatever went wrong, the run still ends with its state.
+                // Catch all errors, so that the state of the scene is printed in any case.
                 string reason = error is StepException ? error.Message : (error.InnerException ?? error).ToString();
                 Console.Error.WriteLine($"Line {line + 1}, \"{steps[line]}\": {reason}");
                 return 1;
@@ -57,7 +57,7 @@ internal sealed partial class SceneCommand : ICommand
         return 0;
     }
 
-    /// <summary>Without its comment. What is typed stays as it stands, with its blanks and signs.</summary>
+    /// <summary>Removes the comment and the surrounding spaces of a line. Text after "type" is kept as it is.</summary>
     internal static string Clean(string line)
     {
         string step = line.TrimStart();
@@ -65,7 +65,9 @@ internal sealed partial class SceneCommand : ICommand
         return step.StartsWith("type ", StringComparison.Ordinal) ? step : BeforeComment().Match(step).Value;
     }
 
-    /// <summary>A comment stands between blanks, since files may be called "Song #1"; texts in quotes have none.</summary>
+    /// <summary>
+    /// A comment begins with # between spaces, because files may be called "Song #1". Texts in quotes contain no comments.
+    /// </summary>
     [GeneratedRegex("""^(?:"[^"]*"|.)*?(?=\s+#\s|\s*$)""")]
     private static partial Regex BeforeComment();
 
@@ -80,12 +82,12 @@ internal sealed partial class SceneCommand : ICommand
             {
                 if (!arguments[i].StartsWith("--", StringComparison.Ordinal)) names.Add(arguments[i]);
                 else if (arguments[i] == "--phone") isPhone = true;
-                else if (i + 1 == arguments.Length) throw new UsageException($"\"{arguments[i]}\" lacks its value");
+                else if (i + 1 == arguments.Length) throw new UsageException($"\"{arguments[i]}\" needs a value");
                 else if (arguments[i] == "--do") script = arguments[++i];
                 else if (arguments[i] == "--data") data = arguments[++i];
-                else throw new UsageException($"\"{arguments[i]}\" is no option");
+                else throw new UsageException($"Unknown option \"{arguments[i]}\"");
             }
-            if (names.Count is 0 or > 2 || script == null) throw new UsageException("A scene and a file of steps are needed");
+            if (names.Count is 0 or > 2 || script == null) throw new UsageException("Expected a scene and a file with steps");
             if (!File.Exists(script)) throw new UsageException($"There is no file {script}");
             return new Options(names[0], names.ElementAtOrDefault(1), [.. File.ReadLines(script).Select(Clean)], data, isPhone);
         }

@@ -5,47 +5,47 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Probe;
 
-/// <summary>The hand that a script moves: keys, pointer, dialogs and patience.</summary>
+/// <summary>Carries out the steps of a script: presses keys, moves the pointer, answers dialogs and waits.</summary>
 internal sealed class SceneHand(HeadlessHost host)
 {
     private const int MostFrames = 100_000, FramesToSettle = 10, FramesOfTraces = 15;
     private const double FrameSeconds = 1.0 / 60, MomentSeconds = 1e-6;
-    /// <summary>Between the places of a drag, so that it is one and not a jump.</summary>
+    /// <summary>The pointer moves over several frames, because a drag must not be a jump.</summary>
     private const int DragFrames = 4;
 
-    /// <summary>All that a script can say: the first word, what stands behind it, and what the hand does then.</summary>
+    /// <summary>All steps that a script can use: name, arguments and what to do.</summary>
     private static readonly (string Name, string Words, Action<SceneHand, string> Take)[] steps =
     [
         ("wait", "SECONDS", static (hand, rest) => hand.Wait(Number(rest))),
         ("at", "SECONDS of the song", static (hand, rest) => hand.WaitForSong(Number(rest))),
-        ("key", "KEY, as Space, A, Alpha3, LeftArrow or Ctrl+Shift+Z", static (hand, rest) => hand.Press(Keys(rest))),
+        ("key", "KEY, such as Space, A, Alpha3, LeftArrow or Ctrl+Shift+Z", static (hand, rest) => hand.Press(Keys(rest))),
         ("hold", "KEY", static (hand, rest) => hand.Move(Keys(rest), isDown: true)),
         ("release", "KEY", static (hand, rest) => hand.Move(Keys(rest), isDown: false)),
         ("type", "TEXT", static (hand, rest) => hand.Type(rest)),
         ("click", "X Y [right | middle | double], \"TEXT\", @OBJECT, tile NUMBER or decoration NUMBER",
             static (hand, rest) => hand.Click("click", rest)),
-        ("Shift+click", "as click", static (hand, rest) => hand.Click("Shift+click", rest)),
-        ("Ctrl+click", "as click", static (hand, rest) => hand.Click("Ctrl+click", rest)),
+        ("Shift+click", "like click", static (hand, rest) => hand.Click("Shift+click", rest)),
+        ("Ctrl+click", "like click", static (hand, rest) => hand.Click("Ctrl+click", rest)),
         ("move", "X Y", static (hand, rest) => hand.PointAt(Place(rest.Split(' ')))),
         ("drag", "X Y X Y", static (hand, rest) => hand.Drag(rest.Split(' '))),
-        ("wheel", "TURNS", static (hand, rest) => { hand.host.TurnWheel((float)Number(rest)); hand.Frames(1); }),
-        ("pad", "[PLAYER] BUTTON, as South, Start or StickLeft", static (hand, rest) => hand.PressPad(rest.Split(' '))),
+        ("wheel", "STEPS, positive is up", static (hand, rest) => { hand.host.TurnWheel((float)Number(rest)); hand.Frames(1); }),
+        ("pad", "[PLAYER] BUTTON, such as South, Start or StickLeft", static (hand, rest) => hand.PressPad(rest.Split(' '))),
         ("unplug", "PLAYER", static (hand, rest) => { hand.host.UnplugPad(PlayerOf(rest)); hand.Frames(1); }),
-        ("walk", "WAY over the map, as rrul", static (hand, rest) => hand.Walk(rest)),
-        ("answer", "FILE or none, to a file dialog", static (hand, rest) => hand.Answer(rest)),
+        ("walk", "DIRECTIONS on a map, such as rrul", static (hand, rest) => hand.Walk(rest)),
+        ("answer", "FILE or none: the answer to the next file dialog; none cancels it", static (hand, rest) => hand.Answer(rest)),
         ("dialogs", "some or none: whether the system has file dialogs",
             static (hand, rest) => hand.host.HasDialogs = rest != "none"),
-        ("slow", "from here on: dialogs, other threads and the net take some frames", static (hand, _) => hand.host.OthersTakeTime = true),
-        ("call", "OPERATION of the scene's controller", static (hand, rest) => { SceneCalls.Call(rest); hand.Frames(1); }),
+        ("slow", "(from now on, file dialogs, other threads and downloads take some frames)", static (hand, _) => hand.host.OthersTakeTime = true),
+        ("call", "METHOD of the scene's main script", static (hand, rest) => { SceneCalls.Call(rest); hand.Frames(1); }),
         ("size", "WIDTH HEIGHT", static (hand, rest) => hand.Resize(rest.Split(' '))),
         ("shot", "FILE.png", static (hand, rest) => hand.TakePicture(FileName(rest))),
-        ("state", "", static (hand, _) => { hand.Frames(1); Console.WriteLine(SceneState.Tell()); }),
+        ("state", "(prints the state of the scene)", static (hand, _) => { hand.Frames(1); Console.WriteLine(SceneState.Tell()); }),
     ];
 
     private readonly HeadlessHost host = host;
     private int lastPlayer;
 
-    /// <summary>Each on a line of its own.</summary>
+    /// <summary>A list of the steps for the help, each on its own line.</summary>
     public static string Steps => string.Concat(steps.Select(static step => $"\n  {step.Name} {step.Words}"));
 
     public void Open(string scene, string? level)
@@ -53,7 +53,7 @@ internal sealed class SceneHand(HeadlessHost host)
         if (level != null) ChooseLevel(scene, level);
         Scenes.Load(scene);
         Frames(1);
-        RunUntil(static () => !IsLoading, "it never finishes loading");
+        RunUntil(static () => !IsLoading, "the scene never finishes loading");
         Frames(FramesToSettle);
     }
 
@@ -62,7 +62,7 @@ internal sealed class SceneHand(HeadlessHost host)
         string[] parts = step.Split(' ', 2);
         string rest = parts.Length < 2 ? "" : parts[0] == "type" ? parts[1] : parts[1].Trim();
         Action<SceneHand, string> take = Array.Find(steps, known => known.Name == parts[0]).Take
-            ?? throw new StepException($"there is no such step, only{Steps}");
+            ?? throw new StepException($"unknown step; these are known:{Steps}");
         take(this, rest);
     }
 
@@ -76,7 +76,7 @@ internal sealed class SceneHand(HeadlessHost host)
     {
         bool isFile = File.Exists(level);
         if (isFile) level = Path.GetFullPath(level);
-        // Another scene may have left one of the other kind.
+        // Set both, because another scene may have left a level of the other kind.
         (GCS.internalLevelName, GCS.customLevelPaths) = (isFile ? null : level, isFile ? [level] : null);
         if (scene == GCNS.sceneEditor) (scnEditor.levelToOpenOnLoad, GCS.customLevelPaths) = (BuiltInLevels.FileOf(level), null);
     }
@@ -87,10 +87,10 @@ internal sealed class SceneHand(HeadlessHost host)
         for (int i = 0; i < count; i++) host.RunFrame();
     }
 
-    /// <summary>Only the last frames are drawn: some pictures keep traces of those before them.</summary>
+    /// <summary>Only draws the last frames. That is enough, although some effects build up over several of them.</summary>
     private void Wait(double seconds)
     {
-        if (seconds < 0) throw new StepException("nobody can wait backwards");
+        if (seconds < 0) throw new StepException("the time must not be negative");
         int count = (int)Math.Max(1, Math.Round(seconds / FrameSeconds)), undrawn = Math.Max(0, count - FramesOfTraces);
         host.Draws = false;
         Frames(undrawn);
@@ -109,14 +109,14 @@ internal sealed class SceneHand(HeadlessHost host)
     }
 
     /// <summary>
-    /// To the exact moment: the last frame is cut short. In the time that presses are judged by, so that a key at the time of its tile
-    /// is on the beat; the output's own is ahead of it by the input offset.
+    /// Waits until an exact time, by shortening the last frame. Presses are judged by this time, so a key at the time of its tile
+    /// is on the beat. The time of the audio output is ahead of it by the input offset.
     /// </summary>
     private void WaitForSong(double seconds)
     {
-        scrConductor conductor = scrConductor.instance ?? throw new StepException("no song plays here");
+        scrConductor conductor = scrConductor.instance ?? throw new StepException("no song is playing");
         if (conductor.songposition_minusi - seconds > FrameSeconds)
-            throw new StepException($"the song is at {conductor.songposition_minusi:0.###} s already");
+            throw new StepException($"the song is already at {conductor.songposition_minusi:0.###} s");
         for (int i = 0; i < MostFrames; i++)
         {
             double left = (seconds - conductor.songposition_minusi) / conductor.song.Pitch;
@@ -125,7 +125,7 @@ internal sealed class SceneHand(HeadlessHost host)
             host.FrameSeconds = Math.Min(left, FrameSeconds);
             host.RunFrame();
         }
-        throw new StepException($"the song stands still at {conductor.songposition_minusi:0.###} s");
+        throw new StepException($"the song has stopped at {conductor.songposition_minusi:0.###} s");
     }
 
     private void Press(KeyCode[] keys)
@@ -138,7 +138,7 @@ internal sealed class SceneHand(HeadlessHost host)
     private void PressPad(string[] words)
     {
         (int player, string name) = words.Length > 1 ? (PlayerOf(words[0]), words[1]) : (0, words[0]);
-        if (!Enum.TryParse(name, out PadButton button) || !Enum.IsDefined(button)) throw new StepException($"no button is called \"{name}\"");
+        if (!Enum.TryParse(name, out PadButton button) || !Enum.IsDefined(button)) throw new StepException($"there is no button \"{name}\"");
         PressPad(player, button);
     }
 
@@ -153,7 +153,7 @@ internal sealed class SceneHand(HeadlessHost host)
         Frames(1);
     }
 
-    /// <summary>Scripts count from 1.</summary>
+    /// <summary>Players count from 1 in scripts.</summary>
     private static int PlayerOf(string text) =>
         int.TryParse(text, out int number) && number >= 1 && number <= GamePad.All.Count
             ? number - 1 : throw new StepException($"there is no player \"{text}\"");
@@ -163,12 +163,12 @@ internal sealed class SceneHand(HeadlessHost host)
         foreach (KeyCode key in keys)
             if (isDown) host.Press(key);
             else host.Release(key);
-        // Judged at the moment that the script waited for, not a frame later.
+        // Run a very short frame, so that the key is judged at the moment that the script waited for, not a frame later.
         host.FrameSeconds = MomentSeconds;
         host.RunFrame();
     }
 
-    /// <summary>Over the tiles of a map: each step is taken when the moving planet points that way.</summary>
+    /// <summary>Walks over the tiles of a map. Takes each step when the orbiting planet points in its direction.</summary>
     private void Walk(string way)
     {
         const float aim = 0.15f;
@@ -178,13 +178,13 @@ internal sealed class SceneHand(HeadlessHost host)
             Vector3 direction = step switch
             {
                 'l' => -Vector3.UnitX, 'r' => Vector3.UnitX, 'u' => Vector3.UnitY, 'd' => -Vector3.UnitY,
-                _ => throw new StepException($"'{step}' is no way; there are l, r, u and d"),
+                _ => throw new StepException($"'{step}' is not a direction; use l, r, u and d"),
             };
             int frame = 0;
             host.Draws = false;
             while (!PointsTo(direction, aim))
             {
-                if (++frame > mostFramesAStep) throw new StepException("no planet points that way");
+                if (++frame > mostFramesAStep) throw new StepException("no planet ever points in this direction");
                 Frames(1);
             }
             host.Draws = true;
@@ -199,7 +199,7 @@ internal sealed class SceneHand(HeadlessHost host)
 
     private void Type(string text)
     {
-        if (!TextField.IsAnyEdited) throw new StepException("no field has the keyboard");
+        if (!TextField.IsAnyEdited) throw new StepException("no text field has the focus");
         foreach (Rune letter in text.EnumerateRunes())
         {
             host.Write(letter.ToString());
@@ -241,9 +241,9 @@ internal sealed class SceneHand(HeadlessHost host)
     private void ClickInLevel(string kind, int index)
     {
         if (scnEditor.instance.OrNull() is not { } editor)
-            throw new StepException("only the editor has tiles to click by number");
+            throw new StepException("tiles and decorations can only be clicked by number in the editor");
         int count = kind == "tile" ? editor.floors.Count : editor.decorations.Count;
-        if (index < 0 || index >= count) throw new StepException($"the level has only {count}, from 0 on");
+        if (index < 0 || index >= count) throw new StepException($"there is no such {kind}; the level has {count}, counted from 0");
         if (kind == "tile") editor.ClickFloor(editor.floors[index]);
         else editor.SelectDecoration(editor.decorations[index]);
         Frames(1);
@@ -255,7 +255,7 @@ internal sealed class SceneHand(HeadlessHost host)
         ["right"] => (KeyCode.Mouse1, 1),
         ["middle"] => (KeyCode.Mouse2, 1),
         ["double"] => (KeyCode.Mouse0, 2),
-        _ => throw new StepException("behind the place only right, middle or double can stand"),
+        _ => throw new StepException("only right, middle or double may follow the position"),
     };
 
     private void ClickHere(KeyCode button, int times)
@@ -286,16 +286,16 @@ internal sealed class SceneHand(HeadlessHost host)
         Frames(1);
     }
 
-    /// <summary>Scripts count from the upper left corner, as pictures do.</summary>
+    /// <summary>Positions in scripts count from the upper left corner, like those in pictures.</summary>
     private static Vector2 Place(string[] words)
     {
-        if (words.Length < 2) throw new StepException("it needs a place of two numbers");
+        if (words.Length < 2) throw new StepException("it needs a position of two numbers");
         return new Vector2((float)Number(words[0]), Window.Height - (float)Number(words[1]));
     }
 
     private static double Number(string text) =>
         double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double number)
-            ? number : throw new StepException($"\"{text}\" is no number");
+            ? number : throw new StepException($"\"{text}\" is not a number");
 
     private void Answer(string file)
     {
@@ -310,16 +310,16 @@ internal sealed class SceneHand(HeadlessHost host)
     }
 
     private static string FileName(string text) =>
-        text.Length > 0 ? text : throw new StepException("it needs the name of a file");
+        text.Length > 0 ? text : throw new StepException("it needs a file name");
 
     private static KeyCode[] Keys(string text) => [.. text.Split('+').Select(static name => name switch
     {
         "Ctrl" or "Control" => KeyCode.LeftControl,
         "Shift" => KeyCode.LeftShift,
         "Alt" => KeyCode.LeftAlt,
-        // A bare number would be taken for the value of a key: "8" for Backspace.
+        // Enum.Parse alone would also accept numbers as keys, such as "8" for Backspace.
         _ => Enum.IsDefined(typeof(KeyCode), name)
             ? Enum.Parse<KeyCode>(name)
-            : throw new StepException($"no key is called \"{name}\""),
+            : throw new StepException($"there is no key \"{name}\""),
     })];
 }

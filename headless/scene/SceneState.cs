@@ -4,7 +4,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Probe;
 
-/// <summary>How things stand, as one line of JSON.</summary>
+/// <summary>Describes the state of the scene as one line of JSON.</summary>
 internal static class SceneState
 {
     private static readonly JsonSerializerOptions plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };

@@ -3,10 +3,10 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Probe;
 
-/// <summary>Finds what a script means by a text or a name: a control that a player could click now.</summary>
+/// <summary>Finds where a script clicks if it names a text or an object. The player must be able to see it now.</summary>
 internal static class SceneTargets
 {
-    /// <param name="target"><c>"Save"</c> for what shows this text, <c>@name</c> for what has this name.</param>
+    /// <param name="target"><c>"Save"</c> for a control with this text, <c>@name</c> for the object with this name.</param>
     public static Vector2 Find(string target)
     {
         string wanted = target.Trim('"').TrimStart('@');
@@ -20,15 +20,15 @@ internal static class SceneTargets
                 return ScreenReader.PixelOf(control.Object.RectTransform) ?? pixel;
             if (text.Object.GetInParents<IPointerTarget>() != null) return pixel;
         }
-        throw new StepException(isThere ? "nothing there can be clicked now" : "no such text is on the screen");
+        throw new StepException(isThere ? "this text can't be clicked now" : "this text isn't on the screen");
     }
 
     private static Vector2 PixelOfNamed(string name)
     {
         SceneObject thing = World.FindObject(name)
-            ?? throw new StepException("nothing in the scene has this name, or it is switched off");
+            ?? throw new StepException("the scene has no active object with this name");
         Vector2? pixel = thing.Transform is RectTransform rect
             ? ScreenReader.PixelOf(rect) : ScreenReader.PixelInWorld(thing.Transform.Position, thing.Get<Renderer>());
-        return pixel ?? throw new StepException("it cannot be seen now");
+        return pixel ?? throw new StepException("this object isn't visible now");
     }
 }

@@ -1,4 +1,4 @@
 namespace Tessaroon.Probe;
 
-/// <summary>A step that cannot be done, and why.</summary>
+/// <summary>Thrown if a step can't be carried out; the message says why.</summary>
 internal sealed class StepException(string message) : Exception(message);

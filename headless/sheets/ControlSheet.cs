@@ -5,7 +5,7 @@ using Tessaroon.Engine;
 namespace Tessaroon.Probe;
 
 /// <summary>
-/// Every control of the kit in every state, for judging its look: `./probe shot Controls 1=controls.png`. All of them work.
+/// Every control of the kit in every state, to check how they look: `./probe shot Controls 1=controls.png`. All of them work.
 /// </summary>
 internal static class ControlSheet
 {
@@ -27,7 +27,7 @@ internal static class ControlSheet
         AddStates(root);
     }
 
-    /// <summary>What opens over the others: lists, the colour picker, help and a question.</summary>
+    /// <summary>Everything that opens in front of other controls: lists, the colour picker, help and a question.</summary>
     private static void BuildPopups()
     {
         RectTransform root = MakeCanvas();
@@ -67,7 +67,7 @@ internal static class ControlSheet
         return area;
     }
 
-    /// <summary>As in the editor's inspectors.</summary>
+    /// <summary>Adds properties as in the editor's inspectors.</summary>
     private static void AddProperties(RectTransform area)
     {
         var panel = Panel.Make(area, "editor.MoveCamera");
@@ -118,7 +118,9 @@ internal static class ControlSheet
         panel.Switch("editor.rotation");
     }
 
-    /// <summary>Columns of one state each, held there: normal, under the pointer, pressed, with the focus, off.</summary>
+    /// <summary>
+    /// Adds a panel for each state in which its controls stay: normal, selected, highlighted, pressed and disabled.
+    /// </summary>
     private static void AddStates(RectTransform root)
     {
         for (int i = 0; i < 5; i++)
@@ -136,7 +138,7 @@ internal static class ControlSheet
         }
     }
 
-    /// <summary>Opens things once all of them have their places.</summary>
+    /// <summary>Opens the popups after the first frame, when all objects are in their places.</summary>
     private sealed class Opening(Action open) : Component
     {
         public override void Start() => StartRoutine(AfterFirstFrame());
@@ -148,7 +150,7 @@ internal static class ControlSheet
         }
     }
 
-    /// <summary>Does to a control what a hand would, and leaves it there.</summary>
+    /// <summary>Puts a control into a state by simulated input, and leaves it there.</summary>
     private sealed class HeldState : Component
     {
         public ControlState State { get; init; }

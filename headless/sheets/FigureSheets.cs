@@ -4,12 +4,12 @@ using Tessaroon.Engine;
 namespace Tessaroon.Probe;
 
 /// <summary>
-/// All drawings of figures for judging their look: `./probe shot Figures 1=figures.png` shows them as the plan "figures"
-/// sets them up, `FigureFrames` each of their frames.
+/// All drawings of figures, to check how they look: `./probe shot Figures 1=figures.png` shows them as arranged in the scene plan
+/// "figures", `FigureFrames` each of their frames.
 /// </summary>
 internal static class FigureSheets
 {
-    /// <summary>In units of the world.</summary>
+    /// <summary>In world units.</summary>
     private const float ViewHeight = 14.4f, LargestScale = 0.75f, Gap = 0.15f;
 
     public static void Register()
@@ -23,15 +23,15 @@ internal static class FigureSheets
     }
 
     /// <summary>
-    /// In rows as wide as the screen; each frame is shrunk until it fits its place. Their names are printed, row by row: beside the
-    /// pictures nobody could read them.
+    /// Draws the frames in rows as wide as the screen, each small enough for its cell. Their names are printed row by row,
+    /// because they would be illegible in the picture.
     /// </summary>
     private static void DrawFrames()
     {
         SetStage();
         (string Name, Sprite Sprite)[] frames = [.. Content.NamesIn("figures").SelectMany(static drawing =>
             Content.LoadDrawing($"figures/{drawing}") is { } sheet ? sheet.Names.Select(name => ($"figures/{drawing}/{name}", sheet.Find(name)!)) : [])];
-        // One more than fills the screen: the last row takes its whole height, however short it is.
+        // Use one column more than would fill the screen, because the last row needs its full height even if it is short.
         int columns = (int)MathF.Ceiling(MathF.Sqrt(frames.Length * Window.Aspect)) + 1;
         float cell = ViewHeight * Window.Aspect / columns;
         foreach ((string Name, Sprite)[] row in frames.Chunk(columns)) Console.WriteLine(string.Join("  ", row.Select(static frame => frame.Name)));

@@ -3,7 +3,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Probe;
 
-/// <summary>The screen filters side by side at 100 %, nine a picture: `./probe shot Filters1 2=filters.png`.</summary>
+/// <summary>The screen filters side by side at 100 %, nine per picture: `./probe shot Filters1 2=filters.png`.</summary>
 internal static class FilterSheets
 {
     private const int Columns = 3, PerSheet = 9;
@@ -51,7 +51,7 @@ internal static class FilterSheets
         (name.Content, name.Size, name.Font, name.OutlineWidth) = (filter.ToString(), 16, Font.Bold, 2);
     }
 
-    /// <summary>Halves the last frame's picture, so that fine patterns do not turn into coarse ones.</summary>
+    /// <summary>Halves the size of the last frame first, so that fine patterns don't turn into coarse ones.</summary>
     private sealed class Shrunk : Component
     {
         public readonly RenderTexture Half = new(640, 360);

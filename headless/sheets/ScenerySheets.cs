@@ -2,7 +2,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Probe;
 
-/// <summary>Backgrounds of built-in levels for judging their look: `./probe shot PaletteSea 1=sea.png`.</summary>
+/// <summary>Backgrounds of built-in levels, to check how they look: `./probe shot PaletteSea 1=sea.png`.</summary>
 internal static class ScenerySheets
 {
     private static readonly Color[] dusk =

@@ -4,8 +4,8 @@ using Tessaroon.Engine;
 namespace Tessaroon.Probe;
 
 /// <summary>
-/// Pictures of tiles side by side, for judging their look: `./probe shot TileTurns 1=turns.png`. They use the game's own
-/// parts, so what they show is what players see.
+/// Pictures of tiles side by side, to check how they look: `./probe shot TileTurns 1=turns.png`. They are built from the game's
+/// own parts, so they look as they do for players.
 /// </summary>
 internal static class TileSheets
 {
@@ -17,7 +17,7 @@ internal static class TileSheets
         Register("TileHolds", DrawHolds);
     }
 
-    /// <summary>A turn every 15 degrees, played clockwise and counter-clockwise.</summary>
+    /// <summary>Draws a turn every 15 degrees, played clockwise and counter-clockwise.</summary>
     private static void DrawTurns()
     {
         SetStage(halfHeight: 12.6f);
@@ -43,7 +43,7 @@ internal static class TileSheets
                     Ease.Linear);
     }
 
-    /// <summary>Every icon on a straight tile, and on a corner with its outline.</summary>
+    /// <summary>Draws every icon on a straight tile, and on a corner with its outline.</summary>
     private static void DrawIcons()
     {
         SetStage(halfHeight: 8.6f);
@@ -60,7 +60,7 @@ internal static class TileSheets
         }
     }
 
-    /// <summary>Empty, half full and full, over holds without, with one and with two turns.</summary>
+    /// <summary>Draws holds with no, one and two extra turns, each empty, half full and full.</summary>
     private static void DrawHolds()
     {
         SetStage(halfHeight: 8.6f);
@@ -100,7 +100,9 @@ internal static class TileSheets
         new SceneObject("Sheet").Add(new Sheet { Draw = draw });
     });
 
-    /// <summary>Draws when the game scene stands, whose own scripts then rest: tiles ask it for sizes and pictures.</summary>
+    /// <summary>
+    /// Draws in the game scene, because tiles need its sizes and pictures. The scene's own scripts are disabled.
+    /// </summary>
     private sealed class Sheet : Component
     {
         public Action Draw = null!;
@@ -125,7 +127,7 @@ internal static class TileSheets
         camera.Depth = 10;
     }
 
-    /// <summary>Tiles in a row, each leading in its angle to the next; the last one ends the road.</summary>
+    /// <summary>Creates a path of tiles, each leading to the next in the given direction. The last tile ends the path.</summary>
     private static List<scrFloor> Path(Vector2 start, TrackStyle style, bool isCCW, params ReadOnlySpan<float> angles)
     {
         var path = new List<scrFloor>();

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Gives a tile that leads elsewhere an icon of its own, in place of the usual portal's.</summary>
+/// <summary>Gives a tile of a map its own icon, instead of the usual one for portals.</summary>
 public sealed class MapGate : Component
 {
     public Sprite icon = null!;

@@ -3,7 +3,10 @@ namespace Tessaroon;
 /// <summary>The parts of the map, each with a point at which planets arrive.</summary>
 public sealed partial class scnLevelSelect
 {
-    /// <summary>Jump keys beyond the digits: to the crown island and back, to the Lyrrix island and back.</summary>
+    /// <summary>
+    /// Numbers for <see cref="JumpWithKey"/> beyond those of the keys. They lead to the entrance of an island, or to the exit on
+    /// the island itself.
+    /// </summary>
     public const int CrownEntrance = 50, CrownExit = 51, LyrrixEntrance = 52, LyrrixExit = 53;
 
     private const float SamePlace = 1e-10f;
@@ -24,10 +27,10 @@ public sealed partial class scnLevelSelect
     public bool inExtraIslandPosition => IsAt(xtraIslandPosition);
     public bool inLyrrixIslandPosition => IsAt(lyrrixIslandPosition);
 
-    /// <param name="key">A jump key beyond the digits.</param>
+    /// <param name="key">One of these numbers, such as <see cref="CrownEntrance"/>.</param>
     public static Vector2 FixedPlace(int key) => fixedPlaces[$"{key}"];
 
-    /// <summary>Where the worlds from the seventh on lie.</summary>
+    /// <summary>Whether the planets are in the row of worlds that begins with the seventh.</summary>
     private bool IsInLowerRow => planetTransform.Position is { X: > 2, Y: < -3.5f };
 
     private bool IsOnMovingTile => chosenplanet.currfloor.OrNull()?.Get<scrMenuMovingFloor>() != null;

@@ -1,18 +1,18 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Notices on the map, where nothing is at stake, that the sound breaks up: the output's clock then falls behind, and a larger
-/// buffer helps.
+/// Detects audio dropouts, during which the audio clock falls behind, and restarts the map with a larger buffer. Only done on the
+/// map, where a restart does no harm.
 /// </summary>
 public sealed partial class scnLevelSelect
 {
     private const float HitchSeconds = 0.2f, WindowSeconds = 1, LeastHeardSeconds = 0.75f;
     private const int LargestBuffer = 2048;
 
-    /// <summary>Outlives the restart that a new buffer size needs.</summary>
+    /// <summary>Static, so that it survives the restart that a new buffer size needs.</summary>
     private static bool _shouldShowAudioBufferChangeNotification;
 
-    /// <summary>Seconds into the present window; 0 when there is none.</summary>
+    /// <summary>Seconds since the current measurement began; 0 if there is none.</summary>
     private double _audioBufferCheckTime;
     private double _audioBufferCheckDspTime;
     private bool _audioBufferCheckedSkippedLastFrame;

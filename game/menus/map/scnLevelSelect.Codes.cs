@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Words that are typed on the map: other looks for the planets, hidden levels, and tools for us.</summary>
+/// <summary>Codes that can be typed on the map: for other looks of the planets, hidden levels and debugging.</summary>
 public sealed partial class scnLevelSelect
 {
-    /// <summary>To be found behind a tree beside the second changing room.</summary>
+    /// <summary>Written on a note behind the tree beside the second changing room.</summary>
     public const string CostumeWord = "vendrix";
 
     public QelCheatCode cheatIslandCheatCode = new("yoxplender"), hiddenLevelCheatCode = new("paperpath"),
@@ -12,7 +12,7 @@ public sealed partial class scnLevelSelect
         rainbowCheatCode = new("→→←←↓↑↓↑xy⏎"), faceCheatCode = new("vreem"), costumeCheatCode = new(CostumeWord),
         swirlCheatCode = new("quombertil"), jokerCheatCode = new("glumpavo");
 
-    /// <summary>False when nothing more may happen in this frame.</summary>
+    /// <summary>Returns false if the map must not handle other input in this frame.</summary>
     private bool ReadCodes()
     {
         if (!GCS.FOOL_JOKER)
@@ -55,7 +55,7 @@ public sealed partial class scnLevelSelect
         return true;
     }
 
-    /// <summary>Levels that this release lacks stay silent.</summary>
+    /// <summary>Does nothing if this release lacks the level.</summary>
     private static void EnterIfThere(string level, bool speedTrial)
     {
         if (QelUtils.IsLevelThere(level)) controller.EnterLevel(level, speedTrial);

@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Up and down through the parts of the map, as far as the player has opened them.</summary>
+/// <summary>Jumps up and down through the areas of the map that the player has unlocked.</summary>
 public sealed partial class scnLevelSelect
 {
-    /// <summary>From the lowest to the highest, each with the stage of the whole game that opens it.</summary>
+    /// <summary>The areas in the order in which jumps lead up, each with the stage of overall progress that unlocks it.</summary>
     private static readonly (PositionState Area, int Stage)[] parts =
     [
         (PositionState.ChangingRoom2, 1), (PositionState.ChangingRoom, 1), (PositionState.Origin, -1),
@@ -29,11 +29,13 @@ public sealed partial class scnLevelSelect
         else JumpTo(area, instant: false);
     }
 
-    /// <summary>Past the ends it goes on at the other one. The islands come with their worlds.</summary>
+    /// <summary>
+    /// The next unlocked area, wrapping around at both ends. Islands without worlds in this release are skipped.
+    /// </summary>
     private int NextPart(int here, int step)
     {
         int stage = Persistence.GetOverallProgressStage();
-        // Who has found the first changing room may see the second.
+        // Players who have found the first changing room may also jump to the second.
         if (parts[here].Area == PositionState.ChangingRoom && step < 0) stage = Math.Max(stage, 1);
         int next = here;
         do next = (next + step + parts.Length) % parts.Length;

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>On islands digits and directions lead from level to level, and on to the portal that these share.</summary>
+/// <summary>On islands, number keys and game pads jump from level to level and to the portal that the levels share.</summary>
 public sealed partial class scnLevelSelect
 {
-    /// <summary>An island's worlds by their digits.</summary>
+    /// <summary>An island and its worlds, in the order of the number keys.</summary>
     private readonly record struct IslandKeys(LevelSelectIsland Island, PositionState Area, string[] Worlds);
 
-    /// <summary>Null away from the islands.</summary>
+    /// <summary>The island that the planets are on; null elsewhere.</summary>
     private IslandKeys? KeysHere =>
         inExtraIsland ? KeysOf(GCNS.WorldData.IslandType.Xtra, PositionState.XtraIsland, XtraIsland.Worlds)
         : inCrownIsland ? KeysOf(GCNS.WorldData.IslandType.Crown, PositionState.CrownIsland, CrownIsland.Worlds)
@@ -17,7 +17,7 @@ public sealed partial class scnLevelSelect
 
     private WorldSelectorTile? ChosenTile => chosenplanet.currfloor.OrNull()?.Get<WorldSelectorTile>();
 
-    /// <summary>A second jump to the same tile asks for the world's speed trial.</summary>
+    /// <summary>Jumps to a world's tile. Repeating the jump switches to the world's speed trial, and back.</summary>
     public static void JumpToIslandFloor(LevelSelectIsland island, string world, bool instant)
     {
         if (!controller.responsive || !island.worldTiles.TryGetValue(world, out WorldSelectorTile? tile)) return;
@@ -36,7 +36,7 @@ public sealed partial class scnLevelSelect
     private IslandKeys? KeysOf(GCNS.WorldData.IslandType type, PositionState area, string[] worlds) =>
         islands.TryGetValue(type, out LevelSelectIsland? island) ? new IslandKeys(island, area, worlds) : null;
 
-    /// <summary>To the next level that is open; past the last one it goes on with the first.</summary>
+    /// <summary>Jumps to the next unlocked level, wrapping around at both ends.</summary>
     private void StepOnIsland(in IslandKeys keys, int direction)
     {
         LevelSelectIsland island = keys.Island;
@@ -45,11 +45,11 @@ public sealed partial class scnLevelSelect
         if (open.Length == 0) return;
         int here = Array.IndexOf(open, ChosenTile?.world), first = direction > 0 ? 0 : open.Length - 1;
         string next = here < 0 ? open[first] : open[(here + direction + open.Length) % open.Length];
-        // Where a tile turns all levels into speed trials, this is not asked of a direction.
+        // If only one level is open, a jump to its own tile would toggle the speed trials of islands that have a toggle.
         if (next != ChosenTile?.world || !island.speedTrialToggle.Exists()) JumpToIslandFloor(island, next, instant: false);
     }
 
-    /// <summary>To the tile before it.</summary>
+    /// <summary>Moves the planet to the tile in front of the portal.</summary>
     private void GoToIslandPortal(LevelSelectIsland island)
     {
         Vector2 place = island.portalFloor.Transform.Position.xy() - Vector2.UnitY;

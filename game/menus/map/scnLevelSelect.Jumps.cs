@@ -3,12 +3,12 @@ using System.Globalization;
 namespace Tessaroon;
 
 /// <summary>
-/// Jumps carry planet and camera over the map. Where they lead depends on how far the player has come; what is closed, or not
-/// there, stays silent.
+/// Jumps move the planet and the camera across the map. Where they lead depends on the player's progress; jumps to places that
+/// are locked or missing do nothing.
 /// </summary>
 public sealed partial class scnLevelSelect
 {
-    /// <summary>How far the camera looks above the road, where the portals are.</summary>
+    /// <summary>Height of the camera above the path, so that the portals are in view.</summary>
     private const float RoadCameraY = 3;
 
     public void JumpWithKey(int key) => JumpAndWipeWithKey(key, wipeFirst: true);
@@ -29,7 +29,7 @@ public sealed partial class scnLevelSelect
             JumpToWorldPortal(world, false, wipeFirst || planetTransform.Position.Y > 20);
     }
 
-    /// <summary>Without a world: up or down through the parts of the map.</summary>
+    /// <summary>Jumps to a world's portal; without a world, up or down to the next area.</summary>
     public void JumpToWorldPortal(string? world, bool instant = false, bool wipeFirst = false)
     {
         if (world == null)
@@ -64,7 +64,7 @@ public sealed partial class scnLevelSelect
         else if (AnchorOf(area) is not { } anchor || HasTile(anchor)) uiController.DoWhileCovered(() => JumpTo(area, instant));
     }
 
-    /// <summary>From world to world; past the ends of a row it goes on at its other one.</summary>
+    /// <summary>Jumps to the next world in the row, wrapping around at both ends.</summary>
     public void JumpHorizontal(int direction)
     {
         if (KeysHere is { } keys)
@@ -83,7 +83,10 @@ public sealed partial class scnLevelSelect
         JumpAndWipeWithKey(digits[(next + digits.Count) % digits.Count], wipeFirst: next < 0 || next >= digits.Count);
     }
 
-    /// <summary>To the world in the other row; from elsewhere through the parts of the map.</summary>
+    /// <summary>
+    /// Jumps to the world in the other row. On an island, up leads to its portal, except from the point of arrival. Elsewhere,
+    /// jumps to the next area.
+    /// </summary>
     public void JumpVertical(int direction)
     {
         int number = KeysHere == null ? NumberOf(lastVisitedWorld) : 0;
@@ -98,7 +101,10 @@ public sealed partial class scnLevelSelect
 
     private static int NumberOf(string world) => world == "B" ? 7 : int.TryParse(world, out int number) ? number : 0;
 
-    /// <summary>On an island's tile to its portal, elsewhere towards the origin.</summary>
+    /// <summary>
+    /// Jumps from the tile of an island's world to the portal. Elsewhere, jumps to the origin or, from there and other arrival
+    /// points, down to the next area.
+    /// </summary>
     private void GoBack(bool wipeFirst)
     {
         if (ChosenTile is { } chosen)
@@ -118,7 +124,9 @@ public sealed partial class scnLevelSelect
         return !isLate || stage >= 5;
     }
 
-    /// <summary>Who stands at a world and asks for it again means the one in the other row.</summary>
+    /// <summary>
+    /// Whether the planet is already at the world's portal. Jumping there again leads to the world in the other row.
+    /// </summary>
     private static bool IsSisterAsked(string world, Vector2 tile) =>
         !GCS.FOOL_JOKER && int.TryParse(world, out int number) && number < CrownEntrance
         && scrPortal.portals.TryGetValue(world, out scrPortal? portal)
@@ -130,7 +138,9 @@ public sealed partial class scnLevelSelect
         if (number is >= 1 and <= 12) JumpToWorldPortal($"{(number <= 6 ? number + 6 : number - 6)}");
     }
 
-    /// <summary>Null when the map has no such place. In April most worlds are not there.</summary>
+    /// <summary>
+    /// The tile that a jump leads to; null if the map has no such place. On April's joke map, most worlds are missing.
+    /// </summary>
     private static Vector2? PlaceOf(string world)
     {
         if (fixedPlaces.TryGetValue(world, out Vector2 place)) return HasTile(place) ? place : null;
@@ -164,7 +174,7 @@ public sealed partial class scnLevelSelect
         if (camy.positionState == PositionState.LyrrixIsland) camy.ViewVectorInstant(new Vector2(-25, 23), includeOffset: true);
     }
 
-    /// <summary>False where there is no tile to stand on.</summary>
+    /// <summary>Returns false if there is no tile at this position.</summary>
     private bool PutPlanetOn(Vector2 place)
     {
         if (scrPlanet.GetFloorAtPosition(place) is not { } floor) return false;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Keys and game pads: digits name worlds, directions lead from one to the next.</summary>
+/// <summary>Keys and game pads: number keys jump to worlds, directions to the next one.</summary>
 public sealed partial class scnLevelSelect
 {
     private void ReadNumberKeys()
@@ -24,7 +24,7 @@ public sealed partial class scnLevelSelect
         else if (QelInput.WentDownOnPad(InputAction.Down)) JumpVertical(-1);
     }
 
-    /// <summary>April's other world is empty in this release.</summary>
+    /// <summary>Whether this release has worlds for April's joke map.</summary>
     private static bool HasJokerWorlds => GCNS.worldData.Keys.Any(GCNS.IsJokerWorld);
 
     private void ReadCombinations()

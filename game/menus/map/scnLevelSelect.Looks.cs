@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The looks that typed words give the planets, for good.</summary>
+/// <summary>Looks that typed codes give the planets. They are saved.</summary>
 public sealed partial class scnLevelSelect
 {
     private static readonly Color sky = new(0.3607843f, 0.7882353f, 0.9294118f), rose = new(0.9568627f, 0.6431373f, 0.7098039f);

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A screen on the map that offers another game of ours. It stays away until there is one.</summary>
+/// <summary>A television on the map that offers another game of ours. It stays hidden, because there is none yet.</summary>
 public sealed partial class scnLevelSelect
 {
     private const float OfferFadeSeconds = 0.3f, DimmedAlpha = 0.3f;
@@ -11,7 +11,7 @@ public sealed partial class scnLevelSelect
     public Text? qelOfferText, qelOfferDismiss;
     public scrFloor? qelFloor;
     public bool showQelOffer, showingQelOfferText;
-    /// <summary>Beats, for the figure on the screen.</summary>
+    /// <summary>Counts beats, to animate the figure on the television.</summary>
     public uint frameUsed;
     public float lastPlanetX;
 

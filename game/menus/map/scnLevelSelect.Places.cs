@@ -1,9 +1,11 @@
 namespace Tessaroon;
 
-/// <summary>Who leaves the map through a gate comes back to the tile before it.</summary>
+/// <summary>
+/// Remembers where the planets were, so that players who leave the map through a gate return to the tile in front of it.
+/// </summary>
 public sealed partial class scnLevelSelect
 {
-    /// <param name="Stage">How far the player was in the whole game.</param>
+    /// <param name="Stage"><see cref="Persistence.GetOverallProgressStage"/> at that time.</param>
     internal readonly record struct Place(Vector2 Tile, PositionState Area, int Phase, Vector3 CameraOffset, int Stage);
 
     internal static Place? lastPlace;
@@ -18,7 +20,8 @@ public sealed partial class scnLevelSelect
 
     private void ReturnToPlace()
     {
-        // Whoever has erased his progress since, or comes to April's other map with none, would stand where no way leads yet.
+        // With less progress than before, for example after erasing it or on April's joke map, the place may not be reachable
+        // yet.
         if (lastPlace is not { } place || place.Stage > stage || !PutPlanetOn(place.Tile)) return;
         (camy.positionState, menuPhase, camy.offset) = (place.Area, place.Phase, place.CameraOffset);
         camy.ViewObjectInstant(planetTransform, includeOffset: true);

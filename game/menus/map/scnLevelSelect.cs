@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The world map, on which levels are chosen: the planets walk from tile to tile as in play, and keys, game pads and typed
-/// codes carry them further.
+/// The world map, on which players choose levels. The planets walk from tile to tile as in a level; keys, game pads and typed
+/// codes make them jump.
 /// </summary>
 public sealed partial class scnLevelSelect : LevelSelectBase
 {
@@ -10,13 +10,13 @@ public sealed partial class scnLevelSelect : LevelSelectBase
     public LevelSelectCutsceneController? cutsceneController;
     /// <summary>The gems that lead to the crown island and back.</summary>
     public scrFloor? crownEntranceGem, crownExitGem;
-    /// <summary>Each adds itself when it starts.</summary>
+    /// <summary>Each island adds itself when it is created.</summary>
     public Dictionary<GCNS.WorldData.IslandType, LevelSelectIsland> islands = [];
-    /// <summary>The world on the main island where the planet last stood; "0" away from the road of the worlds.</summary>
+    /// <summary>The last world in the two rows that the planet was in front of; "0" after leaving the rows.</summary>
     public string lastVisitedWorld = "0";
     public bool playingCutscene;
     private bool fitsBalloons;
-    /// <summary>Set when the game starts on a sound output whose delay is only guessed.</summary>
+    /// <summary>Whether the map should offer a calibration, because the delay of the audio output is only a guess.</summary>
     public static bool offersCalibration;
 
     public static new scnLevelSelect? instance => LevelSelectBase.instance.OrNull() as scnLevelSelect;
@@ -47,7 +47,7 @@ public sealed partial class scnLevelSelect : LevelSelectBase
             JumpToWorldPortal(world, instant: true);
         else ReturnToPlace();
         playingCutscene = cutsceneController.OrNull()?.CheckForCutscene() != null;
-        // It leads back once: whoever goes on from here returns to where he left.
+        // Only use this once: players who go somewhere else from here return to where they left the map.
         GCS.worldEntrance = null;
         ColorCrownGems();
         if (offersCalibration) Notification.instance.ShowCalibration();
@@ -79,7 +79,10 @@ public sealed partial class scnLevelSelect : LevelSelectBase
 
     public override void OnBeat() => ShowOfferFrame();
 
-    /// <summary>Their row is wider than half of a usual screen. Elsewhere the zoom belongs to the entrance of Zephrane.</summary>
+    /// <summary>
+    /// Zooms out on the Xtra island if the window is too narrow for its row of balloons. Elsewhere the zoom only returns to
+    /// normal and is then left alone, because the entrance to the story uses it.
+    /// </summary>
     private void FitBalloons()
     {
         const float halfRow = 8.2f, closeEnough = 0.001f, remainingPerFrame = 0.9f;

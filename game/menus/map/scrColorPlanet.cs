@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A tile of a changing room: the planet that arrives takes its colour, for good.</summary>
+/// <summary>A tile of a changing room that gives the arriving planet its colour. The colour is saved.</summary>
 public sealed class scrColorPlanet : ffxPlusBase
 {
     private const float RainbowSeconds = 5;

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The tile of the world map that leads into the story expansion. It hides until the player has beaten something and the
-/// expansion is there; entering draws the planets into the portal.
+/// The tile of the world map that leads into the story expansion; entering draws the planets into the portal. Hidden from new
+/// players, on April's joke map, and if the expansion is missing or outdated.
 /// </summary>
 public sealed class scrZephraneEntrance : QuorBase
 {

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A cloud of one colour in the phone's colour picker; two colours bring sparks of their own.</summary>
+/// <summary>A coloured cloud in the phone menu's colour picker. Gold and "overseer" have additional particles.</summary>
 public sealed class ColorCloud : QuorBase
 {
     public SceneObject? goldSparks, overseerParticles;

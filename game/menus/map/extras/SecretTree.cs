@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A thing on the screen that the player may push aside.</summary>
+/// <summary>An object on the screen that players can drag aside.</summary>
 public sealed class SecretTree : Component, IPointerTarget
 {
     public static SceneObject? DraggedInstance { get; private set; }
@@ -14,7 +14,7 @@ public sealed class SecretTree : Component, IPointerTarget
         return true;
     }
 
-    /// <summary>A second finger holds it where it is.</summary>
+    /// <summary>Ignores the movement while a second finger is on the screen.</summary>
     public void OnDrag(PointerEvent pointer)
     {
         if (Input.Touches.Count <= 1) Transform.Position = new Vector3(pointer.Position, 0) + _offsetToMouse;

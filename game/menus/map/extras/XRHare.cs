@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A figure that looks in from the edge of the screen while the planets stand on the tile that calls it.</summary>
+/// <summary>A hare that peeks in from the edge of the screen while the planets are on the tile that triggered it.</summary>
 public sealed class XRHare : QuorBase, IPointerTarget
 {
     private const float OffsetScale = 100, PopSeconds = 0.5f;

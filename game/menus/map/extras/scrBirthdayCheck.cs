@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Greets the player whose birthday the chat service tells.</summary>
+/// <summary>Greets players on their birthday, if `data/birthdays.txt` lists their account of the chat service.</summary>
 public sealed class scrBirthdayCheck : QuorBase
 {
     public SceneObject birthdayParticles = null!;

@@ -1,27 +1,27 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Shows the player, once each, what has opened on the map: the bridge after the first five worlds, and the lower row after the
-/// sixth. It also covers the map for its doors.
+/// Cutscenes on the map, each shown once: the bridge appears after the first five worlds, the lower row after the sixth. Also
+/// fades out the screen when the planets enter the story.
 /// </summary>
 public sealed class LevelSelectCutsceneController : QuorBase
 {
     private const float FadeSeconds = 0.75f, BarSeconds = 1;
-    /// <summary>Who has tried one of these has seen the lower row.</summary>
+    /// <summary>Players who have tried one of these worlds already know the lower row.</summary>
     private static readonly string[] lowerWorlds = ["7", "8", "9", "10", "11"];
 
     public RectTransform? letterboxTop, letterboxBottom;
     public Image fade = null!;
-    /// <summary>The third one is where the camera looks.</summary>
+    /// <summary>The gems of the bridge; the camera moves to the third one.</summary>
     public List<Transform> bridgeGems = [];
     public List<scrPortal> bottomPortals = [];
 
     private const float BesidePortal = 0.5f, PastLastPortal = 4;
-    /// <summary>Where the camera looks in the lower row; it comes down to there from so far above.</summary>
+    /// <summary>Height of the camera in the lower row, and the distance from which it comes down to there.</summary>
     private const float ViewY = LowerRow.RoadY + 3, ComesFrom = 3;
     private const int Pulses = 3;
 
-    /// <summary>Null when there is nothing new to see.</summary>
+    /// <summary>Starts the cutscene that is due, and marks it as shown; null if there is none.</summary>
     public Tween? CheckForCutscene()
     {
         if (QelC.forceUnlockAllLevels || GCS.FOOL_JOKER) return null;
@@ -42,7 +42,7 @@ public sealed class LevelSelectCutsceneController : QuorBase
         return PlayPortalsCutscene();
     }
 
-    /// <summary>The bars of the cinema.</summary>
+    /// <summary>Moves the black bars above and below the picture in or out.</summary>
     public Tween ShowLetterbox(bool show)
     {
         TweenGroup bars = Tweens.Group();
@@ -99,7 +99,7 @@ public sealed class LevelSelectCutsceneController : QuorBase
             {
                 Camera.MoveXY(first - BesidePortal, ViewY + ComesFrom);
                 view.Play();
-                // The last ones are still on their way when the camera leaves.
+                // The last portals are still appearing when the camera leaves.
                 appearance.Play();
                 FadeOut(false);
             })
@@ -138,7 +138,7 @@ public sealed class LevelSelectCutsceneController : QuorBase
         return pulses;
     }
 
-    /// <summary>The sign comes up from below, the window grows.</summary>
+    /// <summary>The portal's sign rises from below while its window grows.</summary>
     private static void Appear(scrPortal portal, float atSeconds, TweenGroup appearance)
     {
         Transform sign = portal.sign.Transform.Parent!, window = portal.sprPortal!.Transform;

@@ -3,8 +3,8 @@ using System.Collections;
 namespace Tessaroon;
 
 /// <summary>
-/// An island of the map whose worlds share one portal: the player chooses a world by the tile on which the planet stands, and
-/// on some islands switches all tiles to speed trials.
+/// An island of the map whose worlds share one portal. Stepping on a world's tile selects the world; some islands also have a
+/// tile that switches all of them to speed trials.
 /// </summary>
 public sealed class LevelSelectIsland : QuorBase
 {
@@ -14,7 +14,9 @@ public sealed class LevelSelectIsland : QuorBase
 
     public GCNS.WorldData.IslandType islandType;
     public scrFloor portalFloor = null!;
-    /// <summary>Switches speed trials on, and the tile that takes its place meanwhile. Some islands have neither.</summary>
+    /// <summary>
+    /// The tile that switches to speed trials, and the one in its place that switches back. Some islands have neither.
+    /// </summary>
     public scrFloor? speedTrialToggle, speedTrialToggleOther;
     public bool speedTrial;
     public string? selectedWorld;
@@ -31,7 +33,7 @@ public sealed class LevelSelectIsland : QuorBase
 
     public override void Start() => SetSpeedTrial(speedTrial, flash: false);
 
-    /// <summary>A world whose tile is switched off counts as none.</summary>
+    /// <summary>Opens the portal to a world, or closes it if the world is null, locked or not on this island.</summary>
     public void SelectWorld(string? world, bool speedTrial)
     {
         foreach (LevelSelectIsland other in levelSelect.islands.Values)
@@ -46,7 +48,10 @@ public sealed class LevelSelectIsland : QuorBase
         Open(world, speedTrial);
     }
 
-    /// <summary>For planets that come back from a world. A frame later, when its window is ready to open.</summary>
+    /// <summary>
+    /// Opens the portal for planets that arrive in front of it, usually from a level. Waits a frame, until the world's window is
+    /// ready.
+    /// </summary>
     public void OpenAgain(string world, bool speedTrial)
     {
         if (!(speedTrial ? speedTrialTiles : worldTiles).TryGetValue(world, out WorldSelectorTile? tile) || !tile.Enabled) return;

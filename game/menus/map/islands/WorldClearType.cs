@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>What must have been reached in one world before another one's tile opens.</summary>
+/// <summary>What players must achieve in one world to unlock the tile of another.</summary>
 public enum WorldClearType
 {
     NormalClear = 0,

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Tessaroon;
 
-/// <summary>A tile of an island that chooses a world, or its speed trial. Switched off it is a plain tile.</summary>
+/// <summary>A tile of an island that selects a world or its speed trial. It is disabled while that is locked.</summary>
 public sealed class WorldSelectorTile : ffxPlusBase
 {
     private static readonly Color trialColor = new(1, 0, 0);
@@ -33,7 +33,7 @@ public sealed class WorldSelectorTile : ffxPlusBase
         ? IsComplete(worldToRequireClearing)
         : Persistence.GetBestSpeedMultiplier(worldData[worldToRequireClearing].index) >= speedTrialCompletionRequirement);
 
-    /// <summary>A frame later, when the tile has chosen its own icon.</summary>
+    /// <summary>Waits a frame, because the tile sets its usual icon first.</summary>
     private IEnumerator ShowIcon()
     {
         yield return null;

@@ -3,16 +3,16 @@ using System.Numerics;
 namespace Tessaroon;
 
 /// <summary>
-/// The tile that flies between the origin and the Xtra island with whoever steps on it, and sets him down there. It waits where
-/// the planets are, also when these came another way; at the origin it comes out when they are near.
+/// The tile that carries the planets between the origin and the Xtra island. It waits wherever the planets are, even if they
+/// travelled another way. At the origin, it is only visible while they are near.
 /// </summary>
 public sealed class XtraFlight : ffxPlusBase
 {
-    /// <summary>Nearly as far as one sees, so that nobody misses it.</summary>
+    /// <summary>Nearly as far as the edge of the view, so that players notice the tile.</summary>
     private const float NoticeDistance = 7;
 
     public scrMenuMovingFloor ferry = null!;
-    /// <summary>Tells at the origin where it leads.</summary>
+    /// <summary>Says at the origin where the tile leads, or what unlocks it.</summary>
     public Text name = null!;
     private bool isFlying;
 
@@ -31,7 +31,7 @@ public sealed class XtraFlight : ffxPlusBase
             ferry.Hop2Xtra();
             return;
         }
-        // High enough for a look at what is up there.
+        // Move the camera up for a glimpse of what is above.
         ctrl.camy.positionState = PositionState.HopGem;
         ferry.Hop();
     }
@@ -56,7 +56,7 @@ public sealed class XtraFlight : ffxPlusBase
     private void FollowPlanets()
     {
         ferry.WaitAt(isIsland: !IsAtIsland);
-        // Whoever comes here has found the island, however he came.
+        // Reaching the island counts as discovering it, even if the planets travelled another way.
         if (IsOpen && IsAtIsland) Persistence.unlockedXF = true;
     }
 }

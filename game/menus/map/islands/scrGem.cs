@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A travelling tile between two ends, cut like a gem. It waits at the end near which the planet walks, carries it over when it
-/// is asked to, and turns.
+/// A gem: a tile that carries the planet to another place. It either moves between two points, waiting at the one that the planet
+/// is near, or flies off and returns without the planet (<see cref="JumpTo"/>). Some gems only rotate.
 /// </summary>
 public sealed class scrGem : QuorBase
 {
@@ -10,7 +10,7 @@ public sealed class scrGem : QuorBase
     private const float NoticeDistance = 3, JumpDistance = 5;
 
     public Transform? startPosition, endPosition;
-    /// <summary>Where the camera looks after a ride to the start, and to the end.</summary>
+    /// <summary>The camera's <see cref="PositionState"/> for a ride to the start, and for one to the end.</summary>
     public int startIndex, endIndex;
     public bool rotate = true;
     /// <summary>In seconds.</summary>
@@ -20,7 +20,7 @@ public sealed class scrGem : QuorBase
     /// <summary>In seconds.</summary>
     public float moveDuration = 0.7f;
     public Ease moveEase = Ease.OutQuad;
-    /// <summary>The planet was last nearer to the start.</summary>
+    /// <summary>Whether the planet was last near the start; for <see cref="JumpTo"/>, whether the gem flies up.</summary>
     public bool moveToStart = true;
     public scrMenuMovingFloor movingFloor = null!;
 
@@ -40,7 +40,7 @@ public sealed class scrGem : QuorBase
     public void LocalRotate() =>
         Transform.TurnBy(360, rotateDuration, rotateEase).WithDelay(rotateDelay).WithLoops(-1).WithTarget(this);
 
-    /// <summary>Fetches a planet that has come near the other end.</summary>
+    /// <summary>Moves the gem to the point that the planet has come near.</summary>
     public void UpdatePosition()
     {
         if (!startPosition.Exists() || !endPosition.Exists()) return;
@@ -54,7 +54,7 @@ public sealed class scrGem : QuorBase
         moveToStart = isNearStart;
     }
 
-    /// <summary>From the start to the end while the record says start, else back.</summary>
+    /// <summary>Moves from the start to the end if <see cref="moveToStart"/> is set, otherwise back.</summary>
     public void LocalMove(bool moveCamera)
     {
         if (movingFloor.moving || !startPosition.Exists() || !endPosition.Exists()) return;
@@ -76,7 +76,9 @@ public sealed class scrGem : QuorBase
         });
     }
 
-    /// <summary>Flies off with the planet, which the map sets down elsewhere, and comes back alone.</summary>
+    /// <summary>
+    /// Flies off with the planet and returns without it; meanwhile, the map moves the planet to its destination.
+    /// </summary>
     public void JumpTo(int jumpKey)
     {
         if (movingFloor.moving) return;

@@ -1,22 +1,21 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A tile of the maps that travels and takes the planet along. Other tiles call it; the controller keeps the planet on it and
-/// hears no press until it has arrived.
+/// A tile of a map that can carry the planet. While it moves, the controller keeps the planet on it and ignores presses.
 /// </summary>
 public sealed class scrMenuMovingFloor : QuorBase
 {
-    /// <summary>By this tag the controller knows what carries the planet.</summary>
+    /// <summary>The tag by which the controller recognises tiles that carry the planet.</summary>
     public const string FloorTag = "MovingFloor";
 
     public bool moving;
-    /// <summary>Off while the tile moves, so that nobody lands on it.</summary>
+    /// <summary>Disabled while the tile moves or is hidden, so that the planets can't land on it.</summary>
     public Shape? coll;
-    /// <summary>Where it belongs; the entrance to the Xtra island stands a tile above, once it is out.</summary>
+    /// <summary>Where the tile rests. The entrance to the Xtra island is hidden there, and appears one tile above.</summary>
     public Vector3 originalPos;
     /// <summary>0 on the main island, 1 on the Xtra island.</summary>
     public int xtraState;
-    /// <summary>The entrance is inside the tile below it.</summary>
+    /// <summary>Whether the entrance is hidden in the tile below it.</summary>
     public bool xtraHidden;
     public Vector2 xtraIslandEntrance = new(-9, 10), entranceToXtraIsland = new(0, 3);
     /// <summary>Where the camera stays after a flight to the Xtra island.</summary>
@@ -43,7 +42,7 @@ public sealed class scrMenuMovingFloor : QuorBase
         EnableShape(true);
     }
 
-    /// <summary>The gem on this tile rides to its other end.</summary>
+    /// <summary>Carries the planet to the other point of this tile's <see cref="scrGem"/>.</summary>
     public void RunAnimation(bool down)
     {
         if (!Object.IsActive) return;
@@ -52,7 +51,7 @@ public sealed class scrMenuMovingFloor : QuorBase
         controller.responsive = false;
     }
 
-    /// <summary>Out of the tile below it, or back into it.</summary>
+    /// <summary>Moves the entrance out of the tile below it, or back into that tile.</summary>
     public void XtraPop(bool popIn)
     {
         const float seconds = 0.5f;
@@ -65,7 +64,7 @@ public sealed class scrMenuMovingFloor : QuorBase
             .OnComplete(() => EnableShape(!xtraHidden));
     }
 
-    /// <summary>Only a hop in place as long as the way to the island is closed.</summary>
+    /// <summary>Hops in place, or flies to the Xtra island if that is unlocked.</summary>
     public void Hop()
     {
         const float seconds = 0.35f;
@@ -115,14 +114,14 @@ public sealed class scrMenuMovingFloor : QuorBase
         scrCamera camera = controller.camy;
         Leave(withCamera: true);
         camera.positionState = PositionState.None;
-        // The landing that began this still draws the camera to the island.
+        // Landing on this tile has made the island the camera's target, so change it.
         Tween flight = Transform.MoveLocallyTo(new Vector3(entranceToXtraIsland, 0), 0.8f, Ease.OutQuad)
             .OnStep(() => camera.topos = new Vector3(0, 0, camera.topos.Z));
         Tweens.Group().Append(flight).Wait(0.1f)
             .Call(() => Arrive(atIsland: false)).WithTarget(Transform);
     }
 
-    /// <summary>The way out of the story: up it goes, and on to the map.</summary>
+    /// <summary>Leaves the story: carries the planet up and then loads the map.</summary>
     public void ExitPemmelWorld()
     {
         const float seconds = 1;
@@ -132,7 +131,7 @@ public sealed class scrMenuMovingFloor : QuorBase
             .OnComplete(() => controller.OnLandOnPortal(Portal.PemmelDLCMapExit, null));
     }
 
-    /// <summary>Without a flight, for planets that have come another way.</summary>
+    /// <summary>Moves the tile without a flight, for planets that have travelled another way.</summary>
     public void WaitAt(bool isIsland)
     {
         Tweens.Kill(Transform);
@@ -151,7 +150,10 @@ public sealed class scrMenuMovingFloor : QuorBase
         if (withCamera) controller.camy.isMoveTweening = true;
     }
 
-    /// <summary>The tile moves after the planets have had their turn in the frame, and a fast one would leave them behind.</summary>
+    /// <summary>
+    /// Moves the planets with the tile. The tile moves later in the frame than the planets, which would otherwise lag behind a
+    /// fast one.
+    /// </summary>
     private void TakePlanetsAlong()
     {
         scrPlanet pivot = controller.chosenPlanet;

@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>One line of news, with the page it leads to and its colours.</summary>
 public sealed record NewsData(string text, string url, string defaultColor, string clickableColor, string hoveredColor)
 {
-    /// <summary>The feed has an entry for each language; null when there is none, or no feed.</summary>
+    /// <summary>Reads the news in a language. Null if the feed has none, or is invalid.</summary>
     public static NewsData? Read(string feed, SystemLanguage language)
     {
         Dictionary<string, object?>? languages;

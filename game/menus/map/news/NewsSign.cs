@@ -17,7 +17,7 @@ public sealed class NewsSign : QuorBase
     private float alpha = 1, loadingAlpha = 1, textAlpha;
     private Tween? clickableTween, hoverTween;
 
-    /// <summary>Newcomers have other things to look at.</summary>
+    /// <summary>Hides the sign from new players, who have other things to look at.</summary>
     public override void OnCreate()
     {
         if (Persistence.GetOverallProgressStage() <= 0)
@@ -42,7 +42,7 @@ public sealed class NewsSign : QuorBase
         loadingIcon.Transform.LocalEulerDeg -= new Vector3(0, 0, DegreesPerSecond * Time.Delta);
     }
 
-    /// <summary>Once; without an answer the icon goes on turning.</summary>
+    /// <summary>Requests the news once. Without an answer, the loading icon keeps turning.</summary>
     public void FetchNews()
     {
         hasAsked = true;
@@ -71,7 +71,7 @@ public sealed class NewsSign : QuorBase
             .Append(Tweens.To(() => textAlpha, value => textAlpha = value, 1, ChangeSeconds)).WithTarget(this);
         text.Content = news.text;
         QelString.SetLocalizedFont(text);
-        // What a server sends is opened only if it is a web page.
+        // The address comes from a server, so only accept web pages.
         button.link = Web.IsWebAddress(news.url) ? news.url : "";
         if (button.link.Length == 0) return;
         hoveredColor = ColorOr(news.hoveredColor, hoveredColor);

@@ -28,7 +28,7 @@ public sealed class MedalLayout : Component
         for (int i = 0; i < count; i++) Add(i - (count - 1) / 2f, y);
     }
 
-    /// <summary>In spacings from the middle.</summary>
+    /// <summary>Adds a medal at a position relative to the middle, in multiples of the spacing.</summary>
     private void Add(float x, float y)
     {
         SceneObject medal = medalPrefab.Copy(Transform);

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Says on a portal who made the world's level or its song; absent until there is somebody to name.</summary>
+/// <summary>Names the makers of a world's level or song on its portal. Hidden if there is nobody to name.</summary>
 public sealed class PortalCredit : Component
 {
     public Text titleText = null!, peopleText = null!;

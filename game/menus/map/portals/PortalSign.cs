@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The board over a portal: the world's name, and a light for each thing that was reached there.</summary>
+/// <summary>The sign of a portal: the world's name, and a light for each of its goals that the player has reached.</summary>
 public sealed class PortalSign : QuorBase
 {
     public SpriteRenderer sign = null!;
@@ -24,7 +24,10 @@ public sealed class PortalSign : QuorBase
         lanterns.Fade(alpha, duration);
     }
 
-    /// <summary>Worlds of the story and the islands have names in place of numbers; on the map those of the islands stand at their windows.</summary>
+    /// <summary>
+    /// Worlds of the story and the islands have names instead of numbers. On the map, names of island worlds are at their
+    /// windows, so their signs stay empty.
+    /// </summary>
     public void UpdateWorldName(string world, bool speedTrial)
     {
         bool isJoke = GCS.FOOL_JOKER && world.EndsWith('J');

@@ -1,13 +1,13 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Three lights that tell what was reached in a world: gone through, without a flaw, and in its speed trial. Each kind lays out
-/// those that are lit in its own way.
+/// Three lights for a world's results: completed, played perfectly, speed trial passed. Each kind of display arranges the lit
+/// ones in its own way.
 /// </summary>
 public abstract class WorldLightsDisplay : QuorBase
 {
     public Transform[] lights = [];
-    /// <summary>As made: fades are shares of it.</summary>
+    /// <summary>The original opacity of each sprite, which fades are relative to.</summary>
     public Dictionary<SpriteRenderer, float> spriteAlphas = [];
 
     public override void OnCreate()
@@ -35,7 +35,7 @@ public abstract class WorldLightsDisplay : QuorBase
 
     protected virtual void Arrange(Transform[] lit) { }
 
-    /// <summary>Puts each light at its place in the row for so many.</summary>
+    /// <summary>Moves each light to its position in the row for this number of lights.</summary>
     protected static void Place(IReadOnlyList<Transform> lit, Vector2[][] rows)
     {
         for (int i = 0; i < lit.Count; i++) lit[i].LocalMoveXY(rows[lit.Count - 1][i]);

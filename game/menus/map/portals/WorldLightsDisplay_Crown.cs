@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The lights are the points of a crown.</summary>
+/// <summary>Lights on the points of a crown.</summary>
 public sealed class WorldLightsDisplay_Crown : WorldLightsDisplay
 {
     private static readonly Vector2[][] rows =

@@ -1,11 +1,11 @@
 namespace Tessaroon;
 
-/// <summary>Crystals that have grown a little differently under every sign, and stay so while the game runs.</summary>
+/// <summary>Crystals with random sizes and tilts, which stay the same while the sign exists.</summary>
 public sealed class WorldLightsDisplay_Crystals : WorldLightsDisplay
 {
     public List<Sprite> sprites = [];
     public Sprite bigCrystalSprite = null!;
-    /// <summary>From one that is lit to the next.</summary>
+    /// <summary>Distance between two lit crystals.</summary>
     public float spacing;
 
     protected override void Arrange(Transform[] lit)

@@ -1,4 +1,4 @@
 namespace Tessaroon;
 
-/// <summary>Lights that stay where they hang.</summary>
+/// <summary>Lights with fixed positions.</summary>
 public sealed class WorldLightsDisplay_Generic : WorldLightsDisplay;

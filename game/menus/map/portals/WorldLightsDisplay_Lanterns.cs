@@ -11,7 +11,7 @@ public sealed class WorldLightsDisplay_Lanterns : WorldLightsDisplay
 
     public bool dontUpdatePositions;
 
-    /// <summary>One for each thing that can be reached; null in ordinary weeks.</summary>
+    /// <summary>Special lanterns for the current week, one for each light; null if there are none.</summary>
     internal static Sprite[]? OfTheSeason =>
         (IsHalloweenWeek() ? gc.halloweenLanternSprites : IsCNY() ? gc.CNYLanternSprites : null) is { Length: > 0 } lanterns
             ? lanterns : null;
@@ -22,7 +22,7 @@ public sealed class WorldLightsDisplay_Lanterns : WorldLightsDisplay
         if (!dontUpdatePositions) DoHolidayLanterns();
     }
 
-    /// <summary>A light keeps its own depth; what hangs from it moves.</summary>
+    /// <summary>Only moves the lantern inside each light, not the light itself.</summary>
     protected override void Arrange(Transform[] lit)
     {
         if (dontUpdatePositions) return;

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The way into a world: a round window onto it, its sign, and what the player has reached there. Stands on maps and story
-/// hubs, where it opens by itself when the planet comes, and in the phone's menu, which opens it.
+/// The way into a world: a round window, a sign and the player's results. On the main map and in the story's hubs, it opens when
+/// the planet is in front of it; islands and the phone menu open it themselves.
 /// </summary>
 public sealed class scrPortal : QuorBase
 {
@@ -27,32 +27,32 @@ public sealed class scrPortal : QuorBase
     public scrFloor? portalEntrance;
     public float originalPortalScale = 1;
     public bool xtraWorld, lyrrixWorld, isXtraDesktopPortal, locked, medalLocked, usesCrownSign;
-    /// <summary>Keeps it closed although the planet stands there.</summary>
+    /// <summary>Keeps the portal closed even if the planet is in front of it.</summary>
     public bool hidden;
 
-    /// <summary>Every portal there is, by its world.</summary>
+    /// <summary>All portals in the scene, by the keys of their worlds.</summary>
     public static readonly Dictionary<string, scrPortal> portals = [];
 
-    // Story worlds give a medal for each of their sections. It takes turns with the other results.
+    // Story worlds award a medal for each section. The portal alternates between the medals and the other results.
     private const int BestMedal = 3;
     private const float TurnSeconds = 10, SwitchSeconds = 0.5f, MedalSeconds = 0.1f, NextMedalSeconds = 0.025f;
 
     public MedalLayout? medalLayout;
-    /// <summary>The results of a story world.</summary>
+    /// <summary>Holds the medals of a story world.</summary>
     public SceneObject? pemmelStats;
     public Text? medalCount;
-    /// <summary>What a world still asks for that opens by medals.</summary>
+    /// <summary>Shows which medals a locked world requires.</summary>
     public SceneObject? pemmelLock;
     public Text? medalRequirementWorld, medalRequirementCount;
-    /// <summary>Seconds into the present turn.</summary>
+    /// <summary>Position in the cycle of medals and other results, in seconds. It begins with the medals.</summary>
     public float timeDisplayed;
     public bool showingMedals;
     public Tween? statsTransition, medalsFade, medalsAppear;
 
-    // An open portal steps back, and shows in front of it who made the world and what was reached there.
+    // The window of an open portal shrinks and fades, with credits and results in front of it.
     private const float FadeSeconds = 0.4f, GrowSeconds = 0.3f, OpenSize = 0.8f;
 
-    /// <summary>What was reached is shown.</summary>
+    /// <summary>Whether the results are shown.</summary>
     public bool fadetoggle;
 
     public (int X, int Y) jumpPosition => TileOf(jumpPositionMarker);
@@ -71,7 +71,7 @@ public sealed class scrPortal : QuorBase
         if (GCNS.IsJokerWorld(world) && sprPortal.Exists()) sprPortal.Transform.LocalEulerDeg = new Vector3(0, 0, 180);
     }
 
-    /// <summary>Most worlds have no joke, and are not there while it lasts.</summary>
+    /// <summary>Switches to the world's joke version for April. Most worlds have none, and their portals are hidden.</summary>
     private void BecomeJoke()
     {
         if (GCNS.worldData.ContainsKey(world + "J")) world += "J";
@@ -187,7 +187,7 @@ public sealed class scrPortal : QuorBase
         }
     }
 
-    /// <summary>One after the other.</summary>
+    /// <summary>Shows or hides the medals one after the other.</summary>
     public Tween DoMedalsAnimation(bool show)
     {
         medalsAppear?.Kill();
@@ -222,7 +222,9 @@ public sealed class scrPortal : QuorBase
         timeDisplayed = 3;
     }
 
-    /// <summary>Medals for the first half of a turn, then the other results.</summary>
+    /// <summary>
+    /// Shows the medals of a completed story world for half of the time, and its other results for the other half.
+    /// </summary>
     private void TakeTurns()
     {
         if (!QelUtils.IsPemmel(world) || !Persistence.IsWorldComplete(Data.index)) return;
@@ -231,7 +233,10 @@ public sealed class scrPortal : QuorBase
         if (isMedalsTurn != showingMedals) SwitchBetwenPemmelStats(isMedalsTurn);
     }
 
-    /// <summary>An extra world waits for the best medals of the world it belongs to, unless it was played before.</summary>
+    /// <summary>
+    /// Locks an extra world until the player has won enough medals of the best kind in the world that it belongs to. Worlds that
+    /// have been played before stay open.
+    /// </summary>
     private void LockBehindMedals()
     {
         if (!world.EndsWith(ExtraWorldEnding, StringComparison.Ordinal) || !worldData.ContainsKey(world)) return;
@@ -258,7 +263,7 @@ public sealed class scrPortal : QuorBase
         ShowStats(expand, instant: false);
     }
 
-    /// <summary>On phones the credits make way.</summary>
+    /// <summary>On phones, opening a portal hides its credits.</summary>
     public void ExpandPortalMobile(bool expand)
     {
         Grow(expand, GrowSeconds);
@@ -278,7 +283,7 @@ public sealed class scrPortal : QuorBase
         if (QelUtils.IsPemmel(world) && !locked && !neverPlayed) PrepareMedals(show, seconds);
     }
 
-    /// <summary>Those of a locked world stay invisible. Only what is fully shown can be clicked.</summary>
+    /// <summary>Credits of a locked world stay invisible. Links only work while the credits are fully visible.</summary>
     public void FadeCredits(float alpha, bool instant)
     {
         if (!creditsCanvasGroup.Exists()) return;

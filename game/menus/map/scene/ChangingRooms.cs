@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Two rooms below the origin in which planets change their looks: a walk, and colours on both sides of it.</summary>
+/// <summary>
+/// Two rooms below the origin in which the planets change their looks: a path with coloured tiles on both sides.
+/// </summary>
 internal static class ChangingRooms
 {
     private const int Left = -5, Right = 2, FirstY = -6, SecondY = -19;
@@ -14,7 +16,7 @@ internal static class ChangingRooms
         PlanetColor.Aqua, PlanetColor.Cyan,
     ];
 
-    /// <summary>The gap keeps the second row in the middle.</summary>
+    /// <summary>The null leaves a gap, which centres the tiles below the path.</summary>
     private static readonly PlanetColor?[] secondColors =
     [
         PlanetColor.Maroon, PlanetColor.Jester, PlanetColor.Gold, PlanetColor.Rainbow, PlanetColor.Overseer, PlanetColor.Teal,
@@ -34,10 +36,10 @@ internal static class ChangingRooms
     }
 
     /// <summary>
-    /// Beside the second room stands a tree that can be pushed aside. Whoever does so finds a slip with a word; typed on the map, it
-    /// gives the planets something to put on.
+    /// Adds a tree beside the second room. Players who drag it aside find a note with a word; typed on the map, it gives the
+    /// planets costumes.
     /// </summary>
-    /// <param name="screen">The interface.</param>
+    /// <param name="screen">The root of the interface.</param>
     public static void AddTree(RectTransform screen)
     {
         Vector2 corner = Vector2.UnitX, middle = new(0.5f);
@@ -54,7 +56,9 @@ internal static class ChangingRooms
         tree.Add<SecretTree>();
     }
 
-    /// <summary>At the end of the walk a tile carries planets from room to room, and says so in both.</summary>
+    /// <summary>
+    /// Adds the lift at the end of the path, which carries the planets from one room to the other, and its label.
+    /// </summary>
     private static void AddLift(MapTiles tiles, int x)
     {
         scrFloor floor = tiles.Add(x, FirstY, Color.Hex("D9C8FF"));
@@ -70,7 +74,7 @@ internal static class ChangingRooms
             rotate = false, moveDuration = 1, moveEase = Ease.InOutSine,
         });
         lift.Add(new ffxCallFunction { ue = () => movingFloor.RunAnimation(down: true) });
-        // Above it, since the lower row of worlds begins to the right; beside the last colour.
+        // Place the label above the lift, next to the last colour, because the lower row of worlds begins on the right.
         Text label = MapWriting.Label(floor.Transform, new Vector2(0.25f, 0.72f), "levelSelect.moreColours", width: 96);
         label.Object.Add(new LiftLabel { lift = floor.Transform, below = (FirstY + SecondY) / 2f });
 
@@ -82,7 +86,9 @@ internal static class ChangingRooms
         }
     }
 
-    /// <summary>The colours lie above the walk from left to right, then below it, where no road is yet.</summary>
+    /// <summary>
+    /// Adds a path and its colours: from left to right above it, then below it, except where there is a tile already.
+    /// </summary>
     private static void AddWalk(MapTiles tiles, int y, PlanetColor?[] colors)
     {
         for (int x = Left; x <= Right; x++)

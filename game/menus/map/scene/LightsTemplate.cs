@@ -1,16 +1,19 @@
 namespace Tessaroon;
 
-/// <summary>The lights under a world's sign: lanterns over the roads, and on each island what belongs there.</summary>
+/// <summary>The lights below a world's sign: lanterns for most worlds, and something special for each island.</summary>
 internal static class LightsTemplate
 {
     private const float LanternY = -0.61f, GemsY = -0.72f, CrownY = -0.81f, CrystalsY = -0.72f, CrystalsApart = 0.27f;
-    /// <summary>The outer ones hang from the sign's corners, as much higher as these are.</summary>
+    /// <summary>
+    /// Position of the outer lanterns, relative to the middle one. They hang a little higher, from the rounded corners of the
+    /// sign.
+    /// </summary>
     private const float HookX = 2.08f, HookY = 0.4f;
-    /// <summary>Lights are laid out for a larger sign.</summary>
+    /// <summary>Scales the lights, which are drawn and placed for a larger sign.</summary>
     private const float Spread = 0.29f;
 
     private static readonly FrameSheet signs = Content.LoadDrawing("figures/signs")!;
-    /// <summary>Gone through, without a flaw, and in the speed trial: the colours of the lanterns.</summary>
+    /// <summary>Colours for a completed world, a perfect result and a passed speed trial, in the order of the lights.</summary>
     private static readonly Color[] colors = [Palette.Gold, Palette.Mint, Palette.Coral];
 
     public static WorldLightsDisplay Add(Transform sign, GCNS.WorldData.IslandType? island) => island switch
@@ -20,12 +23,14 @@ internal static class LightsTemplate
             AddTo(Holder(sign, GemsY), static lights => new WorldLightsDisplay_Gems { lights = lights }, static i => $"gem-{i}"),
         GCNS.WorldData.IslandType.Crown => AddCrown(Holder(sign, CrownY)),
         GCNS.WorldData.IslandType.Lyrrix => AddCrystals(WorldParts.Holder(sign, "Lights", new Vector2(0, CrystalsY))),
-        // Behind the board: their strings would cross its second line.
+        // Draw the lanterns behind the board, because their strings would cross its second line of text.
         _ => AddTo(Holder(sign, LanternY), static lights => new WorldLightsDisplay_Lanterns { lights = lights },
             static i => $"lantern-{i}", order: 0),
     };
 
-    /// <summary>Lanterns of which each has its own hook, for a sign that shows another level at every step.</summary>
+    /// <summary>
+    /// Adds lanterns with fixed positions, for the sign of the level browser, which shows another level at every step.
+    /// </summary>
     private static WorldLightsDisplay AddHooked(Transform sign)
     {
         WorldLightsDisplay display =
@@ -41,7 +46,7 @@ internal static class LightsTemplate
         return AddTo(holder, static lights => new WorldLightsDisplay_Crown { lights = lights }, static i => $"jewel-{i}");
     }
 
-    /// <summary>They all look alike, so colours tell what each stands for.</summary>
+    /// <summary>Adds crystals. They all have the same shape, so their colours show what each stands for.</summary>
     private static WorldLightsDisplay AddCrystals(SceneObject holder)
     {
         var lights = new Transform[colors.Length];

@@ -1,13 +1,13 @@
 namespace Tessaroon;
 
-/// <summary>The name of the game, as drawn, in the colours of the player's planets.</summary>
+/// <summary>The game's title as a drawing, in the colours of the player's planets.</summary>
 internal static class LogoTemplate
 {
-    /// <summary>The key of each line below it, and the progress from which and up to which it is shown.</summary>
+    /// <summary>Localization key of each subtitle, with the first and last stage of progress at which it is shown.</summary>
     private static readonly (string Key, int From, int To)[] subtitles =
         [("levelSelect.subtitle", -1, 5), ("levelSelect.subtitleWorlds", 6, 8), ("levelSelect.subtitlePerfect", 9, 10)];
 
-    /// <summary>In the middle of a board of <see cref="MapWriting"/>.</summary>
+    /// <summary>Adds the title to the middle of a board that <see cref="MapWriting"/> has made.</summary>
     public static scrLogoText Make(RectTransform board)
     {
         FrameSheet drawing = Content.LoadDrawing("figures/logo")!;
@@ -25,14 +25,14 @@ internal static class LogoTemplate
         {
             firstLight = Part("first-light"), secondLight = Part("second-light"), middleImage = Part("middle"),
             firstImage = Part("first"), secondImage = Part("second"),
-            // Our name is written alike in every language.
+            // The name is written the same way in every language, so this is always the title for the current one.
             logoIsChinese = QelString.isChinese,
         };
         board.Object.Add(logo);
         return logo;
     }
 
-    /// <summary>Has a text say what the player has come to.</summary>
+    /// <summary>Makes a text show the subtitle for the player's progress.</summary>
     public static void AddSubtitle(Text line)
     {
         foreach ((string key, int from, int to) in subtitles)

@@ -1,18 +1,18 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The road below that of the first worlds, where the same places lie later in the night: each world stands under its sister. It
-/// opens with the sixth world's end, and a way leads down to it. Who adds the map's roads adds it after <see cref="WorldRow"/>.
+/// The lower row, with the worlds from the seventh on. Each shows the same place as the world above it, later in the night. The
+/// row and the path down to it appear once the sixth world is complete. Add this after <see cref="WorldRow"/>.
 /// </summary>
 internal static class LowerRow
 {
     public const int RoadY = -12;
-    /// <summary>Of the whole game.</summary>
+    /// <summary>The stage of overall progress at which the row appears.</summary>
     public const int Stage = 5;
-    /// <summary>Between the ways to two islands.</summary>
+    /// <summary>The column of the path down to the row, between the entrances to two islands.</summary>
     public const int WayX = 9;
 
-    /// <summary>Where one stands before a world, and the colour of its tiles.</summary>
+    /// <summary>The column in front of each world, and the colour of its tiles.</summary>
     private static readonly (string World, int X, Color Land)[] places =
     [
         ("7", 5, Color.Hex("C6CCEC")), ("8", 13, Color.Hex("A5DADB")), ("9", 18, Color.Hex("FFCFA6")),
@@ -36,7 +36,7 @@ internal static class LowerRow
         AddWay(tiles, here[0].Land);
     }
 
-    /// <summary>From tile to tile down to the road; the camera looks ahead on the way.</summary>
+    /// <summary>Adds the path down to the row. The camera follows the planets on it.</summary>
     private static void AddWay(MapTiles tiles, Color land)
     {
         const int top = WorldRow.RoadY - 1, bottom = RoadY + 1;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>What is on the map only sometimes: news, greetings, and signs of the season in the sky.</summary>
+/// <summary>Things that are only sometimes on the map: news, greetings and seasonal pictures in the sky.</summary>
 internal static class MapExtras
 {
     private static readonly Vector2 middle = new(0.5f);
@@ -20,7 +20,9 @@ internal static class MapExtras
         stars.Add<scrEnableIfCNY>();
     }
 
-    /// <summary>Far off over the street: who can fly to the balloons sees one, and others that something is there.</summary>
+    /// <summary>
+    /// Adds a distant picture in the sky: a balloon for players who have unlocked the Xtra island, a question mark for others.
+    /// </summary>
     private static SceneObject AddFarSight(string picture)
     {
         SpriteRenderer sight = WorldParts.Picture(null, "Far Sight", Content.FindSprite($"figures/far-sights/{picture}"), 0, "Bg");
@@ -29,11 +31,13 @@ internal static class MapExtras
         return sight.Object;
     }
 
-    /// <summary>April's joke, a tile that turns everything round. While it lasts, swirls trail behind the planets.</summary>
+    /// <summary>
+    /// Adds the tile for April's joke that reverses the direction of the planets. While it is on, swirls trail behind them.
+    /// </summary>
     private static void AddSwirl(MapTiles tiles) =>
         tiles.Add(-1, 1).Object.Add(new ffxMenuFoolSwirl { qhar = MakeTrail("Swirls", QuorBase.gc.sprIconSwirlBlue) });
 
-    /// <summary>And one into a map where the worlds stand on their heads.</summary>
+    /// <summary>Adds the tile that leads to April's joke map, where the worlds are upside down.</summary>
     private static void AddJoker(MapTiles tiles) => tiles.Add(-5, -1).Object
         .Add(new ffxMenuFoolJoker { particles = MakeTrail("Caps", TileIcons.Joke), iconSprite = TileIcons.Joke });
 
@@ -50,7 +54,7 @@ internal static class MapExtras
         return trail;
     }
 
-    /// <summary>Faint ones that drift behind the roads. In the week of Halloween they glow.</summary>
+    /// <summary>Adds faint clouds that drift behind the paths. In the week of Halloween, they have a stronger colour.</summary>
     private static void AddClouds()
     {
         const float seconds = 40;
@@ -83,7 +87,7 @@ internal static class MapExtras
         RectTransform area = MapWriting.Board("Text", holder.Transform, Vector2.Zero, new Vector2(380, 74));
         area.Get<Canvas>()!.SortingOrder = 2;
         Text text = Widgets.Caption(area, "Line", middle, Vector2.Zero, new Vector2(370, 70), 16);
-        // The button is there while the text is still on its way.
+        // The button needs a graphic of its own, because the text is hidden until it has been downloaded.
         area.Add<Image>().Color = Color.Clear;
         area.Add<Button>().Graphic = area.Get<Image>();
         holder.Add(new NewsSign { text = text, loadingIcon = loading, button = area.Add<scrButtonURL>() });

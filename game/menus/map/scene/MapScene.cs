@@ -1,17 +1,17 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The world map. Around the origin the way on and a street to levels of one's own; below it the road of the worlds, and the
-/// rooms in which planets change their colours; above it the islands.
+/// The world map. "Continue" is beside the origin, and a path on the left leads to the level browser, the editor and the
+/// calibration. The worlds and the changing rooms are below, the islands above.
 /// </summary>
 internal sealed class MapScene : QuorBase
 {
     public const string Song = "songMap";
-    /// <summary>Heard while the planets hurry.</summary>
+    /// <summary>Drums that are heard while the planets move at double speed.</summary>
     public const string Drums = "songMapDrums";
     private const float SongBpm = 100;
     private const int StreetEnd = -9;
-    /// <summary>Gates stand two tiles apart.</summary>
+    /// <summary>Narrow enough for gates that are two tiles apart.</summary>
     private const float StreetLabelWidth = 140;
 
     private readonly MapTiles tiles = new();
@@ -73,7 +73,7 @@ internal sealed class MapScene : QuorBase
         tiles.Border(1, -2, PositionState.Levels, phase: 1, cameraY: 3);
     }
 
-    /// <summary>Gates to places that are not there yet are left out.</summary>
+    /// <summary>Adds the gates beside the origin, except those to scenes that don't exist.</summary>
     private void AddGates()
     {
         tiles.Gate(1, 0, Portal.LastLevelPlayed, TileIcons.GoOn, Palette.Mint);

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The song of a place on which planets walk: it goes round, and the steps keep its time.</summary>
+/// <summary>Sets the song of a map, which repeats, and its tempo, which the planets follow.</summary>
 internal static class MapSong
 {
     public static void Take(string song, float bpm)

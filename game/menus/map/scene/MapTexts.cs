@@ -1,11 +1,11 @@
 namespace Tessaroon;
 
-/// <summary>What is written on the map and over it: title, credits at the end of the street, lines about worlds.</summary>
+/// <summary>Texts on the map and on the screen: the title, the credits at the end of the path, and lines about worlds.</summary>
 internal static class MapTexts
 {
     private static readonly Vector2 middle = new(0.5f);
 
-    /// <summary>The name of the game over the origin, as long as the player is there.</summary>
+    /// <summary>Adds the game's title above the origin. It is hidden while the player is in another area.</summary>
     public static void AddTitle()
     {
         RectTransform board = MapWriting.Board("Title", null, new Vector2(0, 3.1f), new Vector2(430, 160));
@@ -18,7 +18,7 @@ internal static class MapTexts
         place.LocalEulerDeg = new Vector3(0, 0, -14);
         var hat = place.Add<Image>();
         (hat.Sprite, hat.KeepsAspect, hat.TakesPointer) = (Content.FindSprite("figures/far-sights/paper-hat"), true, false);
-        // Folded from a newspaper, which not everybody reads from left to right.
+        // The hat is folded from a newspaper, and some languages have their own.
         place.Object.Add(new scrImageByLanguage { path = "figures/hats/" });
         place.Object.Add<scrImageFader>();
         place.Object.Add<scrEnableIfAprilFools>();
@@ -26,7 +26,9 @@ internal static class MapTexts
             { imageList = [logo.firstLight, logo.secondLight, logo.middleImage, logo.firstImage, logo.secondImage] });
     }
 
-    /// <summary>Where "continue" leads, beside its gate. Before there is anything to go on with, it says how one gets in.</summary>
+    /// <summary>
+    /// Adds the name of the level that "continue" leads to, beside its gate. New players see how to walk instead.
+    /// </summary>
     public static void AddContinueInfo(scrFloor gate)
     {
         SceneObject info = MapWriting.Beside(gate).Object;
@@ -39,7 +41,7 @@ internal static class MapTexts
         MapWriting.Name(gate, QelString.Get("levelSelect.firstSteps")).Object.Add<FirstSteps>();
     }
 
-    /// <summary>A world has one gate for all its levels: it says where the others are.</summary>
+    /// <summary>Adds a text that says where to find all levels of a world, because a world has a single gate for them.</summary>
     public static void AddWayToLevels(Vector2 place)
     {
         Text text = MapWriting.Write(MapWriting.Board("All levels", null, place, new Vector2(230, 44)), 14, Color.White);
@@ -47,7 +49,7 @@ internal static class MapTexts
         text.Object.Add<NextSteps>();
     }
 
-    /// <param name="screen">The interface.</param>
+    /// <param name="screen">The root of the interface.</param>
     public static void AddMenuKey(RectTransform screen)
     {
         RectTransform area = Widgets.Area(screen, "Menu Key", Vector2.UnitY, new Vector2(24, -16), new Vector2(320, 28));
@@ -57,7 +59,7 @@ internal static class MapTexts
         text.Object.Add<MenuKeyHint>();
     }
 
-    /// <param name="screen">The interface.</param>
+    /// <param name="screen">The root of the interface.</param>
     public static void AddDifficulty(RectTransform screen)
     {
         RectTransform area = Widgets.Area(screen, "Counted Angle", Vector2.Zero, new Vector2(24, 98), new Vector2(120, 28));
@@ -66,7 +68,7 @@ internal static class MapTexts
         text.Add<scrDifficultyText>();
     }
 
-    /// <summary>They roll beside the last tile of the street while the planet rests there.</summary>
+    /// <summary>Adds the credits, which scroll beside the last tile of the path while the planet is on it.</summary>
     public static void AddCredits(int x, int y)
     {
         RectTransform board = MapWriting.Board("Credits", null, new Vector2(x - 5.4f, y), new Vector2(460, 720));
@@ -86,7 +88,7 @@ internal static class MapTexts
         AddPig(null, new Vector2(x - 1.1f, y - 2.6f));
     }
 
-    /// <summary>It went to the fair, and floats beside the credits ever since.</summary>
+    /// <summary>Adds the pig from the fair in the story, which floats beside the credits.</summary>
     public static void AddPig(Transform? parent, Vector2 place)
     {
         SpriteRenderer pig = WorldParts.Picture(parent, "Pig", Content.FindSprite("figures/pig/float-0"), 0, "Bg");
@@ -94,8 +96,8 @@ internal static class MapTexts
         pig.Object.Add(new scrGfxFloat { amplitude = 0.15f, period = 0.8f, useLocalPos = true });
     }
 
-    /// <param name="screen">The interface.</param>
-    /// <param name="about">New.</param>
+    /// <param name="screen">The root of the interface.</param>
+    /// <param name="about">A new component, which isn't part of an object yet.</param>
     public static void AddFlavour(RectTransform screen, PlaceText about)
     {
         about.plate = InterfaceTemplate.AddPlate(screen);
@@ -105,7 +107,7 @@ internal static class MapTexts
         text.Object.Add(about);
     }
 
-    /// <summary>What the map's own scenes and doors cover the screen with.</summary>
+    /// <summary>Adds what covers the screen during the map's cutscenes and when the planets enter the story.</summary>
     public static LevelSelectCutsceneController AddCurtain()
     {
         RectTransform screen = SceneObject.Rect("Curtain").RectTransform;
@@ -126,7 +128,7 @@ internal static class MapTexts
         };
         foreach (RectTransform bar in (ReadOnlySpan<RectTransform>)[curtain.letterboxTop, curtain.letterboxBottom])
             (bar.SizeDelta, bar.Pivot) = (new Vector2(0, 60), new Vector2(0.5f, 0));
-        // Both come in by the same move: the lower one stands on its head.
+        // Rotate the lower bar, so that the same animation moves both bars in.
         curtain.letterboxBottom.LocalEulerDeg = new Vector3(0, 0, 180);
         screen.Object.Add(curtain);
         return curtain;

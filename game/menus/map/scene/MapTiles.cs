@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Lays the tiles of a map, one unit apart, and gives them what they do when a planet lands.</summary>
+/// <summary>Lays the tiles of a map, one unit apart, and adds what happens when a planet lands on them.</summary>
 internal sealed class MapTiles
 {
     public Transform Parent { get; } = new SceneObject("Tiles").Transform;
@@ -20,14 +20,14 @@ internal sealed class MapTiles
         return tiles[(x, y)] = floor;
     }
 
-    /// <summary>From one tile straight to another, both included.</summary>
+    /// <summary>Adds a straight path between two tiles, including both.</summary>
     public void Road(int fromX, int fromY, int toX, int toY)
     {
         int steps = Math.Max(Math.Abs(toX - fromX), Math.Abs(toY - fromY));
         for (int i = 0; i <= steps; i++) Add(fromX + i * Math.Sign(toX - fromX), fromY + i * Math.Sign(toY - fromY));
     }
 
-    /// <summary>A tile that leads away from the map, in the colour of its light.</summary>
+    /// <summary>Adds a tile that leads away from the map, tinted in the colour of its light.</summary>
     public scrFloor Gate(int x, int y, Portal leadsTo, Sprite icon, Color light, string? arguments = null)
     {
         scrFloor gate = Add(x, y, Color.Mix(Color.White, light, 0.35f));
@@ -38,7 +38,7 @@ internal sealed class MapTiles
         return gate;
     }
 
-    /// <summary>What leads on breathes with the song, so that newcomers see where to go.</summary>
+    /// <summary>Adds a light that pulses with the song, so that new players see which tiles lead on.</summary>
     public static void Light(scrFloor tile, Color color)
     {
         scrPortalParticles portal = TileTemplates.Portal(tile);
@@ -48,12 +48,10 @@ internal sealed class MapTiles
         glow.Add(new scrPulseOnBeat { pulsewidth = 1.35f * glow.Transform.LocalScale.X, time = 0.45f });
     }
 
-    /// <summary>Whoever steps here enters another part of the map.</summary>
-    /// <param name="x">The column of the tile.</param>
-    /// <param name="y">Its row.</param>
-    /// <param name="area">Where the camera stays.</param>
-    /// <param name="phase">0 around the origin, 1 beyond.</param>
-    /// <param name="cameraY">How far the camera looks above the planets.</param>
+    /// <summary>Makes a tile lead into another area: landing on it changes where the camera stays.</summary>
+    /// <param name="area">The area that the camera shows, or None to follow the planets.</param>
+    /// <param name="phase">The phase of the menu: 0 around the origin, 1 elsewhere.</param>
+    /// <param name="cameraY">How far the camera is moved up in the area.</param>
     public void Border(int x, int y, PositionState area, int phase, float cameraY = 0)
     {
         SceneObject tile = this[x, y].Object;

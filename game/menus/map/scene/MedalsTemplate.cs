@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>What a story world's window shows besides results: a medal for each section, or how many would open it.</summary>
+/// <summary>
+/// Adds medals to the window of a story world, one for each section. If medals unlock the world, also adds which ones are
+/// required.
+/// </summary>
 internal static class MedalsTemplate
 {
     private const int ManyMedals = 8;
@@ -24,7 +27,7 @@ internal static class MedalsTemplate
         if (GCNS.worldData[portal.world].requiredMedals > 0) AddLock(portal, window);
     }
 
-    /// <summary>Which world's medals it wants, and how many.</summary>
+    /// <summary>Adds a text for the world from which medals are required, and one for their number.</summary>
     private static void AddLock(scrPortal portal, Transform window)
     {
         SceneObject holder = portal.pemmelLock = WorldParts.Holder(window, "Medal Lock", new Vector2(0, -0.85f));

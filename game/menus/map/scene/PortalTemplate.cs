@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The way into a world above the road of a map: sign and lanterns, the window, results and credits.</summary>
+/// <summary>Builds the portal of a world: sign and lights, window, results and credits.</summary>
 internal static class PortalTemplate
 {
     private const float WindowY = 4.1f, SignY = 6.52f, CreditX = 2.36f;
@@ -11,10 +11,10 @@ internal static class PortalTemplate
     private static readonly FrameSheet signs = Content.LoadDrawing("figures/signs")!;
 
     /// <param name="world">A key of the world table.</param>
-    /// <param name="jump">The tile before the entrance.</param>
-    /// <param name="trial">The tile before the speed trial's.</param>
+    /// <param name="jump">The tile in front of the entrance.</param>
+    /// <param name="trial">The tile in front of the speed trial's entrance.</param>
     /// <param name="entrance">The tile that leads into the world, if there is one.</param>
-    /// <param name="isBelow">The window hangs below the road, and its sign below the window.</param>
+    /// <param name="isBelow">Whether the window is below the path, and its sign below the window.</param>
     public static scrPortal Make(string world, Vector2 jump, Vector2 trial, scrFloor? entrance, bool isBelow = false)
     {
         float side = isBelow ? -1 : 1;
@@ -57,7 +57,7 @@ internal static class PortalTemplate
     {
         RectTransform board = MapWriting.Board("Stats", window, Vector2.Zero, new Vector2(210, 190));
         board.Get<Canvas>()!.SortingOrder = 3;
-        // Medals take the place of the text alone.
+        // The text has an object of its own, which is hidden while the medals are shown.
         Text text = MapWriting.Write(Widgets.Filling(board, "Text"), 20, Color.White);
         text.SmallestSize = 12;
         var stats = new scrMenuWorldStatsText();
@@ -67,15 +67,17 @@ internal static class PortalTemplate
         return (board.Add<InterfaceGroup>(), stats);
     }
 
-    /// <summary>Its board moves within a holder that stays.</summary>
+    /// <summary>Adds a sign. Its board can move within a holder that stays in place.</summary>
     /// <param name="root">The portal.</param>
-    /// <param name="height">Above it.</param>
-    /// <param name="island">Each has lights of its own, and so have levels of no island.</param>
+    /// <param name="height">Height above the portal.</param>
+    /// <param name="island">
+    /// The island determines the kind of lights. Null for the level browser, whose levels belong to no world.
+    /// </param>
     public static PortalSign AddSign(Transform root, float height, GCNS.WorldData.IslandType? island = null)
     {
         SceneObject holder = WorldParts.Holder(root, "Sign Holder", new Vector2(0, height));
         SceneObject board = WorldParts.Holder(holder.Transform, "Sign", Vector2.Zero);
-        // The story's worlds have names in place of numbers.
+        // The story's worlds have names instead of numbers.
         bool isWide = island == GCNS.WorldData.IslandType.Pemmel;
         RectTransform name = MapWriting.Board("Name", board.Transform, Vector2.Zero, new Vector2(isWide ? 180 : 136, 40));
         name.Get<Canvas>()!.SortingOrder = 2;
@@ -106,7 +108,7 @@ internal static class PortalTemplate
         return dots;
     }
 
-    /// <summary>Off until there is somebody to name.</summary>
+    /// <summary>Adds an empty credit, which is hidden until there is somebody to name.</summary>
     private static PortalCredit AddCredit(RectTransform credits, float x)
     {
         RectTransform area = Widgets.Area(credits, "Credit", new Vector2(0.5f), new Vector2(x * 72, 0), new Vector2(130, 60));

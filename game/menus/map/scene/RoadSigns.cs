@@ -1,8 +1,9 @@
 namespace Tessaroon;
 
 /// <summary>
-/// What stands where a way is not open yet: a board over the gap in the road, and the next of the ways that lead off it. Nobody can
-/// land there, and each goes when its way opens. The joker's map has none: nothing there would ever open.
+/// Signs for paths that are still closed: a board above the gap between the fifth and the sixth world, and a cover on the next
+/// path that leads elsewhere. The planets can't land there, and each sign disappears when its path opens. April's joke map has
+/// none, because nothing ever opens there.
 /// </summary>
 internal static class RoadSigns
 {
@@ -13,16 +14,21 @@ internal static class RoadSigns
 
     private static readonly FrameSheet signs = Content.LoadDrawing("figures/road-signs")!;
     private static readonly FrameSheet lanterns = Content.LoadDrawing("figures/signs")!;
-    /// <summary>When the map was last shown; lanterns that were lit since jump.</summary>
+    /// <summary>
+    /// How many of the first five worlds were complete when the map was last shown. Lanterns for worlds completed since then
+    /// appear with an animation.
+    /// </summary>
     private static int wonBefore = WorldsBeforeBridge;
 
-    /// <summary>A way that is closed before a stage of the whole game, and to be seen from the stage of the one before it.</summary>
-    /// <param name="Words">Their middle, from that of the tile, in units of the writing.</param>
+    /// <summary>A path that opens at one stage of overall progress, and is shown as closed from an earlier stage on.</summary>
+    /// <param name="Words">
+    /// The middle of the text, relative to that of the tile, in the units of <see cref="MapWriting"/>.
+    /// </param>
     private readonly record struct Way(Vector2 Tile, string Sign, int SeenFrom, int OpenFrom, string Name, string Asks, Vector2 Words);
 
-    /// <summary>Over the gap behind the fifth world. It goes along with the view, within the gap.</summary>
-    /// <param name="first">The column of its first tile.</param>
-    /// <param name="gap">So many tiles are missing.</param>
+    /// <summary>Adds the board above the gap after the fifth world. It follows the camera within the gap.</summary>
+    /// <param name="first">The column of the first missing tile.</param>
+    /// <param name="gap">The number of missing tiles.</param>
     public static void AddEndOfRoad(int first, int gap)
     {
         if (GCS.FOOL_JOKER) return;
@@ -42,7 +48,7 @@ internal static class RoadSigns
         wonBefore = won;
     }
 
-    /// <summary>Grey over a world's gate, as long as no road leads there.</summary>
+    /// <summary>Covers a world's gate in grey until the bridge to it appears.</summary>
     public static void CloseGate(scrFloor gate)
     {
         if (GCS.FOOL_JOKER) return;
@@ -53,21 +59,23 @@ internal static class RoadSigns
         Widgets.Icon(padlock, "editor/list/locked", Palette.Panel);
     }
 
-    /// <summary>Of the ways that are closed only the next one is to be seen, so that nobody meets three locks at once.</summary>
+    /// <summary>
+    /// Adds the closed paths. Only the next one to open is visible, so that players don't see three locks at once.
+    /// </summary>
     public static void AddClosedWays()
     {
         if (GCS.FOOL_JOKER) return;
         Vector2 stairs = scnLevelSelect.FixedPlace(scnLevelSelect.LyrrixEntrance) + Vector2.UnitY;
         Vector2 roof = scnLevelSelect.FixedPlace(scnLevelSelect.CrownEntrance) + Vector2.UnitY;
         var down = new Vector2(LowerRow.WayX, WorldRow.RoadY - 1);
-        // Lands begin on both sides of it.
+        // Worlds begin on both sides of this path, so its text is below the tile.
         var below = new Vector2(0, -64);
         var beside = new Vector2(48 + WordsWidth / 2, 0);
         Add(new Way(stairs, "stairs", 0, WorldRow.BridgeStage,
             QelString.Get("levelSelect.lyrrixIsland"), QelString.Get("levelSelect.winFirstWorlds"), beside));
         Add(new Way(down, "down", WorldRow.BridgeStage, LowerRow.Stage,
             QelString.Get("levelSelect.lowerWorlds"), IslandWorld.AskFor("6"), below));
-        // Beside it the next world begins, so its words stand above.
+        // The next world begins beside this path, so its text is above.
         Add(new Way(roof, "crown", LowerRow.Stage, CrownIsland.Stage,
             QelString.Get("levelSelect.crownIsland"), QelString.Get("levelSelect.winAllTrials"), new Vector2(94, 84)));
     }
@@ -98,7 +106,7 @@ internal static class RoadSigns
 
     private static void AddLantern(Transform board, int index, bool isLit, bool isNew)
     {
-        // A lit one has a long string, which begins behind the board.
+        // The string of a lit lantern is long and begins behind the board.
         SpriteRenderer lantern = isLit
             ? WorldParts.Picture(board, "Lantern", lanterns.Find("lantern-0"), 0)
             : WorldParts.Picture(board, "Lantern", signs.Find("lantern-off"), 2);
@@ -110,8 +118,7 @@ internal static class RoadSigns
 
     private static void Place(SpriteRenderer picture, float x, float y) => picture.Transform.Position = new Vector3(x, y, 0);
 
-    /// <param name="parent">What it belongs to.</param>
-    /// <param name="place">Of its middle, in units of the writing.</param>
+    /// <param name="place">The middle of the text, in the units of <see cref="MapWriting"/>.</param>
     private static Text Write(Transform parent, Vector2 place, Vector2 room, float size, Color color, string words)
     {
         Text text = MapWriting.Write(MapWriting.Board("Words", parent, place * Pixel, room), size, color);

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The way into the story: a tile beside the road, with a moon that hangs over it.</summary>
+/// <summary>The way into the story: a tile beside the path, with a moon above it.</summary>
 internal static class StoryGate
 {
     public static void Add(MapTiles tiles, int x, int y)

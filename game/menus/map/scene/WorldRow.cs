@@ -1,21 +1,24 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The road of the worlds on the map: each has its gates, its window and a piece of land in its colours. Five gems bridge the gap
-/// to the sixth once the first five are won, and the bonus world shows itself behind that. <see cref="LowerRow"/> lies below.
+/// The upper row, with the first six worlds and the bonus world. Each has its gates, a window and a piece of land in its colours.
+/// Five gems bridge the gap to the sixth world once the first five are complete; the bonus world appears once all six are. See
+/// also <see cref="LowerRow"/>.
 /// </summary>
 internal static class WorldRow
 {
     public const int RoadY = -2;
-    /// <summary>Stages of the whole game, from which the sixth world and the bonus world can be reached.</summary>
+    /// <summary>The stages of overall progress at which the sixth world and the bonus world open.</summary>
     public const int BridgeStage = 3, BonusStage = 6;
-    /// <summary>A world's tiles behind the one before its gate.</summary>
+    /// <summary>The number of a world's tiles after the one in front of its gate.</summary>
     public const int TilesBehind = 2;
     private const int FirstGem = 32, Gems = 5;
     private const float LandY = -0.75f;
 
-    /// <summary>Where one stands before a world, and the colour of its tiles. Beside the first world two ways to islands have
-    /// room.</summary>
+    /// <summary>
+    /// The column in front of each world, and the colour of its tiles. After the first world there is room for the entrances to
+    /// two islands.
+    /// </summary>
     private static readonly (string World, int X, Color Land)[] places =
     [
         ("1", 5, Palette.Cream), ("2", 13, Color.Hex("CDEFE4")), ("3", 18, Color.Hex("FFD9B0")), ("4", 23, Color.Hex("DCE9F7")),
@@ -40,12 +43,10 @@ internal static class WorldRow
         }
     }
 
-    /// <summary>A world's gates, its window and its land.</summary>
-    /// <param name="tiles">The map's.</param>
+    /// <summary>Adds a world's gates, window and land.</summary>
     /// <param name="world">A key of the world table.</param>
-    /// <param name="x">Where one stands before the world.</param>
-    /// <param name="roadY">The row of the road.</param>
-    /// <param name="stage">Of the whole game; the world is not there before.</param>
+    /// <param name="x">The column in front of the world.</param>
+    /// <param name="stage">The stage of overall progress at which the world appears.</param>
     public static scrPortal AddWorld(MapTiles tiles, string world, int x, int roadY, int stage)
     {
         scrFloor entrance = tiles.Gate(x, roadY + 1, Portal.GoToWorldBossIfReached, TileIcons.Enter, Palette.Mint, world);
@@ -63,8 +64,8 @@ internal static class WorldRow
         return portal;
     }
 
-    /// <summary>From the end of the road over the gap.</summary>
-    /// <returns>The last tile before the new land.</returns>
+    /// <summary>Adds the path to the gap, and the gems that bridge it.</summary>
+    /// <returns>The column of the last gem.</returns>
     private static int AddBridge(MapTiles tiles, int end, LevelSelectCutsceneController cutscenes)
     {
         for (int x = end + 1; x < FirstGem; x++) tiles.Add(x, RoadY);
@@ -79,8 +80,7 @@ internal static class WorldRow
         return FirstGem + Gems - 1;
     }
 
-    /// <param name="thing">It is not there before.</param>
-    /// <param name="stage">Of the whole game.</param>
+    /// <param name="stage">The stage of overall progress at which the object appears; 0 if it is always there.</param>
     public static void HideUntil(SceneObject thing, int stage)
     {
         if (stage > 0) thing.Add(new scrDisableIfWorldNotComplete { world = -stage });

@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Hides how one walks over the map from whoever has walked into a level already, or has won the first world.</summary>
+/// <summary>
+/// Hides the explanation of how to walk once the player has entered a level or completed the first world, and on April's joke
+/// map.
+/// </summary>
 public sealed class FirstSteps : SwitchedOffIf
 {
     protected override bool IsUnwanted => scrController.SavedLevel != null || Persistence.IsWorldComplete("1") || GCS.FOOL_JOKER;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Tells in a corner of the screen which key opens the menu, until it was opened once.</summary>
+/// <summary>Shows in a corner of the screen which key opens the menu, until the player has used it.</summary>
 public sealed class MenuKeyHint : QuorBase
 {
     public override void Start() => HideFromWhoeverKnows();
@@ -8,7 +8,7 @@ public sealed class MenuKeyHint : QuorBase
     public override void Update()
     {
         HideFromWhoeverKnows();
-        // The balloons' island has a name in the same corner; at the left end of the street the credits roll through it.
+        // On the Xtra island, a level's name is in the same corner; at the left end of the path, the credits scroll through it.
         Get<Text>()!.Enabled = controller.camy.positionState != PositionState.XtraIsland
             && controller.chosenPlanet.cell is not (< -4, 0);
     }

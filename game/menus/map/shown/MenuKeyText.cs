@@ -2,7 +2,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon;
 
-/// <summary>Names in a text of the map what opens the menu: a key, or a button for whoever has a game pad in hand.</summary>
+/// <summary>A text on the map that names the key for the menu, or the button for players with a game pad.</summary>
 public sealed class MenuKeyText : QuorBase
 {
     public string textKey = "";

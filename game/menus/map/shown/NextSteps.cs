@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>For those who have played a level, and do not know their way around yet.</summary>
+/// <summary>Shows its object to players who have entered a level but not completed the second world yet.</summary>
 public sealed class NextSteps : SwitchedOffIf
 {
     protected override bool IsUnwanted => scrController.SavedLevel == null || Persistence.IsWorldComplete("2");

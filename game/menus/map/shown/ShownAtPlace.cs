@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Part of the screen that belongs to one place of the map: it is there while the camera looks at that place.</summary>
+/// <summary>A part of the interface that is only visible while the camera is in one area of the map.</summary>
 public sealed class ShownAtPlace : QuorBase
 {
     private const float FadeSeconds = 0.4f;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A sign that goes along with the camera, within its part of the road.</summary>
+/// <summary>A sign that follows the camera to the left and right, within a section of the path.</summary>
 [LateOrder(FrameOrders.LateCameraFollowers)]
 public sealed class scrComingSoon : QuorBase
 {

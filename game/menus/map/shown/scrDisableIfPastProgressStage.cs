@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Hides its object from a stage of the whole game on.</summary>
+/// <summary>Hides its object once the player's overall progress has reached a stage.</summary>
 public sealed class scrDisableIfPastProgressStage : SwitchedOffIf
 {
     public int requiredStage;

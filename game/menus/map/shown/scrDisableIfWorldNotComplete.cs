@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Hides its object until a world is complete, or a stage of the whole game is reached.</summary>
+/// <summary>Hides its object until a world is complete, or until the player's overall progress reaches a stage.</summary>
 public sealed class scrDisableIfWorldNotComplete : SwitchedOffIf
 {
-    /// <summary>The world's number from 0; a stage is written with a minus.</summary>
+    /// <summary>The world's index from 0, or the stage as a negative number.</summary>
     public int world;
 
     protected override bool IsUnwanted =>

@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Shows its object in the first days of April, or while April's other world lasts.</summary>
+/// <summary>Shows its object in the first days of April.</summary>
 public sealed class scrEnableIfAprilFools : QuorBase
 {
-    /// <summary>Asks for the other world, not for the date.</summary>
+    /// <summary>Also shows the object on April's joke map, whatever the date.</summary>
     public bool inJoker;
     public bool invert;
 

@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>The year's animal among the stars, for fifteen days from the Chinese New Year on.</summary>
+/// <summary>Shows the year's animal as a constellation for fifteen days from the Chinese New Year on.</summary>
 public sealed class scrEnableIfCNY : QuorBase
 {
-    /// <summary>By the year's remainder of twelve.</summary>
+    /// <summary>The index is the year modulo 12.</summary>
     public static readonly string[] animals =
         ["monkey", "rooster", "dog", "pig", "rat", "ox", "tiger", "rabbit", "dragon", "snake", "horse", "goat"];
 

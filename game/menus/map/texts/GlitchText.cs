@@ -1,10 +1,10 @@
 namespace Tessaroon;
 
-/// <summary>Texts that jump to other signs, after a short while and a long one in turn.</summary>
+/// <summary>Replaces texts with random characters, after a short and a long interval in turn.</summary>
 public sealed class GlitchText : Component
 {
     public List<Text> textMeshes = [];
-    /// <summary>What it draws from.</summary>
+    /// <summary>The characters to choose from.</summary>
     public string characters = "";
     /// <summary>In seconds.</summary>
     public float shortInterval, longInterval;

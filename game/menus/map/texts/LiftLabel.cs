@@ -1,10 +1,10 @@
 namespace Tessaroon;
 
-/// <summary>Says at the lift between the changing rooms where it goes from here: on, or in the lower room back.</summary>
+/// <summary>Label of the lift between the changing rooms: "More colours" in the upper room, "Back" in the lower one.</summary>
 public sealed class LiftLabel : QuorBase
 {
     public Transform lift = null!;
-    /// <summary>The lower room lies below this height.</summary>
+    /// <summary>The lift is in the lower room if it is below this height.</summary>
     public float below;
     private Text text = null!;
     private bool isBelow;

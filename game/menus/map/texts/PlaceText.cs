@@ -1,9 +1,12 @@
 namespace Tessaroon;
 
-/// <summary>The base of a map's text about the place of the planet; it keeps to the edge where no road runs.</summary>
+/// <summary>
+/// Base class of texts about the planet's place on a map. They are shown at the upper or lower edge of the screen, away from the
+/// path.
+/// </summary>
 public abstract class PlaceText : QuorBase
 {
-    /// <summary>Below it, narrow windows show more of the map, which would run through the words.</summary>
+    /// <summary>Narrower windows show more of the map behind the text, which then needs a plate.</summary>
     private const float RoomyAspect = 1.7f;
 
     public Text text = null!;

@@ -1,13 +1,13 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Writes a text into a round window: each line is as wide as the circle leaves it room, and shrinks alone, whatever the language.
-/// The text itself stays unseen.
+/// Shows a text in a round window. Each line is as wide as the circle allows at its height, and shrinks on its own if it is too
+/// long. The source text itself isn't drawn.
 /// </summary>
 public sealed class RoundWindowText : QuorBase
 {
     private const float Radius = 76, LineShare = 1.22f, SmallestSize = 11, Usual = 20;
-    /// <summary>Of four lines, which tell of a world that was won.</summary>
+    /// <summary>Font sizes of four lines, which are the results of a completed world.</summary>
     private static readonly float[] sizesOfFour = [15, 19, 15, 20];
 
     public Text source = null!;
@@ -17,7 +17,7 @@ public sealed class RoundWindowText : QuorBase
 
     public override void LateUpdate()
     {
-        // Medals, and what a locked world asks for, take its place.
+        // The source is inactive while medals, or the requirements of a locked world, are shown instead.
         string content = source.Object.IsActive ? source.Content : "";
         if (shown == content && shownColor == source.Color) return;
         (shown, shownColor) = (content, source.Color);
@@ -37,16 +37,14 @@ public sealed class RoundWindowText : QuorBase
         }
     }
 
-    /// <param name="index">Of the line.</param>
-    /// <param name="words">What it says.</param>
-    /// <param name="size">Of its letters, where there is room.</param>
-    /// <param name="y">Its middle, from that of the window.</param>
-    /// <param name="rows">A sentence may break.</param>
+    /// <param name="size">The font size, if the line has enough room for it.</param>
+    /// <param name="y">The middle of the line, relative to that of the window.</param>
+    /// <param name="rows">If there is more than one, the text may wrap.</param>
     private void Write(int index, string words, float size, float y, int rows)
     {
         Text line = lines[index];
         float height = rows * LineShare * size;
-        // Letters leave the corners of their line free.
+        // Letters don't fill the corners of their line, so these may reach beyond the circle.
         float far = MathF.Abs(y) + height / 2 - 0.22f * size;
         line.RectTransform.AnchoredPosition = new Vector2(0, y);
         line.RectTransform.SizeDelta =

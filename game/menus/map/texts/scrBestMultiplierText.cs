@@ -2,11 +2,13 @@ using System.Globalization;
 
 namespace Tessaroon;
 
-/// <summary>The best speed of a world's speed trial; where the planet stands, also what is still asked for.</summary>
+/// <summary>
+/// The best speed in a world's speed trial. While the planet is in front of the trial, also the speed that is still required.
+/// </summary>
 public sealed class scrBestMultiplierText : QuorBase
 {
     public string world = "";
-    /// <summary>The planet stands before the speed trial.</summary>
+    /// <summary>Whether the planet is in front of the speed trial.</summary>
     public bool planetIsIn;
     public Text text = null!;
     private (int X, int Y) prevPlanetPosition = (-1000, -1000), speedTrialPosition;
@@ -40,12 +42,12 @@ public sealed class scrBestMultiplierText : QuorBase
     {
         if (!text.Exists()) return;
         GCNS.WorldData data = worldData[world];
-        // Without checkpoints every complete run counts, at least at the usual speed.
+        // In worlds without checkpoints, any complete run counts as a speed trial, so the best speed is at least 1.
         float best = MathF.Max(Persistence.GetBestSpeedMultiplier(data.index), data.hasCheckpoints ? 0 : 1);
         bool isPassed = Persistence.IsSpeedTrialComplete(data.index);
         text.Content = showLongVersion ? LongVersion(best, isPassed)
             : QelString.Get("levelSelect.multiplier", ("multiplier", Write(best)));
-        // On islands the name stands beside the tile that turns to the speed trials.
+        // On islands, the heading is beside the tile that switches to speed trials.
         if (!IsOnIsland) text.Content = $"{QelString.Get("levelSelect.SpeedTrial")}\n{text.Content}";
         if (isPassed && (world != "B" || !showLongVersion)) text.Color = gc.goldTextColor.WithAlpha(text.Color.A);
         if (showLongVersion && IsOnIsland) text.Color = text.Color.WithAlpha(1);

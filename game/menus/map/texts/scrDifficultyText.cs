@@ -1,9 +1,11 @@
 namespace Tessaroon;
 
-/// <summary>In debug mode I and O on the map make the angle within which a press counts smaller and larger.</summary>
+/// <summary>In debug mode, the keys I and O on the map shrink and widen the angle within which presses count.</summary>
 public sealed class scrDifficultyText : Component
 {
-    /// <summary>Read at the start of a scene where <see cref="GCS.d_customhitmargins"/> is on.</summary>
+    /// <summary>
+    /// The key under which the angle is saved. It is read at the start of a scene if <see cref="GCS.d_customhitmargins"/> is set.
+    /// </summary>
     public const string Key = "difficulty";
     private const float StepDeg = 3;
 

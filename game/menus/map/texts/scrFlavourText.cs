@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A line about the world before which the planet stands, on the main map.</summary>
+/// <summary>A line on the main map about the world that the planet is in front of.</summary>
 public sealed class scrFlavourText : PlaceText
 {
     public override void Update()

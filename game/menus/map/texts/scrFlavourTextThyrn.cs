@@ -1,10 +1,13 @@
 namespace Tessaroon;
 
-/// <summary>The line about a world in the story's hubs, each of which is silent about some worlds for a while.</summary>
+/// <summary>
+/// A line in the story's hubs about the world that the planet is in front of. Some hubs leave out worlds, or only describe them
+/// later.
+/// </summary>
 public sealed class scrFlavourTextThyrn : PlaceText
 {
     public bool unlockedWorldT3, beatWorldT4;
-    /// <summary>The planet walks on the lower of two lanes.</summary>
+    /// <summary>Whether the planet is on the lower of two paths.</summary>
     public bool bottomRow;
 
     public override void OnCreate()
@@ -48,7 +51,7 @@ public sealed class scrFlavourTextThyrn : PlaceText
         _ => false,
     };
 
-    /// <summary>Null where the lane decides.</summary>
+    /// <summary>Whether the text is at the top of the screen; null if that depends on the planet's path.</summary>
     private static bool? IsAtTop(string world) => sceneName switch
     {
         GCNS.scenePemmelMenu0 => world.EndsWith("EX", StringComparison.Ordinal),

@@ -1,12 +1,12 @@
 namespace Tessaroon;
 
-/// <summary>The title, in two halves that wear the colours of the player's planets.</summary>
+/// <summary>The game's title, in two halves that have the colours of the player's planets.</summary>
 public sealed class scrLogoText : QuorBase
 {
-    /// <summary>Letters are paler than planets.</summary>
+    /// <summary>Factor for the saturation of the planets' colours: letters are paler.</summary>
     private const float Paleness = 0.6f;
 
-    /// <summary>The one that fits the language.</summary>
+    /// <summary>The title for the current language.</summary>
     public static scrLogoText? instance { get; private set; }
 
     public Image firstImage = null!, firstLight = null!, secondImage = null!, secondLight = null!, middleImage = null!;
@@ -42,7 +42,7 @@ public sealed class scrLogoText : QuorBase
     public void LoadLogoColor(bool isRed)
     {
         Color saved = Persistence.GetPlayerColor(isRed);
-        // A rainbow is painted anew in every frame.
+        // Keep the value that stands for a rainbow, whose colour changes in every frame.
         Color shown = saved.IsNear(PlanetRenderer.rainbowColor) ? saved : PlanetRenderer.ShownColor(saved);
         if (isRed) firstColor = shown;
         else secondColor = shown;

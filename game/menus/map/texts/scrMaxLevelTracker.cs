@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Tells below "continue" how far along the road the player has been.</summary>
+/// <summary>Shows the highest level that the player has reached, below "continue".</summary>
 public sealed class scrMaxLevelTracker : QuorBase
 {
     public Text maxLevel = null!;
@@ -12,7 +12,9 @@ public sealed class scrMaxLevelTracker : QuorBase
         QelString.SetLocalizedFont(maxLevel);
     }
 
-    /// <summary>The save is read after the map's first frame, and may be erased while it is open.</summary>
+    /// <summary>
+    /// Checks every frame, because the save is read after the map's first frame and may be erased while the map is open.
+    /// </summary>
     public override void Update()
     {
         if (GCS.maxLevel == shown) return;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Hides "continue" while there is nothing to go on with.</summary>
+/// <summary>Hides "continue" if there is no level to continue, and on April's joke map.</summary>
 public sealed class scrMenuContinueDisable : QuorBase
 {
     public override void OnCreate()

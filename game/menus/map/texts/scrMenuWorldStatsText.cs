@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tessaroon;
 
-/// <summary>What the player has reached in a world, or what opens it; written anew when its portal says so.</summary>
+/// <summary>The player's results in a world, or what unlocks it. The world's portal updates the text.</summary>
 public sealed class scrMenuWorldStatsText : QuorBase
 {
     private const string Blue = "<color=#00aaff>", Yellow = "<color=#cccc00>", Gold = "<color=#FFDA00>", End = "</color>";
@@ -83,7 +83,7 @@ public sealed class scrMenuWorldStatsText : QuorBase
             "levelSelect.SpeedTrialAim", ("aimMultiplier", Multiplier(Persistence.GetSpeedTrialAimForWorld(portal.world))));
     }
 
-    /// <summary>Translators mark what stands out with "[[" and "]]".</summary>
+    /// <summary>Colours the parts that translators have marked with "[[" and "]]".</summary>
     private static string Marked(string line, string color) => line.Replace("[[", color).Replace("]]", End);
 
     private static string Percent(float share) => (share * 100).ToString("0.00", CultureInfo.InvariantCulture);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>The island of the crown: a roof with large windows, for those who have done everything below.</summary>
+/// <summary>The crown island: a roof with large windows, for players who have completed everything below.</summary>
 internal static class CrownIsland
 {
     public const int Stage = 8;

@@ -5,12 +5,9 @@ namespace Tessaroon;
 /// <summary>A tile that carries planets off to another part of the map and comes back alone.</summary>
 internal static class IslandGem
 {
-    /// <param name="tiles">The map's.</param>
-    /// <param name="x">The column of the tile.</param>
-    /// <param name="y">Its row.</param>
-    /// <param name="icon">Tells where it leads.</param>
-    /// <param name="jumpKey">One of the fixed keys of <see cref="scnLevelSelect"/>.</param>
-    /// <param name="isUp">Where it flies.</param>
+    /// <param name="icon">Shows where the tile leads.</param>
+    /// <param name="jumpKey">Where the tile leads: one of the constants in <see cref="scnLevelSelect"/>.</param>
+    /// <param name="isUp">Whether the tile flies up or down.</param>
     public static scrFloor Add(MapTiles tiles, int x, int y, Sprite icon, int jumpKey, bool isUp)
     {
         scrFloor tile = tiles.Add(x, y, Color.Hex("D9C8FF"));
@@ -24,13 +21,13 @@ internal static class IslandGem
         return tile;
     }
 
-    /// <summary>Above the road of the worlds, from a stage of the whole game on.</summary>
+    /// <summary>Adds the entrance to an island above the path of the worlds. It appears at a stage of overall progress.</summary>
     public static scrFloor AddEntrance(MapTiles tiles, int jumpKey, int exitKey, Sprite icon, string name, int stage)
     {
         Vector2 road = scnLevelSelect.FixedPlace(jumpKey);
         scrFloor tile = Add(tiles, (int)road.X, (int)road.Y + 1, icon, exitKey, isUp: true);
         WorldRow.HideUntil(tile.Object, stage);
-        // To the right, since a speed trial's best result stands on the left.
+        // Place the name on the right, because the best result of a speed trial is on the left.
         MapWriting.Label(tile.Transform, new Vector2(0.62f, 0.75f), name, width: 112);
         return tile;
     }

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Tessaroon;
 
 /// <summary>
-/// What all islands share: one portal for all their worlds and, for each world, a tile that chooses it, a window, and another
+/// What all islands share: one portal for all their worlds and, for each world, a tile that selects it, a window, and another
 /// tile for its speed trial.
 /// </summary>
 internal sealed class IslandGround
@@ -13,10 +13,7 @@ internal sealed class IslandGround
     private readonly MapTiles tiles;
     private readonly (int X, int Y) portal;
 
-    /// <param name="tiles">The map's.</param>
-    /// <param name="type">Which island it is.</param>
-    /// <param name="portalX">The column of the portal.</param>
-    /// <param name="portalY">Its row; the road to it ends below.</param>
+    /// <param name="portalY">The path to the portal ends one row below.</param>
     public IslandGround(MapTiles tiles, GCNS.WorldData.IslandType type, int portalX, int portalY)
     {
         this.tiles = tiles;
@@ -32,11 +29,11 @@ internal sealed class IslandGround
 
     public LevelSelectIsland Island { get; }
 
-    /// <summary>A drawing of the land below the tiles.</summary>
+    /// <summary>Adds a drawing of the land below the tiles.</summary>
     public void AddLand(string name, Vector2 place) =>
         WorldParts.Picture(null, name, Content.FindSprite($"map/{name}"), -1, "Floor").Transform.Position = new Vector3(place, 0);
 
-    /// <summary>Locked as long as another world must be won first.</summary>
+    /// <summary>Adds a world, which is locked if another world must be completed first.</summary>
     /// <returns>The world's tile.</returns>
     public scrFloor AddWorld(string world, int x, int y, Vector2 window, float windowSize)
     {
@@ -49,8 +46,7 @@ internal sealed class IslandGround
         return tile;
     }
 
-    /// <summary>Locked as long as the world is not complete.</summary>
-    /// <returns>The tile of its speed trial.</returns>
+    /// <summary>Adds the tile of a world's speed trial, which is locked until the world is complete.</summary>
     public scrFloor AddTrial(string world, int x, int y, Sprite icon)
     {
         scrFloor tile = tiles.Add(x, y, Color.Mix(Color.White, Palette.Coral, 0.35f));

@@ -1,13 +1,14 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The icons on the islands' tiles, drawn like all <see cref="TileIcons"/>: one for each level, and those of the ways.
+/// The icons on the tiles of islands: one for each level, and others for locks and entrances. They are drawn like
+/// <see cref="TileIcons"/>.
 /// </summary>
 internal static class IslandIcons
 {
     private static readonly PictureSheet sheet = new("island icons", TileIcons.CellUnits, TileIcons.WorldSize);
 
-    /// <summary>The colour of the ways to the islands.</summary>
+    /// <summary>The colour of the tiles that lead to the islands and back.</summary>
     public static readonly Color Violet = Color.Hex("8A5CFF");
     private static readonly Color grey = Color.Hex("6E6886");
 
@@ -40,7 +41,7 @@ internal static class IslandIcons
         new LineDrawing().Line(new(-9, 1), new(9, 1), new(9, -11), new(-9, -11), new(-9, 1)).Line(new(-9, 1), new(-12, 10))
             .Dot(new(3, 8), 3));
 
-    /// <summary>A rope in its swing, a boat, a hand, a blot, a typewriter's key, a mirror.</summary>
+    /// <summary>A skipping rope, a boat, a hand, a blot, a typewriter key, a mirror.</summary>
     public static readonly LevelIcon Rope = DrawLevel("B0487A",
         new LineDrawing().Line(new(-11, -10), new(-11, -3)).Line(new(11, -10), new(11, -3)).Arc(new(0, -3), 11, 0, 180).Dot(new(0, -7), 3));
     public static readonly LevelIcon Boat = DrawLevel("1D6C8C",
@@ -58,12 +59,12 @@ internal static class IslandIcons
     public static readonly LevelIcon Mirror = DrawLevel("6A4FB0",
         new LineDrawing().Circle(new(0, 4), 8.5f).Line(new(0, -5), new(0, -13)).Line(new(-3, 3), new(2, 8)));
 
-    /// <summary>Not open yet; a portal that leads nowhere at present.</summary>
+    /// <summary>For locked tiles, and for a portal that currently leads nowhere.</summary>
     public static readonly Sprite Lock = sheet.Add(
         new LineDrawing().Area(new(-7, 1), new(7, 1), new(7, -9), new(-7, -9)).Arc(new(0, 2), 5.5f, 0, 180), grey);
     public static readonly Sprite Asleep = sheet.Add(new LineDrawing().Circle(default, 12), grey.WithAlpha(0.6f));
 
-    /// <summary>To the islands, by what is special there: balloons, a crown, stairs.</summary>
+    /// <summary>For the entrances to the islands: a balloon, a crown and stairs.</summary>
     public static readonly Sprite Balloon = sheet.Add(
         new LineDrawing().Circle(new(0, 4), 8).Line(new(0, -4), new(-2.5f, -8), new(1, -12)), Violet);
     public static readonly Sprite Crown = Draw("D08A12",

@@ -3,18 +3,18 @@ using System.Numerics;
 namespace Tessaroon;
 
 /// <summary>
-/// A world's window on an island: smaller than those above the road, with the level's name in place of a board. The island opens
-/// it when its tile is stepped on.
+/// A world's window on an island, with the level's name instead of a board. The island opens it when the planet steps on the
+/// world's tile.
 /// </summary>
 internal static class IslandWindow
 {
-    /// <summary>Windows come in two sizes.</summary>
+    /// <summary>The two sizes of windows, relative to those of the main map.</summary>
     public const float Small = 0.68f, Large = 1;
     public const float Radius = 1.39f;
     private const float TitleGap = 0.26f, LightsGap = 0.3f;
 
     /// <param name="world">A key of the world table.</param>
-    /// <param name="jump">The tile before the island's portal.</param>
+    /// <param name="jump">The tile in front of the island's portal.</param>
     /// <param name="place">The middle of the window.</param>
     /// <param name="size"><see cref="Small"/> or <see cref="Large"/>.</param>
     public static scrPortal Make(string world, Vector2 jump, Vector2 place, float size)
@@ -30,7 +30,7 @@ internal static class IslandWindow
         return portal;
     }
 
-    /// <summary>Grey, with a lock and a word on how to open it.</summary>
+    /// <summary>Makes the window grey, with a padlock and a text that says how to unlock it.</summary>
     public static void Close(scrPortal portal, string requires)
     {
         portal.LockWorld(true, speedTrial: false);
@@ -43,7 +43,7 @@ internal static class IslandWindow
         QelString.SetLocalizedFont(text);
     }
 
-    /// <summary>The lights hang below the window, the world's key stands over its title.</summary>
+    /// <summary>Places the lights below the window. The sign's text would be above the title, but is empty on the map.</summary>
     private static void PlaceSign(PortalSign sign, Vector2 window, float radius)
     {
         sign.Transform.Parent!.LocalPosition = new Vector3(window + new Vector2(0, LightsGap - radius), 0);

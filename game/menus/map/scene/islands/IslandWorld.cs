@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>How a level of the islands is marked on the map, and which world must be won first.</summary>
+/// <summary>How an island's world looks on the map, and which world must be completed first.</summary>
 /// <param name="Tile">The colour of its tile.</param>
-/// <param name="Icon">What stands on it.</param>
-/// <param name="After">That world; empty for none.</param>
+/// <param name="Icon">The icon on the tile.</param>
+/// <param name="After">The world that must be completed first; empty if there is none.</param>
 internal readonly record struct IslandWorld(Color Tile, LevelIcon Icon, string After)
 {
     public static readonly IReadOnlyDictionary<string, IslandWorld> All = new Dictionary<string, IslandWorld>
@@ -25,13 +25,13 @@ internal readonly record struct IslandWorld(Color Tile, LevelIcon Icon, string A
         ["MO"] = new(Color.Hex("BFD6FA"), IslandIcons.Box, ""),
     };
 
-    /// <summary>Those of an island that this release has.</summary>
+    /// <summary>The worlds of an island that are in this release.</summary>
     public static string[] On(GCNS.WorldData.IslandType island) =>
         [.. All.Keys.Where(world => GCNS.allWorlds.Contains(world) && GCNS.worldData[world].island == island)];
 
     /// <summary>
-    /// The world that must be won before another one; what this release lacks is passed over. None for a world that was open once, on
-    /// another machine or in an older version.
+    /// The world that must be completed before another one; empty if there is none. Worlds that this release lacks are skipped.
+    /// Worlds that were played before stay open, for example if that was on another machine or in an older version.
     /// </summary>
     public static string RequiredFor(string world)
     {
@@ -41,7 +41,7 @@ internal readonly record struct IslandWorld(Color Tile, LevelIcon Icon, string A
         return before.Length == 0 || GCNS.allWorlds.Contains(before) ? before : RequiredFor(before);
     }
 
-    /// <summary>What a player reads where another world must be won first.</summary>
+    /// <summary>The text that tells players which world they must complete first.</summary>
     public static string AskFor(string world) => QelString.Get("levelSelect.completeFirst", ("world",
         All.ContainsKey(world) ? QelString.Get($"{world}-X.title") : QelString.Get("levelSelect.world", ("number", world))));
 }

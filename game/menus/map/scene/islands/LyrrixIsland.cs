@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Tessaroon;
 
 /// <summary>
-/// The Lyrrix island: two stairs lead down to things that are kept below, and meet before the portal. A mirror hangs between them.
+/// The Lyrrix island: two flights of stairs lead down to a world each, and meet in front of the portal. A mirror hangs between
+/// them.
 /// </summary>
 internal static class LyrrixIsland
 {
@@ -12,7 +13,7 @@ internal static class LyrrixIsland
     private const string Mirror = "MN";
     private const float MirrorY = 20.8f;
 
-    /// <summary>To the left and to the right.</summary>
+    /// <summary>-1 is the left side, 1 the right one.</summary>
     private static readonly (string World, int Side)[] places = [("ML", -1), ("MO", 1)];
 
     /// <summary>In the order of the number keys.</summary>
@@ -41,13 +42,13 @@ internal static class LyrrixIsland
         IslandGem.Add(tiles, X, Top + 1, TileIcons.WayOut, scnLevelSelect.LyrrixEntrance, isUp: true);
     }
 
-    /// <summary>Its tile lies on the short way to the portal.</summary>
+    /// <summary>Adds the world of the mirror, whose tile is on the short path to the portal.</summary>
     private static void AddMirror(IslandGround ground)
     {
         ground.AddWorld(Mirror, X, Top - 1, new Vector2(X, MirrorY), IslandWindow.Small);
         if (!Persistence.IsWorldComplete(Mirror)) return;
         scrFloor trial = ground.AddTrial(Mirror, X, PortalY - 2, TileIcons.Faster);
-        // Above it there is a tile, and below it the window's name.
+        // There is a tile above this one, and the window's title below.
         trial.Get<WorldSelectorTile>()!.bestText!.Transform.LocalPosition = new Vector3(1.3f, 0, 0);
     }
 }

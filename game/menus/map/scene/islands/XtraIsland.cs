@@ -3,14 +3,14 @@ using System.Numerics;
 namespace Tessaroon;
 
 /// <summary>
-/// The island of balloons: every level hangs over its tile on a string. A tile flies up from beside the origin, and another
-/// one turns all levels into speed trials.
+/// The Xtra island: the window of each world is a balloon, tied to the world's tile. A tile beside the origin flies up to the
+/// island, and another one switches all worlds to speed trials.
 /// </summary>
 internal static class XtraIsland
 {
     private const int LaneY = 9, WorldsY = 10, PortalY = 11, DockY = 8, ToggleX = 3;
     private const int FlightStage = 3;
-    /// <summary>The balloons hang in two rows, with room for names between them.</summary>
+    /// <summary>The heights of the two rows of balloons, with room for names between them.</summary>
     private const float High = 14.3f, Low = 12.5f;
 
     /// <summary>From left to right in the order of the number keys.</summary>
@@ -46,7 +46,7 @@ internal static class XtraIsland
         AddFlight(tiles);
     }
 
-    /// <summary>Up from the tile, then over to the balloon.</summary>
+    /// <summary>Adds the string of a balloon, which leads up from the tile and then over to the balloon.</summary>
     private static void AddString(scrFloor tile, Vector2 balloon)
     {
         const int steps = 16;
@@ -64,7 +64,9 @@ internal static class XtraIsland
         }
     }
 
-    /// <summary>Before the world of roses one is looked at, from the edge of the screen.</summary>
+    /// <summary>
+    /// Adds the hare that peeks in from the edge of the screen while the planet is on the tile of the world with the rose.
+    /// </summary>
     private static void AddHare(scrFloor tile)
     {
         Transform edge = new SceneObject("Right Edge").Transform;
@@ -76,7 +78,9 @@ internal static class XtraIsland
         tile.Object.Add(new ffxCallFunction { ue = () => hare.Show(true) });
     }
 
-    /// <summary>Two tiles take turns in one place.</summary>
+    /// <summary>
+    /// Adds the two tiles that switch to speed trials and back. They are in the same place, and only one is active.
+    /// </summary>
     private static void AddToggle(MapTiles tiles, LevelSelectIsland island)
     {
         island.speedTrialToggleOther = AddSwitch(TileIcons.Slower, Palette.Sky);
@@ -92,7 +96,10 @@ internal static class XtraIsland
         }
     }
 
-    /// <summary>From the first five worlds on it stands beside the origin; it flies when the sixth is complete.</summary>
+    /// <summary>
+    /// Adds the tile that flies to the island. It appears beside the origin once the first five worlds are complete, and flies
+    /// once the sixth is.
+    /// </summary>
     private static void AddFlight(MapTiles tiles)
     {
         scrFloor tile = tiles.Add(0, 1, Color.Hex("D9C8FF"));
