@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The end of the night. It can be asked for again later, but not for a trial.</summary>
+/// <summary>The Overseer's last words before the final level. Can be watched again, but not in practice or trials.</summary>
 public sealed class Cutscene7d : LevelCutscene
 {
     public override string Speaker => StoryFigures.Overseer;

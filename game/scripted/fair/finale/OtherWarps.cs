@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>Three rings around the second castle: the first fades, and two others slide in.</summary>
+/// <summary>Three warp rings around the second castle: the one before it fades out, and the two after it slide in.</summary>
 public sealed class OtherWarps : WarpMaker
 {
     private const float Bpm = 190, Aside = 4.5f;
