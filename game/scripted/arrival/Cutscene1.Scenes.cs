@@ -5,7 +5,7 @@ public sealed partial class Cutscene1
 {
     private const int Pleased = 1, Stern = 2;
     private const float MoveSeconds = 0.5f, CameraSeconds = 0.5f, RiseHeight = 1;
-    /// <summary>Volume of the song while somebody speaks.</summary>
+    /// <summary>Volume of the song while somebody speaks in the first two scenes. In the third, it is silent.</summary>
     private const float SongWhileTalking = 0.25f;
     private const int SixthWorld = 5;
 

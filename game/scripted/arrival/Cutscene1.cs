@@ -10,7 +10,9 @@ public sealed partial class Cutscene1 : PemmelCutsceneScript
     private const float BobHeight = 0.08f;
 
     public scnPemmelMenu1 hub = null!;
-    /// <summary>The tiles that start the first scene: those to the left and right of the player's first step.</summary>
+    /// <summary>
+    /// The tiles that start the first scene. The player's second step lands on one of them, whichever way it goes.
+    /// </summary>
     public IReadOnlyList<scrFloor> triggerFloors = [];
     /// <summary>Whether the first scene has begun during this visit.</summary>
     public bool triggered;
@@ -22,7 +24,7 @@ public sealed partial class Cutscene1 : PemmelCutsceneScript
     public Dictionary<int, int> charaSwitch = [];
     public int curSwitch;
 
-    /// <summary>Whether a scene is due. The hub then opens at the path, where the figures speak.</summary>
+    /// <summary>Whether a scene is due. On phones, the hub then opens at the path, where the figures speak.</summary>
     public static bool IsDue => Persistence.pemmelStoryProgress == 0 || IsSecondDue || IsThirdDue;
 
     private static bool IsSecondDue =>
@@ -51,7 +53,7 @@ public sealed partial class Cutscene1 : PemmelCutsceneScript
         runnables["Unskippable"] = () => canSkip = false;
     }
 
-    /// <summary>Starts a scene if one is due. If both later scenes are due, they are played as one.</summary>
+    /// <summary>Starts the second or third scene if it is due. If both are, they are played as one.</summary>
     public override void Start()
     {
         foreach (scrPortal portal in portalPosition.Keys) HidePortal(portal, 0);

@@ -9,7 +9,7 @@ public sealed class LetterMovement : Component
     /// <summary>How often per second shaking letters move.</summary>
     public float ShakeUpdateFPS = 10;
     public float WaveAmplitude = 1;
-    /// <summary>Number of letters over which the wave is delayed by one second.</summary>
+    /// <summary>Number of letters over which the wave is shifted by one second.</summary>
     public float WavePeriod = 6;
     /// <summary>Duration of a wave in seconds, despite the name.</summary>
     public float WaveFrequency = 1;

@@ -9,7 +9,9 @@ namespace Tessaroon;
 /// </summary>
 public abstract class PemmelCutsceneScript : QuorBase
 {
-    /// <summary>Seconds without presses at first: the one that started the scene must not advance the dialog.</summary>
+    /// <summary>
+    /// Seconds at the start in which presses are ignored: the one that started the scene must not advance the dialog.
+    /// </summary>
     private const float DeafSeconds = 1;
     /// <summary>Name of the action that runs after the last line.</summary>
     private const string AtTheEnd = "OnComplete";
@@ -70,7 +72,7 @@ public abstract class PemmelCutsceneScript : QuorBase
         ShowBox(false);
     }
 
-    /// <summary>Makes the game wait. Cutscenes within a level override this.</summary>
+    /// <summary>Makes the game wait. Overridden by cutscenes that begin later than their scene, or during play.</summary>
     public override void Start() => controller.isCutscene = true;
 
     public override void Update()

@@ -18,7 +18,7 @@ public sealed class Cutscene8 : RisingCutscene
     public Crack? crack;
     public int exWorldsComplete;
 
-    // The ending: the Overseer sees the sun for the first time.
+    // The ending: the Overseer comes out into the sun, which he only knew from under the bed.
     private const int BeforeEnding = 6, Lines = 15;
     private const float CameraSeconds = 1;
     /// <summary>How far the credits move aside, in units of their board.</summary>
@@ -212,8 +212,8 @@ public sealed class Cutscene8 : RisingCutscene
     }
 
     /// <summary>
-    /// The usual screens are hidden during the ending, beside which they would be visible. The one with the tear stays, because
-    /// the sky may still have to tear.
+    /// Shows the usual screens, or hides them during the ending, beside which they would be visible. The one with the tear stays,
+    /// because the sky may still have to tear.
     /// </summary>
     private void ShowScreens(bool areShown)
     {

@@ -23,7 +23,7 @@ internal static class LastChapter
         scene.scene_assets.Object.Add(scene);
     }
 
-    /// <summary>The tear is behind the worlds, and behind the lower edge of the day.</summary>
+    /// <summary>The tear is behind the worlds, and behind the lower edge of the morning sky.</summary>
     private static Crack TearSky()
     {
         Crack crack = CrackTemplate.Make();

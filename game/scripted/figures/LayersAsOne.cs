@@ -7,7 +7,7 @@ namespace Tessaroon;
 public sealed class LayersAsOne : Component
 {
     public const int MostPixels = 2048;
-    /// <summary>Draws before all cameras that show the world.</summary>
+    /// <summary>Lets the camera draw before all cameras that show the world.</summary>
     private const float CameraDepth = -100;
 
     private IReadOnlyList<SpriteRenderer> layers = [];
@@ -51,7 +51,7 @@ public sealed class LayersAsOne : Component
         photo.Enabled = false;
     }
 
-    /// <summary>Turns the camera on or off. Nobody needs it while the texture isn't shown.</summary>
+    /// <summary>Turns the camera on or off. It isn't needed while the texture isn't shown.</summary>
     public void WatchModel(bool isWatched) => camera.Enabled = isWatched;
 
     /// <summary>The figure's size may change at any time, for example with the camera's zoom.</summary>

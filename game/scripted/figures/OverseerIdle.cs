@@ -132,7 +132,10 @@ public sealed class OverseerIdle : Component
         Tweens.Shake(() => Transform.LocalPosition, value => Transform.LocalPosition = value, 0.3f,
             new Vector3(0.5f, 0.5f, 0) / Transform.WorldScale.X, shakes: 15).WithTarget(Transform);
 
-    /// <summary>His eye flashes, in real time even while the game is slowed. Does nothing before the song's beat 10.</summary>
+    /// <summary>
+    /// His eye flashes, in real time even while the game is slowed. Does nothing without a <see cref="PemmelBGScript"/>, or
+    /// before beat 10 of its song.
+    /// </summary>
     public void Glare(float waitSeconds = 0, float riseSeconds = 0.05f, float fallSeconds = 2)
     {
         if (PemmelBGScript.instance is not { songBeat: > 10 }) return;

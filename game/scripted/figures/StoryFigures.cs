@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The figures that speak in cutscenes. They aren't animated; codes in their lines choose the frames.</summary>
+/// <summary>The figures that speak in cutscenes. Codes in their lines choose their frames.</summary>
 public static class StoryFigures
 {
     public const string Overseer = "overseer", Dedezod = "dedezod", Sef = "sef";

@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Dedezod, who runs, jumps, dives and poses. "hide" makes him invisible; "wait" only takes time.</summary>
+/// <summary>
+/// Dedezod, who runs, jumps, dives and poses. "hide" makes him invisible until his next action; "wait" only takes time.
+/// </summary>
 public sealed class Vorivi_Dedezod : StoryFigure
 {
     private const float Size = 0.8f, LandSeconds = 0.2f;

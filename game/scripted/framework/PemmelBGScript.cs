@@ -96,7 +96,10 @@ public abstract class PemmelBGScript : QuorBase
         updates++;
     }
 
-    /// <summary>Starts the clock where the song will start, so that actions before the first tile still run.</summary>
+    /// <summary>
+    /// Starts the clock where the song will start: a count-in before the run's first tile, so that actions on these beats still
+    /// run.
+    /// </summary>
     public void FirstUpdate()
     {
         int start = controller.currentSeqID;
@@ -121,7 +124,10 @@ public abstract class PemmelBGScript : QuorBase
     /// <param name="bpm">-1 for the current tempo.</param>
     public float beats(float numBeats, float bpm = -1) => 60 / (bpm == -1 ? currentBPM : bpm) * numBeats / rate;
 
-    /// <summary>Reads the song position. This clock runs one frame ahead of the conductor's.</summary>
+    /// <summary>
+    /// Reads the song position. Adding the frame's duration puts this clock one frame ahead of the conductor's, so actions run up
+    /// to a frame early.
+    /// </summary>
     private void Advance()
     {
         if (held.Count > 0) LetGo();

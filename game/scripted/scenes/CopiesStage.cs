@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Shows the path three, four and six times at once, in two rows that drift in opposite directions.</summary>
+/// <summary>Shows the path three, four and six times at once, in up to two rows that drift in opposite directions.</summary>
 public sealed class CopiesStage : PemmelBGScript
 {
     public const string SceneName = "CopiesTest";

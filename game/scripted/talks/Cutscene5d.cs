@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Sef says goodbye, because he stays where it is warm.</summary>
+/// <summary>Sef says goodbye: he would come along, but the way goes uphill.</summary>
 public sealed class Cutscene5d : LevelCutscene
 {
     public override string Speaker => StoryFigures.Sef;

@@ -49,6 +49,6 @@ public readonly record struct BallFlight(
     public static IReadOnlyList<IReadOnlyDictionary<HitMargin, BallFlight>> Of(bool isExtra) =>
         isExtra ? [far, upright, aslant, near] : [upright, aslant];
 
-    /// <summary>Total distance from the ball's tile to where it comes to rest.</summary>
+    /// <summary>Offset from the ball's tile to where it comes to rest.</summary>
     public Vector2 Way => First + Second;
 }

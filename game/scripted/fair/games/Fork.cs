@@ -8,7 +8,7 @@ namespace Tessaroon;
 /// </summary>
 public sealed class Fork
 {
-    /// <summary>Relative to the fork. The answers are beyond the ends of the branches.</summary>
+    /// <summary>Positions of the cards relative to the fork. The answers are beyond the ends of the branches.</summary>
     private static readonly Vector2 cardPlace = new(-3.2f, 2.6f), answerPlace = new(5.1f, 1.5f);
     /// <summary>On narrow screens the answers are beside the branches, because beyond them they would be seen too late.</summary>
     private static readonly Vector2 answerPlaceOnNarrow = new(2.2f, 2.9f);

@@ -10,8 +10,8 @@ public sealed class SoccerStall : FairPiece
 {
     private const float Bpm = 140, BallSize = 0.85f, BootSize = 0.65f;
     /// <summary>
-    /// Position of a boot relative to its planet. Planets wear the boots from the start of the stall, so that players see them
-    /// before the first kick.
+    /// Position of a boot relative to its planet. The planets already wear the boots some beats before the first kick, so that
+    /// players see them.
     /// </summary>
     private static readonly Vector3 foot = new(0.3f, -0.72f, 0);
     private static readonly Color yellow = new(1, 0.8f, 0), red = new(1, 0, 0);

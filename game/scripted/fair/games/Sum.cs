@@ -18,8 +18,9 @@ public readonly record struct Sum(string Question, string Right, string Wrong)
         set4 = [new("7 × 8", "56", "54"), new("42 - 17", "25", "35"), new("6 × 9", "54", "56"), new("81 : 9", "9", "8")];
 
     /// <summary>
-    /// Returns the sums from which a question is drawn. In the easier variant they may depend on the song's speed: at double
-    /// speed, the last two questions are simple.
+    /// Returns the sums from which a question is drawn. In the easier variant, all but the first question also depend on the
+    /// song's speed. They get harder from speed 1.3 or 1.6 on. But as there is less time to think, the third gets easier again at
+    /// double speed, and the fourth from speed 1.6 on.
     /// </summary>
     /// <param name="question">0 to 3, in the order of the level.</param>
     /// <param name="pitch">Pitch of the song; only matters in the easier variant.</param>

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>A watch goat on its rock. It looks away between watches, and burns the path of players who fail before it.</summary>
+/// <summary>
+/// A watch goat on its rock. It looks away between watches, and burns the path of players who fail during a watch.
+/// </summary>
 public sealed class Vorivi_Goat : Component
 {
     private const int Away = 0, Turning = 1, Watching = 2;
