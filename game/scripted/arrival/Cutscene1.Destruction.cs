@@ -1,25 +1,24 @@
 namespace Tessaroon;
 
-// How the world comes apart, seen from the lamps that fall out of it.
+// The end of the third scene: the world comes apart, and the planets fall out of it.
 public sealed partial class Cutscene1
 {
-    /// <summary>From the start of the fall.</summary>
+    /// <summary>How long the planets hold before they fall, how long they fall, and when the blanket begins to rise.</summary>
     private const float HoldSeconds = 2, FallSeconds = 3, CoverAtSeconds = 3;
     private const float FallDepth = 30, SecondsPerTile = 0.1f;
-    /// <summary>Columns nearer than this to the lamps fold up.</summary>
+    /// <summary>Tiles fold up if their column is nearer to the planets than this.</summary>
     private const float FoldingWidth = 1.1f;
 
-    /// <summary>Every tile of the road.</summary>
     public IReadOnlyList<scrFloor> allFloors = [];
-    /// <summary>Where the lamps stand.</summary>
+    /// <summary>The tile under the planets.</summary>
     public scrFloor spawnFloor = null!;
     [Part] private SceneObject cameraFocus2 = null!;
-    /// <summary>The blanket: it rises in front of everything.</summary>
+    /// <summary>The blanket, which rises in front of everything at the end.</summary>
     public Transform cover = null!;
     [Part] private SceneObject ring = null!, depths = null!;
     private bool isFalling;
 
-    /// <summary>The lamps fall where it usually stands, and his voice comes from above.</summary>
+    /// <summary>During the fall, the box makes room for the planets and moves up, as the Overseer speaks from above.</summary>
     protected override Vector3 BoxPlace => isFalling ? -base.BoxPlace : base.BoxPlace;
 
     public void DestroyWorld()
@@ -39,14 +38,14 @@ public sealed partial class Cutscene1
         cover.MoveLocalYTo(5, 2, Ease.Linear).WithDelay(CoverAtSeconds);
     }
 
-    /// <summary>The next line comes by itself: it is said while the lamps fall.</summary>
+    /// <summary>Shows the next line without a press, while the planets fall.</summary>
     private void SpeakFromAbove()
     {
         isFalling = true;
         AdvanceText();
     }
 
-    /// <summary>Each tile hears of it later the farther away it lies.</summary>
+    /// <summary>Makes a tile fold up or shudder, later the farther away it is from the planets.</summary>
     private void BreakOff(Transform tile)
     {
         Vector3 way = tile.Position - spawnFloor.Transform.Position;
@@ -69,7 +68,7 @@ public sealed partial class Cutscene1
             .Append(tile.MoveLocallyTo(-push, 0.7f, Ease.InOutCubic).Relative())
             .WithDelay(delay).WithTarget(tile);
 
-    /// <summary>A jolt, a moment in which nothing happens, and then there is no step.</summary>
+    /// <summary>After a jolt and a second in which nothing happens, the thing falls.</summary>
     private static void Drop(Transform thing, float jolt) =>
         Tweens.Group()
             .Append(thing.MoveLocalYTo(-jolt, 0.3f, Ease.OutCubic).Relative())

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-// The letters that wait for hands. They only look like a keyboard: nothing can be typed.
+// The letters that appear when the Overseer asks for a name. They only look like a keyboard: nothing can be typed.
 public sealed partial class Cutscene1
 {
     private const int Rows = 5, Columns = 11;
@@ -15,7 +15,7 @@ public sealed partial class Cutscene1
     private Transform neContainer = null!;
     private Text nameEntryTitleText = null!;
     private TweenGroup? keyboardSequence;
-    /// <summary>The first tile below the letters.</summary>
+    /// <summary>The first tile below the letters. They drop when the player steps on it.</summary>
     public scrFloor lettersFloor = null!;
     private bool droppedNameEntry;
 
@@ -29,7 +29,7 @@ public sealed partial class Cutscene1
             nameEntryStuff.Add([.. Enumerable.Range(0, Columns).Select(column => MakeKey(row, column))]);
     }
 
-    /// <summary>Each column comes one note higher.</summary>
+    /// <summary>The keys slide in column by column, each column with a higher note.</summary>
     public void DisplayNameEntry()
     {
         TweenGroup show = Restart();
@@ -50,7 +50,7 @@ public sealed partial class Cutscene1
         MakeRoom(show, 0.4f, -1, 0);
     }
 
-    /// <summary>The last column leaves first, and the notes go down again.</summary>
+    /// <summary>The keys slide out, the last column first, and the notes go down again.</summary>
     public void RemoveNameEntry()
     {
         TweenGroup hide = Restart();
@@ -71,7 +71,7 @@ public sealed partial class Cutscene1
         MakeRoom(hide, 0, 1, BobHeight);
     }
 
-    /// <summary>Afterwards the letters lean over the end of the road.</summary>
+    /// <summary>After the scene, the letters float at an angle above the end of the path.</summary>
     public void SkewNameEntry()
     {
         keyboardSequence?.Kill(complete: true);
@@ -84,7 +84,7 @@ public sealed partial class Cutscene1
         lettersFloor.Object.Add(new ffxCallFunction { ue = DropNameEntry });
     }
 
-    /// <summary>Whoever comes to read them is too late.</summary>
+    /// <summary>The letters swing down and disappear as soon as the player comes to read them.</summary>
     public void DropNameEntry()
     {
         if (droppedNameEntry) return;
@@ -102,7 +102,7 @@ public sealed partial class Cutscene1
         return keyboardSequence;
     }
 
-    /// <summary>The Overseer steps aside for the letters, and holds still while they are there.</summary>
+    /// <summary>The Overseer moves aside for the letters, and stops bobbing while they are there.</summary>
     private void MakeRoom(TweenGroup keyboard, float at, float way, float bobHeight)
     {
         const float seconds = 0.5f;
@@ -133,7 +133,7 @@ public sealed partial class Cutscene1
         return text;
     }
 
-    /// <summary>Counted upwards from C, on white keys.</summary>
+    /// <summary>Plays a note of a major scale, counted from 0.</summary>
     private static void PlayNote(int step)
     {
         ReadOnlySpan<int> scale = [0, 2, 4, 5, 7, 9, 11];

@@ -5,18 +5,18 @@ public sealed partial class Cutscene1
 {
     private const int Pleased = 1, Stern = 2;
     private const float MoveSeconds = 0.5f, CameraSeconds = 0.5f, RiseHeight = 1;
-    /// <summary>The song makes room for who speaks.</summary>
+    /// <summary>Volume of the song while somebody speaks in the first two scenes. In the third, it is silent.</summary>
     private const float SongWhileTalking = 0.25f;
     private const int SixthWorld = 5;
 
     [Part] private SceneObject cameraFocus = null!;
-    /// <summary>Behind Dedezod, as he comes.</summary>
+    /// <summary>Shown behind Dedezod while he arrives.</summary>
     [Part] private SceneObject speedLines = null!;
-    /// <summary>Where figures stand when they are up.</summary>
+    /// <summary>The height of each figure once it has risen.</summary>
     private readonly Dictionary<Vorivi_Sprite, float> heights = [];
     private bool shouldLeave;
 
-    /// <summary>The Overseer enters two lamps in his book.</summary>
+    /// <summary>The planets arrive, and the Overseer enters them in his book as two lamps.</summary>
     public void Scene1()
     {
         Persistence.ReachStory(1);
@@ -31,7 +31,7 @@ public sealed partial class Cutscene1
         StartScene();
     }
 
-    /// <summary>He sends for a guide, who is there before the sentence ends.</summary>
+    /// <summary>The Overseer sends for a guide, and Dedezod arrives before the sentence ends.</summary>
     public void Scene2()
     {
         Persistence.ReachStory(2);
@@ -45,7 +45,7 @@ public sealed partial class Cutscene1
         charaSwitch = new() { [4] = 1, [5] = 0, [12] = 1, [13] = 0, [14] = 1, [15] = 0 };
     }
 
-    /// <summary>What steps wrong comes off the string.</summary>
+    /// <summary>The planets have left the path, so the Overseer lets their world fall apart.</summary>
     public void Scene3()
     {
         Persistence.ReachStory(3);
@@ -59,7 +59,7 @@ public sealed partial class Cutscene1
 
     public void Dedezod2On() => EnterDedezod(1);
 
-    /// <summary>From the wall, where he noticed.</summary>
+    /// <summary>In the second scene, Dedezod returns from the wall, where he has noticed that he went the wrong way.</summary>
     public void Dedezod2On2() => EnterDedezod(-1);
 
     public void Dedezod2Off()
@@ -86,7 +86,7 @@ public sealed partial class Cutscene1
         for (int i = 1; i <= count; i++) dialog.Add(QelString.Get($"zephraneStory.{key}{i}"));
     }
 
-    /// <summary>Two scenes in one would pull at it from both sides.</summary>
+    /// <summary>Stops a running fade first, because two scenes may begin at once.</summary>
     private static void SetSongVolume(float volume)
     {
         Tweens.Kill(conductor.song);

@@ -5,13 +5,13 @@ public sealed partial class Cutscene1
 {
     private const float Lift = 3, ArrowSeconds = 1;
 
-    /// <summary>The tiles that lead into the three worlds; one that this release lacks has none.</summary>
+    /// <summary>The tiles that lead into the three worlds and their speed trials. Some releases lack a world.</summary>
     public readonly List<(string World, scrFloor Tile)> gates = [];
     public scrPortal t1Portal = null!, t2Portal = null!, t3Portal = null!;
     public MenuArrow arrowT1 = null!, arrowT2 = null!, arrowT3a = null!, arrowT3b = null!, arrowExit = null!;
     private readonly Dictionary<scrPortal, Vector3> portalPosition = [];
 
-    /// <summary>It comes down its string.</summary>
+    /// <summary>The world slides down its string into view.</summary>
     public void ShowPortal(scrPortal portal, float duration)
     {
         portal.hidden = false;
@@ -46,7 +46,7 @@ public sealed partial class Cutscene1
         arrowT3b.FadeIn(ArrowSeconds);
     }
 
-    /// <summary>As far as the story has come.</summary>
+    /// <summary>Shows the worlds and arrows that the player has reached in the story.</summary>
     private void ShowWhatIsOpen(float seconds)
     {
         int progress = Persistence.pemmelStoryProgress;

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The first chapter, told above the bed in three scenes: the lamps arrive, Dedezod joins them, and a wrong step brings the world
-/// down. Between the scenes it keeps worlds and arrows as far open as the story has come.
+/// The first chapter, told above the bed in three scenes: the planets arrive, Dedezod joins them, and a wrong step brings the
+/// world down. Between the scenes, only the worlds and arrows that the story has reached are shown.
 /// </summary>
 public sealed partial class Cutscene1 : PemmelCutsceneScript
 {
@@ -10,19 +10,21 @@ public sealed partial class Cutscene1 : PemmelCutsceneScript
     private const float BobHeight = 0.08f;
 
     public scnPemmelMenu1 hub = null!;
-    /// <summary>The second step lands on one of them, whichever way it goes.</summary>
+    /// <summary>
+    /// The tiles that start the first scene. The player's second step lands on one of them, whichever way it goes.
+    /// </summary>
     public IReadOnlyList<scrFloor> triggerFloors = [];
-    /// <summary>The first scene has begun in this visit.</summary>
+    /// <summary>Whether the first scene has begun during this visit.</summary>
     public bool triggered;
     public scrFloor? hitFloor;
     /// <summary>How far figures and letters bob.</summary>
     public float floating = BobHeight;
 
-    /// <summary>Who speaks from which line on, where the other one is dimmed.</summary>
+    /// <summary>Which figure speaks from which line on; the other one is dimmed.</summary>
     public Dictionary<int, int> charaSwitch = [];
     public int curSwitch;
 
-    /// <summary>The hub opens at the road, since somebody will speak there.</summary>
+    /// <summary>Whether a scene is due. On phones, the hub then opens at the path, where the figures speak.</summary>
     public static bool IsDue => Persistence.pemmelStoryProgress == 0 || IsSecondDue || IsThirdDue;
 
     private static bool IsSecondDue =>
@@ -51,11 +53,11 @@ public sealed partial class Cutscene1 : PemmelCutsceneScript
         runnables["Unskippable"] = () => canSkip = false;
     }
 
-    /// <summary>Both later scenes may be due at once: then they are one.</summary>
+    /// <summary>Starts the second or third scene if it is due. If both are, they are played as one.</summary>
     public override void Start()
     {
         foreach (scrPortal portal in portalPosition.Keys) HidePortal(portal, 0);
-        // Whoever speaks stands where the gates are.
+        // Keep the gates closed while somebody speaks, because the figures stand there.
         if (!isMobile && !IsDue) OpenGates(0);
         if (IsSecondDue) Scene2();
         if (IsThirdDue) Scene3();
@@ -82,7 +84,10 @@ public sealed partial class Cutscene1 : PemmelCutsceneScript
         return hitFloor != null;
     }
 
-    /// <summary>Who just leaves is not called back into the light.</summary>
+    /// <summary>
+    /// Highlights the speaker and dims the other figure. Dedezod isn't dimmed in the line in which he leaves, because that would
+    /// show him again.
+    /// </summary>
     private void HighlightSpeaker()
     {
         const int dedezodLeaves = 5;

@@ -1,12 +1,12 @@
 namespace Tessaroon;
 
-/// <summary>Sets the first chapter up above the bed: its figures, its arrows, and what falls in the end.</summary>
+/// <summary>Sets up the first chapter above the bed: its figures, its arrows, and what falls at the end.</summary>
 internal static class FirstChapter
 {
-    /// <summary>Between the road and what is written about a world.</summary>
+    /// <summary>Height of the arrows: between the path and the texts about the worlds.</summary>
     private const float ArrowsY = 11.2f;
 
-    /// <summary>Called when the hub's road and worlds are there.</summary>
+    /// <summary>Called when the hub has its path and worlds.</summary>
     public static void Open(scnPemmelMenu1 hub, HubRoad road)
     {
         ScenePlan plan = ScenePlan.Load("first-chapter");

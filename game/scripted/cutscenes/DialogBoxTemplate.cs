@@ -1,13 +1,16 @@
 namespace Tessaroon;
 
-/// <summary>The dialog box of all cutscenes: dark paper at the lower edge, and a mark that leads on.</summary>
+/// <summary>Builds the dialog box of all cutscenes: a dark panel at the lower edge, with an arrow for "continue".</summary>
 public static class DialogBoxTemplate
 {
     private static readonly Vector2 screen = new(1920, 1080), middle = new(0.5f);
-    /// <summary>The box with a margin.</summary>
+    /// <summary>Minimum width of the canvas: the box with a margin.</summary>
     private const float LeastWidth = 1400;
     private static readonly Vector2 boxSize = new(1360, 290), textSize = new(1220, 210);
-    /// <summary>Small words in a line have a size of their own: letters must be larger, and then all shrinks.</summary>
+    /// <summary>
+    /// Small words in a line have a fixed font size. To be larger than these, the text uses a large size and is then scaled down
+    /// as a whole.
+    /// </summary>
     private const float LetterSize = 58, LeastLetterSize = 40, TextScale = 0.8f;
 
     public static scrDialogBox Make()

@@ -4,11 +4,11 @@ using System.Text.RegularExpressions;
 namespace Tessaroon;
 
 /// <summary>
-/// A line of dialog, read once. Its tags are those of all texts; besides, it may hold codes that are not shown: a backquote, a
-/// letter, arguments after commas, and a semicolon.
+/// A parsed line of dialog. Besides the usual text tags, it may contain codes that aren't shown: a backquote, a letter, arguments
+/// after commas, and a semicolon.
 /// <code>
 /// `p,0.5;    waits half a second           `f,Bell;  runs what the script calls Bell
-/// `c,1,3;    figure 1 takes its frame 3    `s,0.2;   a letter takes 0.2 seconds from here on
+/// `c,1,3;    figure 1 shows its frame 3    `s,0.2;   a letter takes 0.2 seconds from here on
 /// `v; `w; `n;    the letters that follow shake, wave, or stand still again
 /// </code>
 /// </summary>
@@ -21,12 +21,12 @@ public sealed partial class DialogText
     public List<SpeechEvent> Speech { get; } = [];
     public List<int> Shaking { get; } = [];
     public List<int> Waving { get; } = [];
-    /// <summary>With its tags, without its codes.</summary>
+    /// <summary>The line with its tags, but without its codes.</summary>
     public string Shown { get; }
-    /// <summary>Without both.</summary>
+    /// <summary>The line without tags and codes.</summary>
     public string Plain { get; }
 
-    /// <param name="smallSize">What the tag "small" stands for.</param>
+    /// <param name="smallSize">Font size for the tag "small".</param>
     public DialogText(string line, int smallSize)
     {
         line = line.Replace("<small>", $"<size={smallSize}>").Replace("</small>", "</size>");
@@ -62,7 +62,7 @@ public sealed partial class DialogText
         return plain.ToString();
     }
 
-    /// <summary>False for a code that does nothing.</summary>
+    /// <summary>Returns false if the code is unknown.</summary>
     private bool TakeCode(string[] words, int at, ref List<int>? moving)
     {
         TextEventKind? kind = words[0] switch
@@ -79,7 +79,7 @@ public sealed partial class DialogText
         return true;
     }
 
-    /// <summary>Marks in a row are one breath.</summary>
+    /// <summary>Seconds to wait after a character. Repeated exclamation or question marks cause only one pause.</summary>
     private static float PauseAfter(char character, char next) => character switch
     {
         ',' => CommaPause,

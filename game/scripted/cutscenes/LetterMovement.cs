@@ -6,12 +6,12 @@ public sealed class LetterMovement : Component
     public float ShakeAngleVariance = 3;
     /// <summary>In units of the text's canvas.</summary>
     public float ShakeMagnitude = 0.1f;
-    /// <summary>New places a second.</summary>
+    /// <summary>How often per second shaking letters move.</summary>
     public float ShakeUpdateFPS = 10;
     public float WaveAmplitude = 1;
-    /// <summary>How many letters apart a second is.</summary>
+    /// <summary>Number of letters over which the wave is shifted by one second.</summary>
     public float WavePeriod = 6;
-    /// <summary>Seconds of a wave.</summary>
+    /// <summary>Duration of a wave in seconds, despite the name.</summary>
     public float WaveFrequency = 1;
 
     private readonly List<int> charsToShake = [], charsToWave = [];
@@ -20,7 +20,7 @@ public sealed class LetterMovement : Component
 
     public override void OnCreate() => text = Get<Text>()!;
 
-    /// <summary>Letters are counted without tags.</summary>
+    /// <summary>Makes a letter shake. Tags don't count as letters.</summary>
     public void AddCharIndexToShake(int i)
     {
         if (charsToShake.Contains(i)) return;
@@ -40,7 +40,7 @@ public sealed class LetterMovement : Component
         text.RestoreLetters();
     }
 
-    /// <summary>A letter that does both waves.</summary>
+    /// <summary>Letters that should both shake and wave only wave.</summary>
     public override void Update()
     {
         if (charsToShake.Count > 0 && ShakeUpdateFPS > 0)

@@ -3,38 +3,41 @@ using System.Globalization;
 namespace Tessaroon;
 
 /// <summary>
-/// The base of every story cutscene: figures speak, letter by letter, and the player leads on. A cutscene writes down its
-/// lines, what they may run by name, and its figures when its scene is made; play waits until the last line is dismissed.
+/// Base class of story cutscenes: figures speak, letter by letter, and the player continues with a press. When its scene is
+/// created, a cutscene sets its lines, its figures, and the actions that lines can run by name. The game waits until the last
+/// line is dismissed.
 /// </summary>
 public abstract class PemmelCutsceneScript : QuorBase
 {
-    /// <summary>The press that led here is none for the dialog.</summary>
+    /// <summary>
+    /// Seconds at the start in which presses are ignored: the one that started the scene must not advance the dialog.
+    /// </summary>
     private const float DeafSeconds = 1;
-    /// <summary>Run when the last line was dismissed.</summary>
+    /// <summary>Name of the action that runs after the last line.</summary>
     private const string AtTheEnd = "OnComplete";
 
     public scrDialogBox scene_assets = null!;
     public List<string> dialog = [];
-    /// <summary>In the order that the lines count them in.</summary>
+    /// <summary>The figures, in the order in which the codes of lines number them.</summary>
     public List<Vorivi_Sprite> characters = [];
-    /// <summary>What lines run by name.</summary>
+    /// <summary>Actions that lines can run by name.</summary>
     public Dictionary<string, Action> runnables = [];
     public float uptime;
     public int curTextString;
     public bool displayingText;
-    /// <summary>A press shows the rest of the line, and one after that leads on.</summary>
+    /// <summary>Whether a press shows the rest of the line, and whether a press after that continues with the next one.</summary>
     public bool canSkip = true, canAdvance = true;
-    /// <summary>The box is shown while somebody speaks.</summary>
+    /// <summary>Whether the box is shown while somebody speaks.</summary>
     public bool displayBox = true;
     public bool scene_ended;
-    /// <summary>Seconds from the end until play goes on.</summary>
+    /// <summary>Seconds from the end of the scene until the game continues.</summary>
     public float scene_end_delay = 0.05f;
 
     // Each figure has a voice, and each voice a colour in the text.
     private const string QuietSize = "size=45";
     private const float QuietVolume = 0.2f;
 
-    /// <summary>The least seconds between two sounds.</summary>
+    /// <summary>Minimum time between two sounds, in seconds.</summary>
     public float speech_sound_delay = 0.07f;
     public float speech_sound_timer;
     public SfxSound speech_previous_talking = SfxSound.SpeechOverseer, speech_current_talking = SfxSound.SpeechOverseer;
@@ -42,7 +45,7 @@ public abstract class PemmelCutsceneScript : QuorBase
 
     private int curTextEvent, curSpeechEvent;
 
-    // The line as it is typed: its letters, what they do, and the mark that leads on.
+    // The line that is being typed: its letters, their movement, and the arrow that tells the player to continue.
     private const int SmallSize = 45, SmallSizeOnPhones = 60;
     private const float PhoneScale = 1.2f, WidePhoneAspect = 1.5f;
     private static readonly Vector3 offScreen = new(0, -9999, 0);
@@ -50,11 +53,11 @@ public abstract class PemmelCutsceneScript : QuorBase
 
     public Text scene_text = null!;
     public LetterMovement scene_text_movement = null!;
-    /// <summary>Seconds a letter takes.</summary>
+    /// <summary>Seconds per letter.</summary>
     public float charDisplayTime = 0.04f;
-    /// <summary>What the typing is owed; pauses put it into debt.</summary>
+    /// <summary>Seconds since the last letter was typed; pauses are subtracted.</summary>
     public float textWait;
-    /// <summary>The rest of the line comes at once.</summary>
+    /// <summary>Whether to show the rest of the line immediately.</summary>
     public bool skip;
 
     private DialogText line = new("", SmallSize);
@@ -69,7 +72,7 @@ public abstract class PemmelCutsceneScript : QuorBase
         ShowBox(false);
     }
 
-    /// <summary>Play waits. Cutscenes within a level decide for themselves.</summary>
+    /// <summary>Makes the game wait. Overridden by cutscenes that begin later than their scene, or during play.</summary>
     public override void Start() => controller.isCutscene = true;
 
     public override void Update()
@@ -97,7 +100,7 @@ public abstract class PemmelCutsceneScript : QuorBase
         if (curTextString < dialog.Count) DisplayText(curTextString + 1);
     }
 
-    /// <summary>Past the last line the scene ends.</summary>
+    /// <summary>Shows a line. After the last one, the scene ends.</summary>
     public void DisplayText(int i)
     {
         curTextString = i;
@@ -121,7 +124,7 @@ public abstract class PemmelCutsceneScript : QuorBase
     public void SetSpeaking(Vorivi_Sprite c) => Tint(c, Color.White, 0.3f);
     public void SetNotSpeaking(Vorivi_Sprite c) => Tint(c, new Color(0.5f, 0.5f, 0.5f), 0.3f);
 
-    /// <summary>Takes the place of a change that still runs.</summary>
+    /// <summary>Fades a figure to a colour. Replaces a fade that is still running.</summary>
     private static Tween Tint(Vorivi_Sprite figure, Color color, float seconds, float delay = 0)
     {
         Tweens.Kill(figure);
@@ -148,16 +151,16 @@ public abstract class PemmelCutsceneScript : QuorBase
         runnables.GetValueOrDefault(AtTheEnd)?.Invoke();
     }
 
-    /// <summary>Runs what is due once so many letters are shown.</summary>
+    /// <summary>Runs the codes up to this number of shown letters.</summary>
     public void CheckTextEvents(int c)
     {
-        // What a line runs may lead on to the next one.
+        // Stop if a code has switched to another line.
         DialogText typed = line;
         while (line == typed && curTextEvent < line.Events.Count && line.Events[curTextEvent].iTime <= c)
             RunTextEvent(line.Events[curTextEvent++]);
     }
 
-    /// <summary>What the codes in a line do, see <see cref="DialogText"/>. One that makes no sense is named in the log.</summary>
+    /// <summary>Runs a code of a line, see <see cref="DialogText"/>. Invalid codes are reported in the log.</summary>
     public void RunTextEvent(TextEvent t)
     {
         switch (t.iEvent)
@@ -205,7 +208,7 @@ public abstract class PemmelCutsceneScript : QuorBase
         speech_volume = speech_default_volume;
     }
 
-    /// <summary>Takes over who speaks once so many letters are shown.</summary>
+    /// <summary>Changes speaker and volume by the tags up to this number of shown letters.</summary>
     public void CheckSpeechEvents(int c)
     {
         while (curSpeechEvent < line.Speech.Count && line.Speech[curSpeechEvent].iTime <= c)
@@ -221,7 +224,7 @@ public abstract class PemmelCutsceneScript : QuorBase
             case "color=#ffffff": speech_current_talking = SfxSound.SpeechOverseer; break;
             case "color=#ff9999": speech_current_talking = SfxSound.SpeechDedezod; break;
             case "color=#cc6600": speech_current_talking = SfxSound.SpeechSef; break;
-            // Says nothing aloud.
+            // A colour for lines that nobody says aloud.
             case "color=#cbe1ff": speech_current_talking = 0; break;
             case "/color": speech_current_talking = speech_previous_talking; break;
             case QuietSize: speech_volume = QuietVolume; break;
@@ -237,7 +240,7 @@ public abstract class PemmelCutsceneScript : QuorBase
         speech_sound_timer = speech_sound_delay;
     }
 
-    /// <summary>From the middle of a screen of 1920 x 1080.</summary>
+    /// <summary>Position relative to the middle of a screen of 1920 x 1080.</summary>
     protected virtual Vector3 BoxPlace => new(0, -325, 0);
     public int actualLength => line.Plain.Length;
     public string scene_text_noRich => line.Plain;
@@ -258,7 +261,7 @@ public abstract class PemmelCutsceneScript : QuorBase
         line = new DialogText(text, biggerTextForMobile ? SmallSizeOnPhones : SmallSize);
         curTextEvent = curSpeechEvent = 0;
         textWait = 0;
-        // The orange that stands for Sef's voice is too dark on ink.
+        // Show a lighter orange: the one that marks Sef's voice in the text is too dark on this box.
         scene_text.Content = line.Shown.Replace("#cc6600", "#ff9d42");
         scene_assets.BreakEvenly();
         scene_text.VisibleCharacters = 0;
@@ -297,7 +300,7 @@ public abstract class PemmelCutsceneScript : QuorBase
         CheckTextEvents(shown + 1);
     }
 
-    /// <summary>Figures still take their poses.</summary>
+    /// <summary>Shows the rest of the line. Its codes still run, for example those that change a figure's pose.</summary>
     private void TypeRest()
     {
         skip = false;

@@ -5,14 +5,14 @@ public abstract class RisingCutscene : PemmelCutsceneScript
 {
     private protected const float MoveSeconds = 0.5f;
     private const float BobHeight = 0.08f, Depth = 1;
-    /// <summary>Where nobody sees it.</summary>
+    /// <summary>Distance that moves a text off the screen.</summary>
     private const float Away = 9999;
 
     private protected Vorivi_Sprite speaker => characters[0];
     private Vector3 charStartPos;
-    /// <summary>What he brings along.</summary>
+    /// <summary>Things that the figure brings along.</summary>
     private SpriteRenderer[] things = [];
-    /// <summary>How far above his place he is; below it he is hidden.</summary>
+    /// <summary>Height above the figure's place. It starts below, where the figure is hidden.</summary>
     private float charAdd = -Depth;
 
     public override void OnCreate()
@@ -36,7 +36,7 @@ public abstract class RisingCutscene : PemmelCutsceneScript
         base.Update();
     }
 
-    /// <summary>Nobody is asked to press a key while he is there, or how strictly he will be judged.</summary>
+    /// <summary>Shows the figure, and hides the start prompt and the choice of the difficulty meanwhile.</summary>
     private protected void Rise()
     {
         uiController.txtPressToStart.RectTransform.TranslateY(Away);

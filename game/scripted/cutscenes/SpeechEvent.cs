@@ -1,4 +1,4 @@
 namespace Tessaroon;
 
-/// <summary>A tag in a line of dialog, after so many letters: colours tell who speaks, sizes how loud.</summary>
+/// <summary>A tag in a line of dialog, and the number of letters before it. Colours set the speaker, sizes the volume.</summary>
 public sealed record SpeechEvent(int iTime, string sTag);

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The smallest cutscene, with all that a line can do: the one to copy.</summary>
+/// <summary>The smallest cutscene that shows everything a line can do, as a template to copy.</summary>
 public sealed class TemplateCutscene : PemmelCutsceneScript
 {
     public override void OnCreate()

@@ -1,5 +1,5 @@
 namespace Tessaroon;
 
-/// <summary>Something that a line of dialog does once so many of its letters are shown.</summary>
-/// <param name="args">The code's letter, then what follows it.</param>
+/// <summary>A code in a line of dialog. It runs once the given number of letters is shown.</summary>
+/// <param name="args">The letter of the code, then its arguments.</param>
 public sealed record TextEvent(int iTime, TextEventKind iEvent, IReadOnlyList<string> args);

@@ -1,17 +1,17 @@
 namespace Tessaroon;
 
-/// <summary>The box in which figures speak; scenes lay it out, <see cref="PemmelCutsceneScript"/> fills it.</summary>
+/// <summary>The box in which figures speak. <see cref="PemmelCutsceneScript"/> fills it.</summary>
 public sealed class scrDialogBox : Component
 {
     public Text text = null!;
     public Image bg = null!;
-    /// <summary>Says that a press leads on.</summary>
+    /// <summary>Shown when a press continues the dialog.</summary>
     public Image nxt = null!;
     private float fullWidth;
 
     public override void OnCreate() => fullWidth = text.RectTransform.SizeDelta.X;
 
-    /// <summary>For speech that must leave the road in view.</summary>
+    /// <summary>Changes the size, for dialogs that must leave the path visible.</summary>
     public void Resize(Vector2 boxSize, Vector2 textSize, float textScale)
     {
         bg.RectTransform.SizeDelta = boxSize;
@@ -30,7 +30,7 @@ public sealed class scrDialogBox : Component
         for (int i = 0; i < steps; i++)
         {
             float tried = Width = (enough + tooNarrow) / 2;
-            // One more line, or smaller letters.
+            // The text needs another line or smaller letters.
             if (Height != height) tooNarrow = tried;
             else enough = tried;
         }

@@ -3,45 +3,45 @@ using System.Globalization;
 namespace Tessaroon;
 
 /// <summary>
-/// What the morning hub still has to tell: each harder world that was won tears the paper sky a little further, and when the story
-/// has been played to its end, somebody comes up the path.
+/// The cutscenes of the morning hub. Each harder world that the player wins tears the paper sky a little further. When the story
+/// has been played to its end, the Overseer appears at the end of the path.
 /// </summary>
 public sealed class Cutscene8 : RisingCutscene
 {
     private const int AllStages = 4;
-    /// <summary>Typed without a box: first comes the stage, then the seconds in which it is looked at.</summary>
+    /// <summary>Runs the scene by its codes, without a box. {0} is the tear's stage, {1} how many seconds it is shown.</summary>
     private const string CrackLine = "..`p,.5;..`f,ShowCrack;..`p,2;..`f,CrackState{0};..`p,{1};..`f,BackFromCrack;..`p,0.1;..`f,EndScene;";
     private static readonly string[] extraWorlds = ["T1EX", "T2EX", "T3EX", "T4EX"];
 
     public scnPemmelMenu0 hub = null!;
-    /// <summary>None on phones until a harder world is won.</summary>
+    /// <summary>Null on phones until a harder world has been won.</summary>
     public Crack? crack;
     public int exWorldsComplete;
 
-    // The end of the story: the Overseer has never seen the sun.
+    // The ending: the Overseer comes out into the sun, which he only knew from under the bed.
     private const int BeforeEnding = 6, Lines = 15;
     private const float CameraSeconds = 1;
-    /// <summary>How far the credits step aside, in units of their board.</summary>
+    /// <summary>How far the credits move aside, in units of their board.</summary>
     private const float CreditsWay = 1200;
 
-    /// <summary>Lands here who wants to hear the end.</summary>
+    /// <summary>The tile that starts the ending; null on phones.</summary>
     public scrFloor? triggerFloor;
-    /// <summary>The ending has begun in this visit.</summary>
+    /// <summary>Whether the ending has begun during this visit.</summary>
     public bool triggered;
-    /// <summary>The credits with their paper, on desktops.</summary>
+    /// <summary>The credits and their paper; empty on phones.</summary>
     public List<Transform> credits = [];
     [Part] private SceneObject scene8Marker = null!, guests = null!;
 
-    // On phones the sky tears on a screen of its own, and the ending lies on two more, in the light of the worlds.
+    // On phones, the sky tears on a screen of its own. The ending has two more, in the same light as the worlds.
     private const string EndingMap = "pemmel0ending", LastWorld = "T1EX";
 
-    /// <summary>Phones see less to the right than desktops.</summary>
+    /// <summary>Brings the figures closer on phones, which show less of the right side.</summary>
     private static readonly Vector3 closer = new(1.8f, 0, 0);
-    /// <summary>From the worlds to the ending, where the sun stands well.</summary>
+    /// <summary>Offset from the worlds to the ending, chosen so that the sun is in a good place.</summary>
     private static readonly Vector3 aside = new(9, 0, 0);
 
     private MobileMenuScreen? mobileCrack, screenBefore;
-    /// <summary>All screens but those of the ending, while it waits to be read.</summary>
+    /// <summary>The usual screens, which are replaced until the ending has been read.</summary>
     private MobileMenuMap? originalMap;
 
     private static bool isFullTextShown => QelString.language == SystemLanguage.English;
@@ -85,7 +85,7 @@ public sealed class Cutscene8 : RisingCutscene
         base.Update();
     }
 
-    /// <summary>Nobody speaks and nobody can hurry it: the view goes there, it tears, and the view comes back.</summary>
+    /// <summary>The camera moves to the sky, which tears, and back. There is no dialog, and no way to skip the scene.</summary>
     public void CrackScene(int stage)
     {
         const int lastStage = AllStages - 1, usual = 1, withShuffledLetters = 3;
@@ -130,11 +130,11 @@ public sealed class Cutscene8 : RisingCutscene
 
     public void PlayCutscene()
     {
-        // A crack scene of the same visit leaves all three switched off.
+        // A crack scene earlier in this visit leaves these switched off.
         displayBox = canSkip = canAdvance = true;
         scene_ended = false;
         controller.isCutscene = true;
-        // The step that led here is no press for the dialog.
+        // The step that started the scene must not count as a press in the dialog.
         uptime = 0;
         if (isMobile) mobileMenu!.Enable(enable: false, instant: false);
         else controller.MoveCameraToObject(scene8Marker, CameraSeconds, Ease.Linear, 0);
@@ -146,7 +146,7 @@ public sealed class Cutscene8 : RisingCutscene
         StartScene();
     }
 
-    /// <summary>The credits step aside for him.</summary>
+    /// <summary>The Overseer appears, and the credits move aside for him.</summary>
     public void Scene2()
     {
         Persistence.ReachStory(BeforeEnding + 1);
@@ -155,7 +155,7 @@ public sealed class Cutscene8 : RisingCutscene
         SlideCredits(CreditsWay);
     }
 
-    /// <summary>He sinks behind the hill: that is him lying down.</summary>
+    /// <summary>The Overseer sinks behind the hill to lie down.</summary>
     public void FinishCutscene()
     {
         Sink();
@@ -196,7 +196,7 @@ public sealed class Cutscene8 : RisingCutscene
         screenBefore = mobileMenu!.currentScreen;
     }
 
-    /// <summary>The first of its screens shows the credits; who goes on from there hears the end.</summary>
+    /// <summary>Opens the screens of the ending. The first shows the credits; moving on to the second starts the scene.</summary>
     private void OpenEnding()
     {
         originalMap = mobileMenu!.map!;
@@ -211,7 +211,10 @@ public sealed class Cutscene8 : RisingCutscene
         guests.Transform.Position += screens[1].transform!.Position - scene8Marker.Transform.Position - closer;
     }
 
-    /// <summary>They would be seen beside the ending, above all the title beside its own. Only the sky may still have to tear.</summary>
+    /// <summary>
+    /// Shows the usual screens, or hides them during the ending, beside which they would be visible. The one with the tear stays,
+    /// because the sky may still have to tear.
+    /// </summary>
     private void ShowScreens(bool areShown)
     {
         foreach (MobileMenuScreen screen in originalMap!.groupLUT.Values.SelectMany(static group => group.visibleScreens))

@@ -1,15 +1,15 @@
 namespace Tessaroon;
 
-/// <summary>Sets up the tear in the morning's paper sky, and those who meet at the end of the road.</summary>
+/// <summary>Sets up the tear in the paper sky of the morning hub, and the figures at the end of the path.</summary>
 internal static class LastChapter
 {
     private const float TearSize = 1.4f;
     private static readonly Vector3 tear = new(29, -10, 0);
 
-    /// <summary>Called when the hub's road and credits are there.</summary>
-    /// <param name="hub">The morning.</param>
-    /// <param name="triggerFloor">Where the ending begins; phones have a screen for it.</param>
-    /// <param name="credits">What steps aside then.</param>
+    /// <summary>Called when the hub has its path and credits; phones have neither.</summary>
+    /// <param name="hub">The morning hub.</param>
+    /// <param name="triggerFloor">The tile that starts the ending; null on phones, which have a screen for it.</param>
+    /// <param name="credits">What moves aside for the ending.</param>
     public static void Open(scnPemmelMenu0 hub, scrFloor? triggerFloor, List<Transform> credits)
     {
         ScenePlan plan = ScenePlan.Load("last-chapter");
@@ -23,7 +23,7 @@ internal static class LastChapter
         scene.scene_assets.Object.Add(scene);
     }
 
-    /// <summary>Behind the worlds, and behind the hem of the day.</summary>
+    /// <summary>The tear is behind the worlds, and behind the lower edge of the morning sky.</summary>
     private static Crack TearSky()
     {
         Crack crack = CrackTemplate.Make();
@@ -32,7 +32,7 @@ internal static class LastChapter
             part.Transform.LocalScale = new Vector3(TearSize);
         (crack.mask.render.SortingLayerName, crack.mask.render.SortingOrder) = ("Bg", 11);
         (crack.crack.render.SortingLayerName, crack.crack.render.SortingOrder) = ("Bg", 12);
-        // Somebody sleeps behind it.
+        // Make it breathe: somebody sleeps behind the sky.
         crack.mask.Add<Breathing>();
         return crack;
     }

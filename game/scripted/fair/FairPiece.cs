@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>A piece of the fair: knows its tiles, and makes things at their places.</summary>
+/// <summary>Base class of the fair's pieces: gives access to the tiles, and creates pictures.</summary>
 public abstract class FairPiece : StoryPiece
 {
     private static readonly Vector2 sheetSize = new(26, 17);
@@ -11,10 +11,10 @@ public abstract class FairPiece : StoryPiece
     protected Vorivi fair => (Vorivi)level;
     protected FairTiles tiles => fair.tiles;
     protected List<scrFloor> floors => lm.listFloors;
-    /// <summary>How far the view is where no stall changes it.</summary>
+    /// <summary>Normal zoom of the level's camera, while no stall changes it.</summary>
     protected static float UsualZoom => scnGame.instance.levelData.camZoom / 100;
 
-    /// <summary>The scenery of a stall, put away until it opens. What has no picture becomes a sheet of its colour.</summary>
+    /// <summary>Hides a stall's scenery until the stall opens. Objects without a picture become plain rectangles.</summary>
     protected static List<Vorivi_Sprite> Fold(IEnumerable<SpriteRenderer> things) => [.. things.Select(static thing =>
     {
         if (thing.Sprite == null) WorldParts.Fill(thing.Object, sheetSize);
@@ -23,11 +23,11 @@ public abstract class FairPiece : StoryPiece
         return part;
     })];
 
-    /// <summary>A picture of the fair's own drawing in the world, or below another thing.</summary>
+    /// <summary>Creates a picture from the fair's own drawing, as a child of the level or of another object.</summary>
     protected Vorivi_Sprite Make(string frame, Transform? parent = null, int order = 0, string layer = "FloorTop") =>
         Figure("fair", frame, parent, order, layer);
 
-    /// <summary>What the inner voice says, on a slip of paper. Nobody reads it yet.</summary>
+    /// <summary>Writes a line of the inner voice on a slip of paper. The text is invisible at first.</summary>
     protected static Text WriteOn(Vorivi_Sprite slip, string key)
     {
         Text words = HudTemplates.WorldText(slip.Transform, "Words");
@@ -37,7 +37,9 @@ public abstract class FairPiece : StoryPiece
         return words;
     }
 
-    /// <summary>Figures stand on their origin. The parent of this one turns and moves it about its middle.</summary>
+    /// <summary>
+    /// Creates a figure whose parent turns it about its middle, although its drawing has its origin at the feet.
+    /// </summary>
     protected Vorivi_Sprite Rolling(string drawing, string row, float middle, float size, int order)
     {
         Vorivi_Sprite figure = Figure(drawing, row, new SceneObject(row, level.Transform).Transform, order);

@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Tessaroon;
 
-/// <summary>The fair's grades, and what its results count besides.</summary>
+/// <summary>The fair's grades, and the other counts that its results show.</summary>
 public sealed class FairStats(string world) : SectionStats(world)
 {
-    /// <summary>Goals, high fives, coins and falls: together they go into a saved run.</summary>
+    /// <summary>Goals, high fives, coins and fails. They are saved with an unfinished run.</summary>
     public readonly int[] counts = new int[4];
-    /// <summary>The fair has already said sorry in this run.</summary>
+    /// <summary>Whether the fair has already apologised in this run.</summary>
     public bool apologized;
 
     public int goals { get => counts[0]; set => counts[0] = value; }
@@ -15,7 +15,10 @@ public sealed class FairStats(string world) : SectionStats(world)
     public int coins { get => counts[2]; set => counts[2] = value; }
     public override int checkpointsUsed { get => counts[3]; set => counts[3] = value; }
 
-    /// <summary>A run that goes on after a new start of the program has won something before.</summary>
+    /// <summary>
+    /// Clears the counts. If the level starts from a checkpoint, as when a run continues after a restart of the game, restores
+    /// the saved ones.
+    /// </summary>
     public override void Reset()
     {
         base.Reset();

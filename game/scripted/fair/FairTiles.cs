@@ -1,13 +1,13 @@
 namespace Tessaroon;
 
-/// <summary>The tiles that the fair's stalls know by their numbers, by variant.</summary>
+/// <summary>Numbers of the tiles that the fair's stalls refer to, for each variant of the level.</summary>
 public sealed record FairTiles
 {
     public required int[] Soccer { get; init; }
     public required int[] HighFives { get; init; }
-    /// <summary>Where the coins are counted up.</summary>
+    /// <summary>The tile after the open field, where the collected coins are counted.</summary>
     public required int Coins { get; init; }
-    /// <summary>Where the road forks, question by question.</summary>
+    /// <summary>The tiles on which the path forks, one for each question.</summary>
     public required int[] Sums { get; init; }
     public required (int First, int Last) Hardstyle { get; init; }
     public required (int First, int Last) Drift { get; init; }
@@ -16,7 +16,7 @@ public sealed record FairTiles
     public required int Defend { get; init; }
     public required int Defend2 { get; init; }
     public required int[] Goats { get; init; }
-    /// <summary>The first tile of each group of four that is thrown.</summary>
+    /// <summary>The first tile of each group of four that Dedezod throws.</summary>
     public required int[] Thrown { get; init; }
 
     public static readonly FairTiles Normal = new()

@@ -1,10 +1,12 @@
 namespace Tessaroon;
 
-/// <summary>The third story level: a fair with twenty stalls, each with a rule of its own, and one tune that walks through them all.</summary>
+/// <summary>
+/// The third story level: a fair with twenty stalls. Each has its own rule and its own arrangement of one tune.
+/// </summary>
 public sealed class Vorivi(bool isExtra) : StoryLevel("T3", isExtra)
 {
     public static readonly FairStats Vorivi_Stats = new("T3"), Vorivi2_Stats = new("T3EX");
-    /// <summary>Practice counts for itself: behind it the run goes on with what it has won.</summary>
+    /// <summary>Practice has its own counts, so that the run keeps what it has won when it continues afterwards.</summary>
     private static readonly FairStats practised = new("T3");
 
     public readonly FairTiles tiles = isExtra ? FairTiles.Extra : FairTiles.Normal;
@@ -40,7 +42,7 @@ public sealed class Vorivi(bool isExtra) : StoryLevel("T3", isExtra)
     {
         base.OnCreate();
         GCS.countsOfRun = Stats.counts;
-        // The last medal leads to where the castle is behind the player.
+        // The last medal of the pause menu leads to the part after the second castle.
         GCS.pauseMedalFloors![^1] = Score.Sections[^2].Last;
     }
 

@@ -1,13 +1,13 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Fades a figure of several layers as one picture: one by one they would show through each other. While it is half clear a camera
-/// of its own sees the layers, and what that saw stands in their place.
+/// Fades a figure of several layers as one picture: faded one by one, they would show through each other. While the figure is
+/// partly transparent, a separate camera draws the layers into a texture, which is shown instead.
 /// </summary>
 public sealed class LayersAsOne : Component
 {
     public const int MostPixels = 2048;
-    /// <summary>Before all that show the world.</summary>
+    /// <summary>Lets the camera draw before all cameras that show the world.</summary>
     private const float CameraDepth = -100;
 
     private IReadOnlyList<SpriteRenderer> layers = [];
@@ -16,7 +16,7 @@ public sealed class LayersAsOne : Component
     private Camera camera = null!;
     private SpriteRenderer photo = null!;
 
-    /// <param name="reach">So far from the figure's place its layers may go, in its own units.</param>
+    /// <param name="reach">Maximum distance of the layers from the figure's origin, in its own units.</param>
     public static LayersAsOne AddTo(SceneObject figure, IReadOnlyList<SpriteRenderer> layers, float reach)
     {
         SceneObject place = WorldParts.Holder(figure.Transform, "Photo", Vector2.Zero);
@@ -42,7 +42,7 @@ public sealed class LayersAsOne : Component
         }
     }
 
-    /// <summary>From now on the figure is only seen on this picture: whoever shows it fades and tints it.</summary>
+    /// <summary>Draws the figure only into this texture from now on. The caller shows the texture, and can fade it.</summary>
     public void SitFor(RenderTexture print)
     {
         ShowPhoto(true);
@@ -51,15 +51,15 @@ public sealed class LayersAsOne : Component
         photo.Enabled = false;
     }
 
-    /// <summary>A model that nobody sees needs no camera.</summary>
+    /// <summary>Turns the camera on or off. It isn't needed while the texture isn't shown.</summary>
     public void WatchModel(bool isWatched) => camera.Enabled = isWatched;
 
-    /// <summary>The figure may grow at any time, and does with the view.</summary>
+    /// <summary>The figure's size may change at any time, for example with the camera's zoom.</summary>
     public override void LateUpdate() => camera.Size = reach * Transform.WorldScale.Y;
 
     public override void OnDestroy() => camera.Target?.Destroy();
 
-    /// <summary>As sharp as the layers themselves are on the screen.</summary>
+    /// <summary>Shows the layers themselves, or a texture of them that is as sharp as they are on the screen.</summary>
     private void ShowPhoto(bool isShown)
     {
         camera.Enabled = photo.Enabled = isShown;

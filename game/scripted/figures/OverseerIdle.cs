@@ -1,16 +1,16 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The Overseer: clockwork in layers, each on its own pin, that breathes, looks, threatens and flinches. Whoever shows him says where,
-/// how large and in which <see cref="OverseerPose"/>.
+/// The Overseer, a clockwork figure made of layers that each turn on their own pin. He breathes, looks around, threatens and
+/// flinches. The caller chooses his position, size and <see cref="OverseerPose"/>.
 /// </summary>
 public sealed class OverseerIdle : Component
 {
     private const string Drawing = "figures/overseer-layers";
-    /// <summary>So far from his neck he may reach.</summary>
+    /// <summary>Maximum distance of his parts from his neck.</summary>
     public const float Reach = 2;
     private const float PupilReach = 0.1f, HandSway = 0.1f, SecondsBetweenBlinks = 3.7f, BlinkSeconds = 0.1f;
-    /// <summary>Of 200 beats a minute, his own pace.</summary>
+    /// <summary>Seconds per beat at his own tempo, 200 beats per minute.</summary>
     private const float Beat = 0.3f;
     private const float HitSeconds = 0.8f;
     private static readonly Vector3 eyeMiddle = new(0, 0.4f, 0), restingIris = new(0, 0.36f, 0);
@@ -23,19 +23,19 @@ public sealed class OverseerIdle : Component
     [Part] public SpriteRenderer glare = null!;
 
     public SpriteRenderer[] allSRs = [];
-    /// <summary>All but the glare.</summary>
+    /// <summary>All layers except the glare.</summary>
     public readonly List<SpriteRenderer> stuff = [];
     public float bobHeight = 0.05f, bobDelay = 0.8f;
     public Color hitColor = new(1, 0.6f, 0.6f);
-    /// <summary>Beats in which the key in his back goes round once.</summary>
+    /// <summary>Beats per turn of the key in his back.</summary>
     public float keyBeats = 4;
-    /// <summary>Who threatens does not blink.</summary>
+    /// <summary>He doesn't blink while he threatens somebody.</summary>
     public bool isThreatening;
-    /// <summary>Everything stops where it stands.</summary>
+    /// <summary>Whether he stops moving, apart from changes of his pose.</summary>
     public bool isHeld;
-    /// <summary>In the world; without one he looks ahead.</summary>
+    /// <summary>World position that he looks at; null to look ahead.</summary>
     public Vector3? gaze;
-    /// <summary>So high are his hands above their places, in units of the world. Without it they sway by themselves.</summary>
+    /// <summary>Heights of his hands above their places, in world units; null to let them sway.</summary>
     public (float Left, float Right)? handHeights;
 
     private readonly List<WagBob> wags = [];
@@ -45,7 +45,7 @@ public sealed class OverseerIdle : Component
     private float uptime, keyTurns, keyHeldSeconds;
     private bool isBlinking;
 
-    /// <summary>Sets him up at a thing that is moved and scaled from outside.</summary>
+    /// <summary>Creates him as a child of an object that the caller moves and scales.</summary>
     public static OverseerIdle Make(SceneObject place)
     {
         ScenePlan plan = ScenePlan.Load("overseer-figure");
@@ -58,7 +58,7 @@ public sealed class OverseerIdle : Component
 
     public float Opacity => picture.Opacity;
 
-    /// <summary>See <see cref="OverseerSpeaker"/>.</summary>
+    /// <summary>Used by <see cref="OverseerSpeaker"/>.</summary>
     public LayersAsOne Picture => picture;
 
     public override void OnCreate()
@@ -87,7 +87,7 @@ public sealed class OverseerIdle : Component
         Blink();
     }
 
-    /// <summary>Face and colours change at once, the rest takes its time.</summary>
+    /// <summary>Changes his pose. Face and colours change immediately, the rest within the given time.</summary>
     public void Take(OverseerPose next, float seconds = 0, Ease ease = Ease.InOutSine)
     {
         pose = next;
@@ -106,7 +106,7 @@ public sealed class OverseerIdle : Component
 
     public void FadeOut(float dur) => Fade(0, dur);
 
-    /// <summary>His eye is wide open, horns and hands fly up, and he is a moment in coming to himself.</summary>
+    /// <summary>Something hits him: his eye opens wide, horns and hands fly up, and he needs a moment to recover.</summary>
     public void Hit()
     {
         OverseerPose before = pose;
@@ -127,12 +127,15 @@ public sealed class OverseerIdle : Component
         Tweens.Call(HitSeconds, () => Dress(pose)).WithTarget(lid);
     }
 
-    /// <summary>A throw to all sides, apart from <see cref="Hit"/>, since not everybody wants to see things shake.</summary>
+    /// <summary>Shakes him in all directions. Not part of <see cref="Hit"/>, because reduced effects leave it out.</summary>
     public void Shake() =>
         Tweens.Shake(() => Transform.LocalPosition, value => Transform.LocalPosition = value, 0.3f,
             new Vector3(0.5f, 0.5f, 0) / Transform.WorldScale.X, shakes: 15).WithTarget(Transform);
 
-    /// <summary>Shines on while the game is slowed. Before the song is under way there is nothing to see.</summary>
+    /// <summary>
+    /// His eye flashes, in real time even while the game is slowed. Does nothing without a <see cref="PemmelBGScript"/>, or
+    /// before beat 10 of its song.
+    /// </summary>
     public void Glare(float waitSeconds = 0, float riseSeconds = 0.05f, float fallSeconds = 2)
     {
         if (PemmelBGScript.instance is not { songBeat: > 10 }) return;
@@ -197,7 +200,7 @@ public sealed class OverseerIdle : Component
         pin.ScaleTo(size, seconds, ease);
     }
 
-    /// <summary>In times of their own, so that they never meet.</summary>
+    /// <summary>Moves his hands. When they sway by themselves, their periods differ, so that they aren't in step.</summary>
     private void SwayHands()
     {
         float size = Transform.WorldScale.Y;
@@ -207,7 +210,7 @@ public sealed class OverseerIdle : Component
         handRight.Transform.LocalPosition = new Vector3(0, right, 0);
     }
 
-    /// <summary>Seen from the side it gets narrow and wide again.</summary>
+    /// <summary>Seen from the side, the turning key gets narrow and wide again.</summary>
     private void TurnKey(float seconds)
     {
         keyHeldSeconds -= seconds;

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The Overseer in talks and chapters. Their lines choose his pose as they choose the frames of others, and he is faded and dimmed as
-/// one picture.
+/// The Overseer as a speaker in cutscenes. Their lines choose his pose like the frames of other figures, and he is faded and
+/// dimmed as one picture.
 /// </summary>
 public sealed class OverseerSpeaker : Component
 {
@@ -14,12 +14,12 @@ public sealed class OverseerSpeaker : Component
     private RenderTexture print = null!;
     private int shown = -1;
 
-    /// <summary>Where the thing is, is his neck. What is set in there he holds before him.</summary>
+    /// <summary>Shows the Overseer with his neck at the object's position. He holds the object's children before him.</summary>
     public static Vorivi_Sprite AddTo(SceneObject thing)
     {
         foreach (Transform held in thing.Transform.Children) held.Object.Layer = Layers.Photo;
         OverseerIdle figure = OverseerIdle.Make(thing);
-        // He nearly fills the screen.
+        // The texture needs many pixels, because he nearly fills the screen.
         int pixels = Math.Min(Window.Height, LayersAsOne.MostPixels);
         var print = new RenderTexture(pixels, pixels, "Overseer");
         var photo = new Sprite(print, pixels / (2 * OverseerIdle.Reach));

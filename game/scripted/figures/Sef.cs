@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Sef: "spawn" lets him pop up, "hide" takes him away, and what he has no animation for only moves him.</summary>
+/// <summary>Sef the dormouse. "spawn" lets him pop up, "hide" makes him disappear, and unknown actions only move him.</summary>
 public sealed class Sef : StoryFigure
 {
     private const float BobHeight = 0.05f, BobSeconds = 4;
@@ -23,7 +23,7 @@ public sealed class Sef : StoryFigure
         float seconds = Time.Delta / speed;
         upTime += seconds;
         actor.Transform.LocalPosition = new Vector3(0, BobHeight * MathF.Sin(upTime / BobSeconds * 2 * MathF.PI), 0);
-        // In the middle of a level the song stands still until the first press.
+        // In a run that starts in the middle, the song doesn't start before the first press.
         if (PemmelBGScript.instance is { spawnFloor: > 0 } && scrController.instance.currentState == States.Start) return;
         Advance(seconds);
     }
@@ -56,7 +56,7 @@ public sealed class Sef : StoryFigure
         }
     }
 
-    /// <summary>Whoever comes back while he still goes must not vanish then.</summary>
+    /// <summary>Stops a running tween first: if Sef reappears while he is still hiding, he must not vanish at its end.</summary>
     private Tween Pop(Vector3 scale, Ease ease)
     {
         Tweens.Kill(actor.Transform);

@@ -1,29 +1,29 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A figure of the story that does what stands in its queue, one after the other, in time with the song. How each action looks is
-/// the figure's own.
+/// A story figure that performs a queue of actions, one after the other and in time with the song. Derived classes define what
+/// each action looks like.
 /// </summary>
 public abstract class StoryFigure : Component
 {
-    /// <summary>What moves.</summary>
+    /// <summary>The object that moves from place to place.</summary>
     public Transform container = null!;
-    /// <summary>What is seen in it.</summary>
+    /// <summary>The visible sprite in the container.</summary>
     public Vorivi_Sprite actor = null!;
     public readonly List<DedezodAction> queue = [];
     public List<Transform> waypoints = [];
     public string curAnim = "idle";
-    /// <summary>In seconds of the song.</summary>
+    /// <summary>The figure's own clock, in seconds of the song.</summary>
     public float timer;
-    /// <summary>Until the queue is done, in seconds of the song.</summary>
+    /// <summary>Time until the queue is finished, in seconds of the song.</summary>
     public float waitTime;
 
-    /// <summary>What a second of the song lasts.</summary>
+    /// <summary>Real duration of one second of the song.</summary>
     public float speed => PemmelBGScript.instance?.speed ?? 1;
 
     public abstract void RunAction(DedezodAction a);
 
-    /// <summary>Begins when all that is queued before it is done.</summary>
+    /// <summary>Queues an action. It begins when all actions before it are finished.</summary>
     public void AddEntry(DedezodAction a)
     {
         a.fTime = waitTime + timer;
@@ -37,7 +37,7 @@ public abstract class StoryFigure : Component
         waitTime = 0;
     }
 
-    /// <summary>What is queued behind them keeps its time.</summary>
+    /// <summary>Removes actions from the queue. Later ones still begin at their original time.</summary>
     public void RemoveActionsWithLabel(string label)
     {
         if (label.Length == 0) return;
@@ -45,7 +45,7 @@ public abstract class StoryFigure : Component
         queue.RemoveAll(action => action.label == label);
     }
 
-    /// <summary>Several actions may begin in one frame, in their order.</summary>
+    /// <summary>Advances the clock and runs all actions that are due, in their order.</summary>
     public void Advance(float songSeconds)
     {
         timer += songSeconds;
@@ -58,7 +58,7 @@ public abstract class StoryFigure : Component
         waitTime = MathF.Max(0, waitTime - songSeconds);
     }
 
-    /// <summary>Plays from <paramref name="shown"/> on and stays within the other two frames.</summary>
+    /// <summary>Starts an animation at the frame "shown". If it loops, it then repeats the frames from first to last.</summary>
     protected void Animate(int shown, int first, int last, bool loops = true)
     {
         (actor.animate, actor.loop, actor.lastFrame) = (true, loops, last);

@@ -1,11 +1,11 @@
 namespace Tessaroon;
 
-/// <summary>The figures that speak in cutscenes. They hold still, and their lines choose the frames.</summary>
+/// <summary>The figures that speak in cutscenes. Codes in their lines choose their frames.</summary>
 public static class StoryFigures
 {
     public const string Overseer = "overseer", Dedezod = "dedezod", Sef = "sef";
 
-    /// <summary>Lets a thing of a plan show one of them.</summary>
+    /// <summary>Shows a figure at an object of a scene plan.</summary>
     public static Vorivi_Sprite Speaker(SceneObject thing, string figure)
     {
         Vorivi_Sprite speaker = figure == Overseer

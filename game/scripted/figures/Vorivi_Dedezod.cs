@@ -1,14 +1,14 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Dedezod: runs, jumps, dives and poses along his way. "wait" and "hide" only take their time, and so does what he has no pose for.
+/// Dedezod, who runs, jumps, dives and poses. "hide" makes him invisible until his next action; "wait" only takes time.
 /// </summary>
 public sealed class Vorivi_Dedezod : StoryFigure
 {
     private const float Size = 0.8f, LandSeconds = 0.2f;
     private static readonly Vector3 landed = new(1.3f, 0.7f, 1), flopped = new(1.2f, 0.8f, 1), stretched = new(0.8f, 1.2f, 1);
 
-    /// <summary>Near the end of a level he waits for the player at each start.</summary>
+    /// <summary>Whether he is in the last section of a level, where he waits until the player's run has started.</summary>
     public bool lastSection;
 
     public override void OnCreate() => SetAnim("idle");

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Lets a part of a figure wag about its pin and swell, in the time of the song. One that does neither is left alone.</summary>
+/// <summary>Swings a part of a figure about its pin and lets it pulse with the song. An amount of 0 changes nothing.</summary>
 public sealed class WagBob : Component
 {
     /// <summary>In degrees to each side.</summary>

@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The base of every story level and of backgrounds that follow a song: when its scene is made, a script writes down what
-/// happens on which beat; from then on this class reads the song's clock and lets it happen. It also has the tools that all
-/// story levels share.
+/// Base class of story levels and of backgrounds that follow a song. When its scene is created, a script registers what happens
+/// on which beat; this class then follows the song's clock and runs these actions. It also has helpers that all story levels
+/// share.
 /// </summary>
 public abstract class PemmelBGScript : QuorBase
 {
@@ -12,54 +12,53 @@ public abstract class PemmelBGScript : QuorBase
 
     private static PemmelBGScript? found;
 
-    /// <summary>The harder variant of the level is played.</summary>
+    /// <summary>Whether the harder variant of the level is played.</summary>
     public bool slumpo;
     public double songBeat, songTime;
-    /// <summary>The beat and time a frame ago, at the speed of this frame.</summary>
+    /// <summary>Beat and time of the previous frame, estimated from the speed in this one.</summary>
     public double lastBeat, lastTime;
     public int lastFloor;
-    /// <summary>The song's pitch, and what one second of the song lasts at it.</summary>
+    /// <summary>Pitch of the song, and the real duration of one second of the song.</summary>
     public float rate = 1, speed = 1;
     public float currentBPM = UsualBpm;
     public int lastSeenBPMIndex;
-    /// <summary>Where the song changes its tempo, from beat 0 on.</summary>
+    /// <summary>Tempo changes of the song. The first one is at beat 0.</summary>
     public List<(double Beat, double Bpm)> bpms = [];
-    /// <summary>The tile on which play began.</summary>
+    /// <summary>The tile on which the run started.</summary>
     public int spawnFloor;
     public int updates;
-    /// <summary>The clock runs.</summary>
+    /// <summary>Whether the clock has started.</summary>
     public bool firstUpdateCompleted;
-    /// <summary>The clock stands for good.</summary>
+    /// <summary>Whether practice is completed, which stops the clock.</summary>
     public bool practiceWon;
     /// <summary>The scene's background camera, found by its name.</summary>
     public Camera? BGMovingCam;
     public Transform thisTransform = null!;
 
-    // Tiles that hop and sway with the song. Scripts put a tile back with FloorResetPosition and then add the sways of the
-    // frame.
+    // Tiles can hop and sway with the song. Each frame, scripts reset a tile with FloorResetPosition, then move it.
 
-    /// <summary>In beats: a hop begins so long before its beat, and falls for so long after it.</summary>
+    /// <summary>For how many beats a tile rises before its beat, and falls after it.</summary>
     private const double Rise = 0.2, Fall = 0.3;
 
-    /// <summary>What the last sway added.</summary>
+    /// <summary>Position and rotation that the last movement has added.</summary>
     public Vector3 modPosition;
     public float modRotation;
 
-    /// <summary>What most things fade to.</summary>
+    /// <summary>Transparent white, from and to which most things fade.</summary>
     public readonly Color whiteClear = new(1, 1, 1, 0);
 
-    // What happens on which beat. The short names are written hundreds of times in each story level.
+    // Actions on beats. The methods that register them have short names, because each story level calls them hundreds of times.
     public readonly List<ActionEntry> beatActions = [];
     public readonly List<ActionEntryArg> beatActionArgs = [];
     public readonly List<ActionEntry> beatUpdates = [];
-    /// <summary>The first entries that have not been passed.</summary>
+    /// <summary>Indices of the first entries whose beat is still to come.</summary>
     public int curActionB, curActionBArgs;
     private readonly List<Tween> held = [];
 
-    /// <summary>Sparkles that tiles borrow, each in its turn; filled by scenes with cold or hot tiles.</summary>
+    /// <summary>Sparkles that tiles take in turn. Only scenes with cold or hot tiles have them.</summary>
     public List<Vorivi_Sprite> tile_Star = [], tile_Glow = [], tile_Ember = [];
     public int tile_starIndex, tile_glowIndex, tile_emberIndex;
-    /// <summary>Shows how a section went.</summary>
+    /// <summary>Shows the result of a section.</summary>
     public Text? sectionJudgment;
     /// <summary>Texts whose shadow follows <see cref="FadeUITextColor"/>.</summary>
     public List<Text> textShadows = [];
@@ -70,7 +69,7 @@ public abstract class PemmelBGScript : QuorBase
     public scrPlanet redPlanet => controller.planetRed;
     public scrPlanet bluePlanet => controller.planetBlue;
 
-    /// <summary>Scripts call it first, then write down their beats and call <see cref="SortTables"/>.</summary>
+    /// <summary>Derived scripts call this first, then register their actions and call <see cref="SortTables"/>.</summary>
     public override void OnCreate()
     {
         BGMovingCam = World.FindObject("BGMovingCam")?.Get<Camera>();
@@ -90,14 +89,17 @@ public abstract class PemmelBGScript : QuorBase
         lastFloor = controller.currentSeqID;
     }
 
-    /// <summary>The level has found its start by the third frame.</summary>
+    /// <summary>Starts the clock in the third frame, when the level has moved to its starting tile.</summary>
     public override void LateUpdate()
     {
         if (updates > 1 && !firstUpdateCompleted) FirstUpdate();
         updates++;
     }
 
-    /// <summary>Starts the clock where the song will: what is due in the beats before the first tile is still to come.</summary>
+    /// <summary>
+    /// Starts the clock where the song will start: a count-in before the run's first tile, so that actions on these beats still
+    /// run.
+    /// </summary>
     public void FirstUpdate()
     {
         int start = controller.currentSeqID;
@@ -118,11 +120,14 @@ public abstract class PemmelBGScript : QuorBase
         spawnFloor = start;
     }
 
-    /// <summary>How many seconds some beats last.</summary>
-    /// <param name="bpm">-1 takes the tempo of this moment.</param>
+    /// <summary>Real duration of some beats in seconds, at the song's pitch.</summary>
+    /// <param name="bpm">-1 for the current tempo.</param>
     public float beats(float numBeats, float bpm = -1) => 60 / (bpm == -1 ? currentBPM : bpm) * numBeats / rate;
 
-    /// <summary>A frame ahead of the conductor, whose time is that of the frame before.</summary>
+    /// <summary>
+    /// Reads the song position. Adding the frame's duration puts this clock one frame ahead of the conductor's, so actions run up
+    /// to a frame early.
+    /// </summary>
     private void Advance()
     {
         if (held.Count > 0) LetGo();
@@ -141,7 +146,7 @@ public abstract class PemmelBGScript : QuorBase
         }
     }
 
-    /// <summary>Remembers where the tiles stand.</summary>
+    /// <summary>Stores where the tiles are, for <see cref="FloorResetPosition"/>.</summary>
     public void CacheFloorPosition() => CacheFloorPosition(0, int.MaxValue);
 
     public void CacheFloorPosition(int min, int max)
@@ -163,8 +168,8 @@ public abstract class PemmelBGScript : QuorBase
         floor.thisTransform.EulerDeg = floor.storedRot;
     }
 
-    /// <summary>Hops on the beat, each tile and each beat to the other side.</summary>
-    /// <param name="ang">The direction as a bearing in radians; -1 is across the path.</param>
+    /// <summary>Makes a tile hop on the beat. The side alternates from tile to tile and from beat to beat.</summary>
+    /// <param name="ang">Direction in radians: 0 is up, clockwise is positive; -1 is perpendicular to the path.</param>
     /// <param name="rotAmt">In degrees.</param>
     public void FloorBeatVibe(scrFloor floor, float amt, float ang, float fBeatOffset, float fBeatMult, float rotAmt)
     {
@@ -182,18 +187,21 @@ public abstract class PemmelBGScript : QuorBase
         floor.thisTransform.EulerDeg += new Vector3(0, 0, modRotation);
     }
 
-    /// <summary>Sways as if drunk, in a wave that runs along the path.</summary>
+    /// <summary>Makes a tile sway, in a wave that runs along the path.</summary>
     public void FloorDrunkVibe(scrFloor floor, float amt, float ang, float period, float offset, float drunkspeed) =>
         Sway(floor, FirstHere(floor).seqID, amt, ang, period, offset, drunkspeed);
 
-    /// <summary>The same, in a wave that runs across the world.</summary>
+    /// <summary>Makes a tile sway, in a wave that runs through the world from left to right.</summary>
     public void FloorDrunkVibeXPos(scrFloor floor, float amt, float ang, float period, float offset, float drunkspeed) =>
         Sway(floor, floor.thisTransform.Position.X, amt, ang, period, offset, drunkspeed);
 
     private void Sway(scrFloor floor, float place, float amt, float ang, float period, float offset, float drunkspeed) =>
         Shift(floor, ang, amt * 0.5f * MathF.Sin((place + (float)Time.Now * drunkspeed) / period * 2 * MathF.PI + offset));
 
-    /// <summary>Tiles to which midspins lead back lie on each other, and stay together.</summary>
+    /// <summary>
+    /// Returns the first of the tiles at this place. Midspins lead back to the same place, and tiles on top of each other must
+    /// move together.
+    /// </summary>
     private static scrFloor FirstHere(scrFloor floor)
     {
         while (floor.prevfloor is { midSpin: true, prevfloor: { } before }) floor = before;
@@ -208,7 +216,7 @@ public abstract class PemmelBGScript : QuorBase
 
     private static Vector3 Towards(float bearing) => new(MathF.Sin(bearing), MathF.Cos(bearing), 0);
 
-    /// <summary>Ready to be faded in.</summary>
+    /// <summary>Enables sprites, but fully transparent, so that they can be faded in.</summary>
     public void EnableStuff(List<Vorivi_Sprite> list)
     {
         foreach (Vorivi_Sprite sprite in list) EnableStuff(sprite);
@@ -240,7 +248,8 @@ public abstract class PemmelBGScript : QuorBase
     public void FadeStuff(Vorivi_Sprite s, float opacity, float time) => FadeStuff(s, s.materialColor.WithAlpha(opacity), time);
 
     /// <summary>
-    /// What nobody sees any more is switched off. A new fade ends the one before, which must not switch off what comes back.
+    /// Fades a sprite, and disables it once it is invisible. Stops a running fade first, which could otherwise disable a sprite
+    /// that is fading in again.
     /// </summary>
     public void FadeStuff(Vorivi_Sprite s, Color col, float time)
     {
@@ -249,23 +258,24 @@ public abstract class PemmelBGScript : QuorBase
         if (col.A <= 0) fade.OnComplete(() => s.Enabled = s.render.Enabled = false);
     }
 
-    /// <summary>Once, on a beat; see <see cref="ActionEntry"/> for what a late start does with it.</summary>
+    /// <summary>Registers an action for a beat. <see cref="ActionEntry"/> explains runs that start after it.</summary>
     public void mb(float b, Action a, float persist) => beatActions.Add(new ActionEntry(b, a, persist));
 
     /// <summary>
-    /// Once, on a beat; a start behind it, but before <paramref name="persist"/>, finds it done by <paramref name="atOnce"/>.
+    /// Registers an action for a beat. Runs that start after it, but before <paramref name="persist"/>, call
+    /// <paramref name="atOnce"/> instead.
     /// </summary>
     public void mbq(float b, Action a, Action atOnce, float persist) => beatActions.Add(new ActionEntry(b, a, persist, atOnce));
 
-    /// <summary>Once, on a beat, with numbers.</summary>
+    /// <summary>Registers an action for a beat, with numbers as arguments.</summary>
     public void mba(float b, Action<List<float>> a, List<float> args, float persist) =>
         beatActionArgs.Add(new ActionEntryArg(b, a, args, persist));
 
-    /// <summary>In every frame from one beat until another.</summary>
+    /// <summary>Registers an action that runs in every frame from one beat until another.</summary>
     public void mu(float t, Action a, float persist) => beatUpdates.Add(new ActionEntry(t, a, persist));
     public void mpf(float t, Action a, float persist) => mu(t, a, persist);
 
-    /// <summary>Entries of one beat keep the order in which they were written down.</summary>
+    /// <summary>Sorts the one-time actions by beat. Those on the same beat keep their order.</summary>
     public void SortTables()
     {
         Sort(beatActions, static entry => entry.fTime);
@@ -295,7 +305,10 @@ public abstract class PemmelBGScript : QuorBase
         }
     }
 
-    /// <summary>Who begins in the middle sees each movement as far as it would have come, at the tempo in which it began.</summary>
+    /// <summary>
+    /// Runs an action whose beat is before the start of the run. Its tweens continue from where they would be by now, at that
+    /// beat's tempo.
+    /// </summary>
     private void RunLate(Action action, Delegate written, double beat)
     {
         var tempos = new TempoMap([.. bpms]);
@@ -306,7 +319,7 @@ public abstract class PemmelBGScript : QuorBase
         currentBPM = bpmNow;
     }
 
-    /// <summary>However long the player waits before a first press in the middle, nothing runs ahead of the song.</summary>
+    /// <summary>After a start in the middle, pauses tweens until the first press, to keep them in step with the song.</summary>
     private void HoldUntilPlay(List<Tween> movements)
     {
         if (spawnFloor <= 0 || controller.currentState != States.Start) return;
@@ -320,8 +333,8 @@ public abstract class PemmelBGScript : QuorBase
         held.Clear();
     }
 
-    /// <summary>What fails on one beat must not stop the rest of the level.</summary>
-    /// <param name="written">What the script wrote down, for its name.</param>
+    /// <summary>Runs an action and logs exceptions, so that one of them doesn't stop the rest of the level.</summary>
+    /// <param name="written">The method that the script has registered, for the log.</param>
     private void Run(Action action, Delegate written, double beat)
     {
         try
@@ -350,11 +363,12 @@ public abstract class PemmelBGScript : QuorBase
     public static float RandF(float mi, float ma) => Chance.Range(mi, ma);
     public static float RandSpread(float spread) => Chance.Range(-spread, spread);
 
-    /// <summary>From one range to another, and on beyond its ends.</summary>
+    /// <summary>Maps a value from one range to another, without clamping it.</summary>
     public static float SCALE(float x, float l1, float h1, float l2, float h2) => (x - l1) * (h2 - l2) / (h1 - l1) + l2;
 
     /// <summary>
-    /// What stands on <see cref="Layers.Background"/> gets smaller with its distance; in the plane of the road it stays as it is.
+    /// Gives the background camera perspective: things on <see cref="Layers.Background"/> get smaller with their distance, except
+    /// in the plane of the path.
     /// </summary>
     public void BGPersp() => BGMovingCam!.FocusDistance = -scrCamera.CameraZ;
     public void BGOrtho() => BGMovingCam!.FocusDistance = 0;
@@ -372,12 +386,12 @@ public abstract class PemmelBGScript : QuorBase
     private const float ResultsLine = -270, ResultsLineAboveMedals = -190, ScreenHeight = 720;
 
     /// <summary>
-    /// Makes room for the medals; the results can be left once those have been shown. Runs without grades have none to wait for.
+    /// Makes room for the medals, and prevents leaving the level until they have been shown. Does nothing in runs without grades.
     /// </summary>
     public void SetResultTextPos() => PlaceResults(ResultsLine);
     public void SetResultTextPos2() => PlaceResults(ResultsLineAboveMedals);
 
-    /// <summary>Keeps the better grade of each section, and gives them.</summary>
+    /// <summary>Saves the better of the old and the new grade for each section, and returns them.</summary>
     public static int[] SaveMedals(string worldString, int[] newMedals)
     {
         int[] medals = Persistence.GetMedalsForDLCLevel(worldString);
@@ -399,7 +413,7 @@ public abstract class PemmelBGScript : QuorBase
     private void PlaceResults(float height)
     {
         if (!Sections.AreRecorded) return;
-        // The heights count from the middle of the screen, the text hangs on its lower edge.
+        // The heights are relative to the middle of the screen, but the text is anchored to its lower edge.
         uiController.txtResults.RectTransform.SetAnchorPosY(height + ScreenHeight / 2);
         controller.canExitLevel = false;
     }

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The smallest background that follows a song: the one to copy.</summary>
+/// <summary>The smallest background that follows a song, as a template to copy.</summary>
 public sealed class TemplateBG : PemmelBGScript
 {
     public override void OnCreate()

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The road three, four and six times at once, in two rows that drift against each other.</summary>
+/// <summary>Shows the path three, four and six times at once, in up to two rows that drift in opposite directions.</summary>
 public sealed class CopiesStage : PemmelBGScript
 {
     public const string SceneName = "CopiesTest";
@@ -33,7 +33,7 @@ public sealed class CopiesStage : PemmelBGScript
         }
     }
 
-    /// <summary>Copies must not lie across each other.</summary>
+    /// <summary>Shows only the tiles next to the planets, so that the copies don't overlap.</summary>
     private static void ShowNearTiles()
     {
         foreach (scrFloor tile in lm.listFloors)

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The sky cracks, stage by stage, with an arrow that points there and the words at the end.</summary>
+/// <summary>The sky cracks in stages while an arrow points there. A text appears at the end.</summary>
 public sealed class CrackStage : Component
 {
     public const string SceneName = "CrackTest";
@@ -28,7 +28,7 @@ public sealed class CrackStage : Component
         }
         Tweens.Call(0.5f, () => pointing.FadeIn(0.3f)).WithTarget(this);
         Tweens.Call(Stages, () => pointing.FadeOut(0.3f)).WithTarget(this);
-        // In English the crack has its own say about the title.
+        // In English, the crack shows a text of its own.
         if (QelString.language != SystemLanguage.English)
             Tweens.Call(Stages, () => breaking.FadeText(1)).WithTarget(this);
     }

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>An avenue behind the road: with perspective, without it, and on a walk along it.</summary>
+/// <summary>An avenue behind the path: with perspective, without it, and while moving along it.</summary>
 public sealed class DepthStage : PemmelBGScript
 {
     public const string SceneName = "DepthTest";
@@ -26,6 +26,6 @@ public sealed class DepthStage : PemmelBGScript
         SortTables();
     }
 
-    /// <summary>From one tree to the next and over again, so that the avenue never ends.</summary>
+    /// <summary>Moves the avenue by the distance between two trees, again and again, so that it never ends.</summary>
     private void Walk() => avenue.LocalPosition = new Vector3(0, 0, -TreeDistance * (float)(songBeat / BeatsPerTree % 1));
 }

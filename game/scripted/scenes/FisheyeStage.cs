@@ -4,7 +4,7 @@ namespace Tessaroon;
 public sealed class FisheyeStage : PemmelBGScript
 {
     public const string SceneName = "FisheyeTest";
-    /// <summary>0.5 is a plain glass.</summary>
+    /// <summary>Strength of the lens. 0.5 doesn't change the picture.</summary>
     private const float PlainGlass = 0.5f, Bulge = 0.75f;
     private const float BulgeBeats = 1.5f;
 

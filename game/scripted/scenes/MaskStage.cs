@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A porthole that shows what passes behind it, and hides what stands around it.</summary>
+/// <summary>A porthole with coins that are only visible inside it, and flames that are only visible outside.</summary>
 public sealed class MaskStage : QuorBase
 {
     public const string SceneName = "MaskTest";

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The first puzzle room: from the left edge to the portal on the right. Bright tiles hold, biscuits only once, and burrs float
-/// over some. Left of the start its makers set how far the story was played.
+/// A puzzle room for testing, with the start on the left and the portal on the right. Biscuit tiles hold only one step, and burrs
+/// float in gaps. Tiles to the left of the start set the progress of the story.
 /// </summary>
 public sealed class PuzzleTestRoom : QuorBase
 {
@@ -14,8 +14,8 @@ public sealed class PuzzleTestRoom : QuorBase
     private static readonly Color moss = Color.Hex("1B2A21"), solid = Color.Hex("E6EBC0");
 
     /// <summary>
-    /// From the top: the start "s", a tile "o", one that holds a single step "~", a burr "x", the portal "P", and those that set the
-    /// story back to its beginning "0" or on to its chapters "5" and "7".
+    /// From the top: "s" is the start, "o" a tile, "~" a tile that holds a single step, "x" a burr and "P" the portal. "0" sets
+    /// the story back to its beginning, "5" and "7" set it to these chapters.
     /// </summary>
     private static readonly string[] rows =
     [

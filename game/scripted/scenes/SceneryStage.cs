@@ -5,7 +5,7 @@ public sealed class SceneryStage : QuorBase
 {
     public const string SceneName = "SceneryTest";
     private const int Bars = 18;
-    /// <summary>Bars stand on their lower edge.</summary>
+    /// <summary>For bars, which grow from their lower edge.</summary>
     private static readonly Sprite upright = Blank.Sprite with { Pivot = new Vector2(0.5f, 0) };
     private static readonly Color barColor = Color.Hex("4B3A86");
 
@@ -58,7 +58,7 @@ public sealed class SceneryStage : QuorBase
         parent.Object.Add(new scrBackgroundBars { arrBgbars = bars, indexMultiplier = 4, heightMultiplier = 40 });
     }
 
-    /// <summary>They stand in the world and go along with the camera.</summary>
+    /// <summary>Adds bars that are placed in the world and move along with the camera.</summary>
     private static void AddSongBars()
     {
         SpriteRenderer bar = MakeBar("Song Bar", null);
@@ -70,7 +70,7 @@ public sealed class SceneryStage : QuorBase
         row.Add(new scrBarMaker { objBar = bar.Object, barborder = 0.3f, minfreq = 0, maxfreq = 160 });
     }
 
-    /// <summary>Strikes on the tiles that want two taps.</summary>
+    /// <summary>Adds lightning, which strikes on tiles that need two presses.</summary>
     private void AddLightning()
     {
         for (int i = 5; i < lm.listFloors.Count; i += 8) lm.listFloors[i].tapsNeeded = 2;

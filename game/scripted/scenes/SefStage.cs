@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Sef and his three queues, with embers rising behind him.</summary>
+/// <summary>Sef performs three queues of actions, with embers rising behind him.</summary>
 public sealed class SefStage : PemmelBGScript
 {
     public const string SceneName = "SefTest";
@@ -32,10 +32,10 @@ public sealed class SefStage : PemmelBGScript
         SortTables();
     }
 
-    /// <summary>Pops up, curls up and is gone.</summary>
+    /// <summary>Sef pops up, curls up and disappears.</summary>
     private void SefStart() => Queue((0, 0, "spawn"), (0, 0.8f, "wait"), (0, 1.6f, "curl"), (0, 0, "hide"));
 
-    /// <summary>Comes upside down, walks along and uncurls.</summary>
+    /// <summary>Sef appears upside down, moves along and uncurls.</summary>
     private void SefStart2()
     {
         figure.Transform.EulerDeg = new Vector3(0, 0, 180);

@@ -3,14 +3,14 @@ namespace Tessaroon;
 /// <summary>A short level without a file, for scenes that try out parts of the story.</summary>
 public sealed class StoryRoad : QuorBase
 {
-    /// <summary>The song of one of the first levels, so that there is something to dance to.</summary>
+    /// <summary>The song of one of the first levels, so that scenery that follows a song can be tried.</summary>
     private const string Song = "sub1.ogg", SongLevel = "1-1";
     private const float SongBpm = 100;
 
-    /// <summary>Read once: these scenes are opened again and again.</summary>
+    /// <summary>Cached, because these scenes are opened again and again.</summary>
     private static AudioClip? song;
 
-    /// <summary>Where each tile leads, in degrees.</summary>
+    /// <summary>The direction in which each tile leads, in degrees.</summary>
     public float[] angles = [];
 
     public override void OnCreate()
@@ -20,11 +20,11 @@ public sealed class StoryRoad : QuorBase
         TakeSong();
         foreach (scrFloor floor in lm.MakeLevel()) floor.SetTrackStyle(TrackStyle.Standard, initial: true);
         scrFloor end = lm.listFloors[^1];
-        // No world has a next level for these scenes.
+        // The portal leads out, because these scenes have no next level.
         (end.isportal, end.levelnumber) = (true, Portal.PemmelDLCMapExit);
     }
 
-    /// <summary>For any scene with a level maker.</summary>
+    /// <summary>Sets the song up. Works in any scene with a level maker.</summary>
     public static void TakeSong()
     {
         (lm.bpm_forSceneUseOnly, lm.pitch_forSceneUseOnly, lm.volume_forSceneUseOnly) = (SongBpm, 1, 1);

@@ -1,8 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>
-/// Small scenes in which the parts of the story can be tried before their levels are there: `./play --scene SefTest`.
-/// </summary>
+/// <summary>Small scenes in which parts of the story can be tried without their levels: `./play --scene SefTest`.</summary>
 public static class StoryScenes
 {
     private static readonly Color night = Color.Hex("1B1638");
@@ -24,7 +22,7 @@ public static class StoryScenes
         Scenes.Register(GCNS.sceneMinesweeper, MinesweeperScene.Build);
     }
 
-    /// <summary>A straight road, with planets that wait for the first press.</summary>
+    /// <summary>Builds a straight path, with planets that wait for the first press.</summary>
     internal static PlayStage BuildStage(int tiles)
     {
         PlayStage stage = PlayStage.Build();
@@ -33,7 +31,7 @@ public static class StoryScenes
         return stage;
     }
 
-    /// <summary>All at once that changes the view.</summary>
+    /// <summary>Combines all scenes that change the view.</summary>
     private static void BuildViews()
     {
         SceneObject holder = BuildStage(48).Interface.Object;

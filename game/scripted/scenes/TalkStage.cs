@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>What is said before a level, without the level: `./play --scene "Talk T2-2"`.</summary>
+/// <summary>Shows the talk before a level without the level: `./play --scene "Talk T2-2"`.</summary>
 public sealed class TalkStage : Component
 {
     public string level = "";

@@ -16,6 +16,6 @@ public sealed class Cutscene2 : MidspinCutscene
         }
     }
 
-    /// <summary>In a world of their own, which not every release has.</summary>
+    /// <summary>Whether the player knows midspins from world PA, which not every release has.</summary>
     private static bool HasMetMidspins => worldData.ContainsKey("PA") && Persistence.IsWorldComplete("PA");
 }

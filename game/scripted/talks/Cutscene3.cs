@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The same two midspins, lying down. They leave when the talk ends.</summary>
+/// <summary>The Overseer shows the same two midspins again, now lying on their sides. They leave when the talk ends.</summary>
 public sealed class Cutscene3 : MidspinCutscene
 {
     public override ref bool hasBeenSeen => ref GCS.seenCutscene2_1b;

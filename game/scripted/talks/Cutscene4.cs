@@ -1,10 +1,10 @@
 namespace Tessaroon;
 
-/// <summary>Dedezod has seen an island without a road, and the camera looks where he points.</summary>
+/// <summary>Dedezod has seen an island without a path, and the camera moves there.</summary>
 public sealed class Cutscene4 : LevelCutscene
 {
     private const float ThereSeconds = 2, BackSeconds = 1;
-    /// <summary>Lets the field stand between Dedezod and the lines he says.</summary>
+    /// <summary>Moves the view so that the field is between Dedezod and the dialog box.</summary>
     private static readonly Vector3 aside = new(2.4f, -0.9f, 0);
 
     public override string Speaker => StoryFigures.Dedezod;
@@ -21,7 +21,7 @@ public sealed class Cutscene4 : LevelCutscene
         runnables["BackFromIsland"] = BackFromIsland;
     }
 
-    /// <summary>The middle of the level's open field.</summary>
+    /// <summary>Moves the camera to the middle of the level's open field.</summary>
     public void ShowIsland()
     {
         List<scrFloor> island = World.FindAll<scrFloor>().FindAll(static floor => floor.freeroamGenerated);

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Under the bed the lamps meet Sef.</summary>
+/// <summary>Under the bed, the planets meet Sef.</summary>
 public sealed class Cutscene5a : LevelCutscene
 {
     public override string Speaker => StoryFigures.Sef;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Something red fell past Sef.</summary>
+/// <summary>Sef has seen something red fall past: Dedezod.</summary>
 public sealed class Cutscene5c : LevelCutscene
 {
     public override string Speaker => StoryFigures.Sef;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Sef stays in the warm.</summary>
+/// <summary>Sef says goodbye: he would come along, but the way goes uphill.</summary>
 public sealed class Cutscene5d : LevelCutscene
 {
     public override string Speaker => StoryFigures.Sef;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The Overseer has met Dedezod.</summary>
+/// <summary>The Overseer has met Dedezod, who asked him where the Overseer was.</summary>
 public sealed class Cutscene7c : LevelCutscene
 {
     public override string Speaker => StoryFigures.Overseer;

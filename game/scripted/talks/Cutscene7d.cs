@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>The end of the night. It can be asked for again later, but not for a trial.</summary>
+/// <summary>
+/// The Overseer's last words before the final level, never in practice or speed trials. Once the story is over, they are only
+/// shown if the player chooses the level with its cutscenes.
+/// </summary>
 public sealed class Cutscene7d : LevelCutscene
 {
     public override string Speaker => StoryFigures.Overseer;

@@ -1,20 +1,20 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A talk before a level: somebody rises behind the road, says a few lines and sinks again; the next press starts the level.
-/// <see cref="LevelCutscenes"/> says which level has which.
+/// A talk before a level: a figure rises behind the path, says a few lines and sinks again; the next press starts the level.
+/// <see cref="LevelCutscenes"/> lists the talks.
 /// </summary>
 public abstract class LevelCutscene : RisingCutscene
 {
-    /// <summary>A figure of <see cref="StoryFigures"/>.</summary>
+    /// <summary>One of the names in <see cref="StoryFigures"/>.</summary>
     public abstract string Speaker { get; }
-    /// <summary>Once in a run of the game is enough.</summary>
+    /// <summary>Whether the talk was shown since the program started. It isn't repeated.</summary>
     public abstract ref bool hasBeenSeen { get; }
-    /// <summary>The story has not come past it.</summary>
+    /// <summary>Whether the story hasn't gone past this talk yet.</summary>
     protected abstract bool isDue { get; }
-    /// <summary>Without what all keys begin with.</summary>
+    /// <summary>Text keys of the lines, without their common prefix.</summary>
     protected abstract IEnumerable<string> Keys { get; }
-    /// <summary>How the speaker looks before he says anything.</summary>
+    /// <summary>The frame that the speaker shows at first.</summary>
     protected virtual int Mood => 0;
 
     public bool shouldDisplay => !QelC.skipCutscenes && !hasBeenSeen && isDue;

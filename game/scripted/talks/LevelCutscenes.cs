@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Which talk comes before which level. A level has its scene by its line here, and nothing else to do.</summary>
+/// <summary>The talks before levels. A level only needs an entry here.</summary>
 public static class LevelCutscenes
 {
     internal static readonly Dictionary<string, Func<LevelCutscene>> known = new()
@@ -20,7 +20,7 @@ public static class LevelCutscenes
         ["T5-X"] = static () => new Cutscene7d(),
     };
 
-    /// <summary>Called when the level stands. It then waits until the last line has been read.</summary>
+    /// <summary>Opens the talk of a level if one is due. The level then waits until the last line has been read.</summary>
     public static void Open(string? level)
     {
         if (level == null || !known.TryGetValue(level, out Func<LevelCutscene>? make)) return;

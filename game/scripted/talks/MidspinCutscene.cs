@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A talk that shows two midspins, who sway as if they waved.</summary>
+/// <summary>A talk that shows two midspins, which sway as if they waved.</summary>
 public abstract class MidspinCutscene : LevelCutscene
 {
     private const float Lateness = 0.1f, Height = 1;

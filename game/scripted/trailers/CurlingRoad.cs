@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A road that curls up into a spiral, tile by tile.</summary>
+/// <summary>A path that curls up into a spiral, tile by tile.</summary>
 internal sealed class CurlingRoad(PemmelBGScript script)
 {
     private const float BendDeg = 60, BendBeats = 2;
@@ -9,10 +9,10 @@ internal sealed class CurlingRoad(PemmelBGScript script)
         [.. scrLevelMaker.instance.listFloors.Select(static floor => floor.floorRenderer)];
     private readonly List<float> angleList = [.. scrLevelMaker.instance.listFloors.Select(static _ => 0f)];
 
-    /// <summary>Called in each frame.</summary>
+    /// <summary>Lays the tiles at their current angles. Called in each frame.</summary>
     public void Lay() => TileChain.UpdateFloorAnglesFromBack(animatedFloors, angleList, 0);
 
-    /// <summary>A tile a beat.</summary>
+    /// <summary>Bends one tile after the other, one per beat.</summary>
     public void Curl()
     {
         for (int i = 0; i < angleList.Count - 1; i++)

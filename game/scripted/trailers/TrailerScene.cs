@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A shot to be filmed: nobody plays, and nothing is written over the picture.</summary>
+/// <summary>Base class of shots for trailers. The level plays automatically, without the interface.</summary>
 public abstract class TrailerScene : PemmelBGScript
 {
     private const float Bpm = 150;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The Overseer hangs over a road that sways, embers rise, and then he looks up.</summary>
+/// <summary>The Overseer hangs over a swaying path while embers rise. Then the camera draws back and his eye flashes.</summary>
 public sealed class TrailerScene1 : TrailerScene
 {
     private const int Embers = 28, SwayingTiles = 35;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The camera comes nearer beat by beat, and a straight road curls up into a spiral.</summary>
+/// <summary>The camera comes nearer beat by beat, and a straight path curls up into a spiral.</summary>
 public sealed class TrailerScene2 : TrailerScene
 {
     private protected override string Plan => "trailer-road";
@@ -8,7 +8,7 @@ public sealed class TrailerScene2 : TrailerScene
     public override void OnCreate()
     {
         base.OnCreate();
-        // Levels keep their view; a film may come closer.
+        // Levels don't zoom in with the countdown, but this shot does.
         GCS.DisableAllZooming = false;
         Add<scrCountdownZoom>();
     }

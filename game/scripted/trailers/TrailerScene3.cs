@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Dedezod runs past a road that curls up, and Sef floats after him.</summary>
+/// <summary>Dedezod runs past a path that curls up, and Sef floats after him.</summary>
 public sealed class TrailerScene3 : TrailerScene
 {
     private const float FarAway = 60, RunBeats = 40;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>Press when the lamp points at the marked rock. The road is not seen.</summary>
+/// <summary>The player presses when the orbiting planet points at the marked rock. The path is invisible meanwhile.</summary>
 public sealed class CastleStall : Defence
 {
     private const double ClockStart = 185.039, StartBeat = 505, SecondsOfBeat = 0.375;
@@ -32,7 +32,7 @@ public sealed class CastleStall : Defence
         mb(569, DefendFadeOut, -1);
     }
 
-    /// <summary>The colours are always there.</summary>
+    /// <summary>Empty, because the rocks get their colours when they are created.</summary>
     public void DefendColors() { }
 
     public void DefendSetup()

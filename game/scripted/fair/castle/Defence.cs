@@ -3,18 +3,18 @@ using System.Numerics;
 namespace Tessaroon;
 
 /// <summary>
-/// A castle around which the planets circle, a quarter turn a beat, and rocks that fly at it: each is two units away when its tile is to
-/// be hit. One that gets through costs the run.
+/// The planets circle around a castle, a quarter turn per beat, and rocks fly at it. Each rock is two units away when its tile
+/// must be hit. One that gets through destroys the castle and ends the run, except in practice and no-fail mode.
 /// </summary>
 public abstract class Defence : FairPiece
 {
     private const float ApproachDistance = 13, UsualShare = 0.85f, StopsAt = 2, ShownSeconds = 1.6f, FadeSeconds = 0.3f, LateSeconds = 0.5f;
     private const float RockSize = 0.95f, MiddleOfRock = 0.6f;
 
-    /// <summary>White, then by rhythm: on the beat, halves, thirds, quarters, all else.</summary>
+    /// <summary>Colours of the rocks by <see cref="Vorivi_Rock.quant"/>; the first one is unused.</summary>
     private static readonly Color[] defend_colors =
         [Color.White, Color.Hex("ff5c56"), Color.Hex("4b8cff"), Color.Hex("b06aff"), Color.Hex("ffd84a"), Color.Hex("ff9a3c")];
-    /// <summary>Of what a rock trails behind.</summary>
+    /// <summary>For the tail of fire behind each rock.</summary>
     private static readonly Material trail = new("Sprites/Faded");
 
     public readonly List<Vorivi_Rock> defend_projectiles = [];
@@ -26,12 +26,12 @@ public abstract class Defence : FairPiece
 
     protected abstract int FirstTile { get; }
     protected abstract double[] Times { get; }
-    /// <summary>Seconds from a rock's appearance to its time.</summary>
+    /// <summary>Seconds from a rock's appearance until its tile must be hit.</summary>
     protected abstract float ApproachSeconds { get; }
-    /// <summary>The castle's own clock: the lamps turn by it.</summary>
+    /// <summary>The castle's own clock, in seconds. The rocks' times and the planets' angles refer to it.</summary>
     protected abstract double Clock { get; }
     protected abstract float GetAngle(double time);
-    /// <summary>Of the first rock; all others begin nearer.</summary>
+    /// <summary>Distance at which the first rock appears; by default farther away than all others.</summary>
     protected virtual float FirstDistance => ApproachDistance;
     protected virtual void OnWon() { }
 
@@ -101,7 +101,7 @@ public abstract class Defence : FairPiece
         return rock;
     }
 
-    /// <summary>A sight marks the next one, as soon as it flies.</summary>
+    /// <summary>Marks the next rock with a crosshair, as soon as that rock is flying.</summary>
     private void Aim(double clock)
     {
         for (int i = Times.Length - 1; i >= 0 && Times[i] > clock; i--)
@@ -159,7 +159,10 @@ public abstract class Defence : FairPiece
         OnWon();
     }
 
-    /// <summary>It only fades where the run goes on: without a castle there would be no rocks, and the road is not seen.</summary>
+    /// <summary>
+    /// Called when a rock has got through. In practice and no-fail mode the rock only fades: without the castle no more rocks
+    /// would come, and the player can't see the path.
+    /// </summary>
     private void Arrive(Vorivi_Rock rock)
     {
         if (GCS.practiceMode || controller.noFail)
@@ -172,7 +175,7 @@ public abstract class Defence : FairPiece
         rock.rock.render.Enabled = false;
         if (defend_castle.exploded) return;
         defend_castle.Explode();
-        // It stood on a tile, which would be seen through the ruin.
+        // Hide the tile under the castle, which would be visible through the ruin.
         AllCover.Hide(floors, FirstTile - 1, 1);
         fair.wrong.Fail(anim: false);
         foreach (Vorivi_Rock other in defend_projectiles)

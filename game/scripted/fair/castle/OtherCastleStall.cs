@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>The same castle, sight and sound; it only turns against the clock.</summary>
+/// <summary>The same castle near the end of the level, but here the planets circle anticlockwise.</summary>
 public sealed class OtherCastleStall : Defence
 {
     private const float Bpm = 190;

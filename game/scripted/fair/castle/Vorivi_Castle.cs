@@ -11,7 +11,7 @@ public sealed class Vorivi_Castle
     public readonly Transform place;
     public readonly Vorivi_Sprite princess, worry, heart, princess_hat, castle, ring;
     public readonly Text speech;
-    /// <summary>Of the ruin.</summary>
+    /// <summary>Flames on the ruin.</summary>
     public readonly ParticleSystem fire;
     public float princessGrav, hatGrav, nextTear = 505;
     public bool exploded, won;
@@ -19,7 +19,9 @@ public sealed class Vorivi_Castle
 
     public IEnumerable<Vorivi_Sprite> Parts => [castle, princess, ring];
 
-    /// <param name="figure">Makes a picture of a drawing below the castle.</param>
+    /// <param name="figure">
+    /// Creates a sprite as a child of the castle: name and row of the drawing, sorting order, parent.
+    /// </param>
     public Vorivi_Castle(Transform place, Func<string, string, int, Transform, Vorivi_Sprite> figure)
     {
         this.place = place;
@@ -85,7 +87,7 @@ public sealed class Vorivi_Castle
         heart.FadeMaterial(whiteClear, 0.8f * speed).OnUnpausedTime();
     }
 
-    /// <summary>A drop of sweat every two beats.</summary>
+    /// <summary>Lets the princess sweat a drop every two beats while the first castle is attacked.</summary>
     public void UpdateWorry(double beat, float speed)
     {
         if (beat <= nextTear || beat >= LastTearBeat || scrController.instance.currentState != States.PlayerControl) return;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>A rock that flies at the castle; whoever lands on its tile in time smashes it.</summary>
+/// <summary>A rock that flies at the castle. Landing on its tile in time smashes it.</summary>
 public sealed class Vorivi_Rock(Transform holder, Vorivi_Sprite rock, Vorivi_Sprite explo, Vorivi_Sprite fire)
 {
     private const float QuarterTurn = MathF.PI / 2, Near = 0.05f;
@@ -10,13 +10,13 @@ public sealed class Vorivi_Rock(Transform holder, Vorivi_Sprite rock, Vorivi_Spr
     public readonly Transform holder = holder;
     public readonly Vorivi_Sprite rock = rock, explo = explo, fire = fire;
     public scrFloor floor = null!;
-    /// <summary>Turns it about its middle.</summary>
+    /// <summary>The parent, which turns the rock about its middle.</summary>
     public Transform spin => rock.Transform.Parent!;
-    /// <summary>Where it comes from, in radians: 0 is above, and it grows with the clock.</summary>
+    /// <summary>Direction from which the rock comes, in radians: 0 is above, clockwise is positive.</summary>
     public float angle;
-    /// <summary>On the beat, between beats, and so on, from 1 to 5: it glows in the colour of its rhythm.</summary>
+    /// <summary>Rhythm of the rock, which sets its colour: 1 on the beat, 2 halves, 3 thirds, 4 quarters, 5 others.</summary>
     public int quant;
-    /// <summary>On the clock of its castle.</summary>
+    /// <summary>Appearance and hit time on the castle's clock, and duration of a flight to the middle, in seconds.</summary>
     public double spawnTime, targetTime, tweenTime;
     public Vector3 spawnPos;
     public bool spawned, fadingIn, fadingOut, hit;

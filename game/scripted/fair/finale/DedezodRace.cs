@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>Dedezod must be first: he runs through the title, along the tents, throws the road of the end, and dives for the goal.</summary>
+/// <summary>
+/// Dedezod wants to be first: he runs through the title and later along the tents, throws the last tiles of the path, and dives
+/// for the finish.
+/// </summary>
 public sealed class DedezodRace : FairPiece
 {
     private const string Dive = "endingDive";
@@ -14,7 +17,7 @@ public sealed class DedezodRace : FairPiece
     public Vorivi_Dedezod runner = null!;
     public bool cha1, dedezodWon;
 
-    /// <summary>Where he is in the world.</summary>
+    /// <summary>Dedezod's position in the world.</summary>
     public Vector3 Place => runner.container.Position;
 
     public override void SetUp()
@@ -44,7 +47,7 @@ public sealed class DedezodRace : FairPiece
             Jump(22, 1), Hide(22));
     }
 
-    /// <summary>For a start behind his: he has a shorter way.</summary>
+    /// <summary>For runs that start after <see cref="DedezodEnding1"/>: Dedezod joins later, on a shorter way.</summary>
     public void DedezodEnding1b()
     {
         runner.lastSection = true;
@@ -59,7 +62,7 @@ public sealed class DedezodRace : FairPiece
             Wait(0.4f), Jump(19, 1, -1), Wait(0.1f), new DedezodAction(At(20), 1.05f, "dive", Dive) { facingDir = -1 });
     }
 
-    /// <summary>Whoever falls lets him win.</summary>
+    /// <summary>If the player fails, Dedezod skips his dive and cheers as the winner, except in practice mode.</summary>
     public void Race()
     {
         if (dedezodWon || GCS.practiceMode || !HasFailed) return;
@@ -68,7 +71,7 @@ public sealed class DedezodRace : FairPiece
         Queue(Wait(0.4f), Jump(28, 1.3f, -1), new DedezodAction(At(28), 0, "victory") { facingDir = -1 });
     }
 
-    /// <summary>On his nose.</summary>
+    /// <summary>Dedezod trips and lands on his nose.</summary>
     public void Land() => Queue(new DedezodAction(At(21), 0, "flop") { facingDir = -1 });
 
     private void Queue(params ReadOnlySpan<DedezodAction> actions)

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Dawn over the fair, from the lap of honour to the end: what is left of it stands by itself.</summary>
+/// <summary>Dawn over the fair, from the end of the lap of honour on. Other parts of the finale have their own classes.</summary>
 public sealed class Finale : FairPiece
 {
     private const float Brightens = 962, Turns = 1006, Ends = 1056;

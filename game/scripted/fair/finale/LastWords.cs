@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>On the last stretch the inner voice of the warm-up says one thing more, below the road.</summary>
+/// <summary>On the last stretch, the inner voice of the warm-up speaks once more, on a slip of paper below the path.</summary>
 public sealed class LastWords : FairPiece
 {
     private const float Comes = 1032, Stands = 1041, Goes = 1047, Size = 2.3f, LetterSize = 0.65f;

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>Three rings around the second castle: the first fades, and two others slide in.</summary>
+/// <summary>
+/// Three warps around the second castle, each from one ring to another: the one before the castle fades out, and the two after it
+/// slide in.
+/// </summary>
 public sealed class OtherWarps : WarpMaker
 {
     private const float Bpm = 190, Aside = 4.5f;

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tessaroon;
 
 /// <summary>
-/// Dedezod throws squares, and four tiles unfold where each lands. What was walked on rises and fades. A start behind a throw finds its
-/// tiles there.
+/// Dedezod throws squares, and four tiles appear where each one lands. Tiles that the player has stepped on rise and fade. In
+/// runs that start after a throw, its tiles are already there.
 /// </summary>
 public sealed class ThrownRoad : FairPiece
 {
@@ -39,7 +39,7 @@ public sealed class ThrownRoad : FairPiece
         mu(898, BootlegUpdate, 1056);
     }
 
-    /// <summary>Whoever begins behind some of them has none of those to walk.</summary>
+    /// <summary>Hides the thrown tiles. Those before the start of the run count as passed.</summary>
     public void HideBootlegFloors()
     {
         foreach (scrFloor floor in endingFloorsToCheck) floor.SetOpacity(0);
@@ -51,7 +51,7 @@ public sealed class ThrownRoad : FairPiece
     public void SpawnBootlegFloors3() => SpawnBootlegFloors(2);
     public void SpawnBootlegFloors4() => SpawnBootlegFloors(3);
 
-    /// <summary>The next group is there at once: its throw was missed.</summary>
+    /// <summary>Shows the next group immediately, for runs that start after its throw.</summary>
     public void ShowBootlegFloors() => Unfold(curBootlegFloor++);
 
     public void BootlegUpdate()
@@ -60,7 +60,7 @@ public sealed class ThrownRoad : FairPiece
             if (!isUnfolded[i]) AllCover.Hide(floors, tiles.Thrown[i], GroupSize);
         if (endingFloorChecking >= endingFloorsToCheck.Count || endingFloorsToCheck[endingFloorChecking].grade == HitMargin.TooEarly) return;
         scrFloor walked = endingFloorsToCheck[endingFloorChecking++];
-        // The planets still stand on it.
+        // Fade the tile now, but lift it a beat later, because the planets are still on it.
         walked.TweenOpacity(0, beats(FlightBeats, Bpm), Ease.Linear)!.OnUnpausedTime();
         walked.Transform.MoveYTo(walked.Transform.Position.Y + RisesBy, beats(FlightBeats, Bpm), Ease.InCubic).WithDelay(beats(1, Bpm)).OnUnpausedTime();
     }

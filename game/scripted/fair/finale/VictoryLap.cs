@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>The steps are easy, the views dance: four or two of them, in a new pattern every four beats.</summary>
+/// <summary>
+/// The lap of honour has easy steps, but shows the path in two or four copies that move in a new pattern every four beats. With
+/// reduced effects, there are only two copies, which move up and down.
+/// </summary>
 public sealed class VictoryLap : FairPiece
 {
     private const float First = 850, Quarter = MathF.PI / 2, FadeBeats = 8, Wide = 1.6f;
@@ -47,13 +50,13 @@ public sealed class VictoryLap : FairPiece
 
     public override void OnDestroy() => views.Show(0);
 
-    /// <summary>Paper falls, and everybody from the stalls hops on the beat.</summary>
+    /// <summary>Confetti falls, and figures from all over the fair hop on the beat.</summary>
     public override void Update()
     {
         if (songBeat is not (> 840 and < 900)) return;
-        // The look back at a stretch of practice that ends here is one picture.
+        // If practice ends during the lap, the camera looks back at the path in a single view.
         if (controller.currentState == States.Won) views.Show(0);
-        // All scenery grows with the view, but this is seen by a camera that stays.
+        // The scenery is scaled with the zoom. Undo this here, because the camera that shows this part doesn't zoom.
         behindViews.LocalScale = new Vector3(1 / level.camy.zoomSize);
         foreach (Transform paper in confetti)
         {
@@ -73,7 +76,7 @@ public sealed class VictoryLap : FairPiece
 
     public void LapFadeOut() => level.FadeStuff(set, 0, beats(FadeBeats));
 
-    /// <summary>From here on the copies show the road, and from farther away: all of them have room.</summary>
+    /// <summary>Zooms out, so that there is room for all copies of the path.</summary>
     public void VictoryLapSetup() => ZoomTo(Wide);
 
     public void VictoryLapEnd()

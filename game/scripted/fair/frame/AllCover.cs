@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tessaroon;
 
 /// <summary>
-/// Covers the screen while the fair is put up, and keeps the tiles around the castles unseen all the time: there one follows the
-/// rocks.
+/// Covers the screen while the fair is set up. Also keeps the tiles around the castles invisible, because players follow the
+/// rocks there.
 /// </summary>
 public sealed class AllCover : FairPiece
 {
@@ -32,7 +32,10 @@ public sealed class AllCover : FairPiece
         Hide(floors, tiles.Defend2, 2 * fair.otherCastle.defend_projectiles.Count);
     }
 
-    /// <summary>In each frame, since the road fades in ahead of the player: a fade that went on would show it again.</summary>
+    /// <summary>
+    /// Makes tiles invisible and stops their fades. Needed in every frame while the path fades in ahead of the player, which
+    /// would show them again.
+    /// </summary>
     internal static void Hide(List<scrFloor> floors, int first, int count)
     {
         for (int i = first; i < first + count; i++)

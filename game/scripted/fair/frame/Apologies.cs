@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Counts the falls of a run, and says sorry once where a stall was mean.</summary>
+/// <summary>Counts how often the player fails in a run, and apologises once if it happens in a mean stall.</summary>
 public sealed class Apologies : FairPiece
 {
     private const double CountsFrom = 49;

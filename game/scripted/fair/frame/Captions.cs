@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>What each stall wants: a large sign that shrinks and hangs itself below the awning.</summary>
+/// <summary>Tells players what each stall wants: a large sign drops in, then shrinks and moves up below the awning.</summary>
 public sealed class Captions : FairPiece
 {
     private const float DropSeconds = 0.3f, MoveBeats = 2;
-    /// <summary>On the interface's 720 lines, from the middle.</summary>
+    /// <summary>Heights above the middle of the interface, which is 720 units high, and how far the countdown moves up.</summary>
     private const float LargeAt = 163, SignAt = 301, CountdownUp = 60;
     private const float SignSize = 0.5f, Width = 1100, Margin = 30;
-    /// <summary>Where a count is still running when the sign leaves, the number stays readable.</summary>
+    /// <summary>Behind the countdown, so that a number that is still shown stays readable when the sign moves up.</summary>
     private const int BehindTheCountdown = -1;
 
     public readonly List<TextCommand> textCommands = [];
@@ -50,7 +50,7 @@ public sealed class Captions : FairPiece
             ui.txtCountdown.RectTransform.SetAnchorPosY(countdownOrigPos);
     }
 
-    /// <summary>One is shown or skipped in a frame; what was missed by a beat is not shown any more.</summary>
+    /// <summary>Shows or skips at most one caption per frame. Captions that are a beat late or more are skipped.</summary>
     public override void Update()
     {
         if (curTextCommand >= textCommands.Count || songBeat <= textCommands[curTextCommand].fBeat) return;
@@ -63,7 +63,7 @@ public sealed class Captions : FairPiece
     public void DoText(string text, float hangTime, float persistTime, float zoom)
     {
         if (IsHudHidden) return;
-        // Above the caption, also where the interface is made smaller than it.
+        // Move the countdown above the caption, also in narrow windows, which shrink the countdown but not the caption.
         uiController.txtCountdown.RectTransform.SlideYTo((countdownOrigPos + CountdownUp) * uiController.Stretch, DropSeconds);
         Tweens.Kill(sign);
         Tweens.Kill(gameText);

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The fair opens: with every other beat of the first bars a gondola of the wheel or a tent lights up.</summary>
+/// <summary>The fair opens: on every second beat, a gondola of the big wheel or a tent lights up.</summary>
 public sealed class FairLamps : FairPiece
 {
     private const float First = 2, BeatsApart = 2, FadeBeats = 0.5f;
@@ -14,7 +14,7 @@ public sealed class FairLamps : FairPiece
 
     public override void WriteBeats()
     {
-        // Tents and gondolas by turns, all around.
+        // Sorting by the last digit of the names mixes tents and gondolas from all sides.
         foreach ((int i, SpriteRenderer lamp) in lamps.OrderBy(static lamp => lamp.Object.Name[^1]).Index())
             mb(First + BeatsApart * i, () => lamp.FadeTo(1, beats(FadeBeats)), 99999);
     }

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>The end of the fair: twenty medals on two strings, and what was scored, slapped, collected and begun anew.</summary>
+/// <summary>The results of the fair: twenty medals in two rows, and the numbers of goals, high fives, coins and fails.</summary>
 public sealed class FairResults : FairPiece
 {
     private const int InARow = 10;
     private const float Distance = 1.45f, RowDistance = 1.5f, GrowSeconds = 0.3f, SecondsBetween = 0.03f;
-    /// <summary>What a string takes with a margin, in units.</summary>
+    /// <summary>Width of a row of medals with a margin, in units.</summary>
     private const float RowWidth = 15.2f;
 
     [Part] private SceneObject medals = null!, counts = null!;
@@ -46,7 +46,7 @@ public sealed class FairResults : FairPiece
         endingHandIcon.Transform.EulerDeg = new Vector3(0, 0, 5 * MathF.Sin(2 * MathF.PI * seconds));
     }
 
-    /// <summary>Above the medals.</summary>
+    /// <summary>Moves the congratulations up, above the medals.</summary>
     public void MoveFinalText()
     {
         foreach (Text text in (ReadOnlySpan<Text>)[uiController.txtCongrats, uiController.txtAllStrictClear])
@@ -57,7 +57,7 @@ public sealed class FairResults : FairPiece
     {
         if (!Sections.AreRecorded || HasFailed) return;
         controller.ShowErrorMeter(false);
-        // On narrow screens the strings would reach beyond both edges.
+        // On narrow screens the rows would reach beyond both edges.
         medals.Transform.LocalScale = new Vector3(MathF.Min(1, 2 * scrCamera.DefaultCameraOrthoSize * Window.Aspect / RowWidth));
         FairStats stats = fair.Stats;
         for (int i = 0; i < endingMedals.Count; i++) endingMedals[i].Show(stats.sectionStats[i]);
@@ -78,7 +78,7 @@ public sealed class FairResults : FairPiece
         controller.canExitLevel = true;
     }
 
-    /// <param name="middle">Of the drawing, above the point where it stands.</param>
+    /// <param name="middle">Height of the drawing's middle above its origin.</param>
     private Vorivi_Sprite AddCount(string drawing, string frame, float x, float size, float middle)
     {
         Transform holder = WorldParts.Holder(counts.Transform, frame, new Vector2(x, 0)).Transform;

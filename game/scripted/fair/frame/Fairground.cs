@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>What is always there behind the stalls: night, the big wheel, tents; and the awning of the stall that is open.</summary>
+/// <summary>The scenery behind all stalls (night sky, big wheel, tents), and the awning of the stall that is open.</summary>
 public sealed class Fairground : FairPiece
 {
     private const float WheelDegPerSecond = 4, RolledUp = 7.2f, Hanging = 4.9f, RollSeconds = 0.3f;
 
-    /// <summary>When an awning comes down and goes up, and its two colours.</summary>
+    /// <summary>The beats on which each awning comes down and goes up, and its two colours.</summary>
     private static readonly (float From, float To, string One, string Other)[] awnings =
     [
         (42, 65, "c2603c", "f08a5c"), (66, 89, "ffc857", "5a6ac0"), (92, 113, "ffffff", "2f9a66"), (124, 145, "c2603c", "ff8a3c"),

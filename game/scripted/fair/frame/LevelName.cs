@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>The level's name makes room for what the stalls say, and comes back when Dedezod has landed.</summary>
+/// <summary>Moves the level's name away to make room for the captions, and back at the end, when Dedezod has landed.</summary>
 public sealed class LevelName : FairPiece
 {
     private const float Away = 200, BackAbove = 13;

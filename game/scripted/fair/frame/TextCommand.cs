@@ -1,4 +1,4 @@
 namespace Tessaroon;
 
-/// <summary>A caption: when it drops in, and how many beats it hangs there large and then small.</summary>
+/// <summary>A caption: the beat on which it drops in, its text, and for how many beats it stays large and then small.</summary>
 public readonly record struct TextCommand(float fBeat, string sText, float fHang, float fPersist);

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A sound and a red cross where a stall was lost by its own rule.</summary>
+/// <summary>A sound and a red cross for players who have lost a stall by its own rule.</summary>
 public sealed class WrongAnswer : FairPiece
 {
     [Part("wrong")] private SpriteRenderer mark = null!;
@@ -24,7 +24,10 @@ public sealed class WrongAnswer : FairPiece
             .OnUnpausedTime();
     }
 
-    /// <summary>Ends the run, unless it cannot end: then it costs a miss, but no step ahead of the beat as a missed tile does.</summary>
+    /// <summary>
+    /// Ends the run. In no-fail mode it only counts as a miss and, unlike a missed tile, doesn't move the planets to the next
+    /// tile. Auto-play continues.
+    /// </summary>
     public void Fail(bool anim = true)
     {
         if (controller.noFail && !controller.playsItself) ForgivenTouch.Mark();

@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Tessaroon;
 
 /// <summary>
-/// Where a ball flies after a kick, and how it turns, by how exact the kick was. Two moves at the most; times are seconds of the song.
+/// How a ball flies and turns after a kick, in one or two moves, depending on how accurate the kick was. Times are in seconds of
+/// the song.
 /// </summary>
 public readonly record struct BallFlight(
     Vector2 First, float FirstSeconds, float FirstTurnDeg, Vector2 Second, float SecondSeconds, float SecondTurnDeg)
@@ -44,10 +45,10 @@ public readonly record struct BallFlight(
         [HitMargin.VeryLate] = new(new(-3, 0.5f), 0.3f, -90, default, 0, 0),
     };
 
-    /// <summary>Each ball's flights, in the order of the kicks.</summary>
+    /// <summary>The possible flights of each ball, in the order of the kicks.</summary>
     public static IReadOnlyList<IReadOnlyDictionary<HitMargin, BallFlight>> Of(bool isExtra) =>
         isExtra ? [far, upright, aslant, near] : [upright, aslant];
 
-    /// <summary>From where it lay to where it ends.</summary>
+    /// <summary>Offset from the ball's tile to where it comes to rest.</summary>
     public Vector2 Way => First + Second;
 }

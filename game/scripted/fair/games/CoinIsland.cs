@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>Walk freely and touch all three coins before the field closes.</summary>
+/// <summary>The player walks freely, and must touch all three coins before the field closes.</summary>
 public sealed class CoinIsland : FairPiece
 {
     public const int Count = 3;
     private const float Reach = 0.3f, Step = 1.5f, BurrReach = 0.8f;
     private const float FirstBeat = 175, LastBeat = 204.9f;
-    /// <summary>The cosine of what still counts as pointing along a row or column of tiles.</summary>
+    /// <summary>Minimum cosine of the angle to a row or column of tiles that still counts as pointing along it.</summary>
     private const float Straight = 0.98f;
     private static readonly Vector2[] places = [new(1.5f, 3), new(4.5f, -1.5f), new(6, 1.5f)];
-    /// <summary>Off the shore: each reaches the planets from one tile, on which no coin ever lies.</summary>
+    /// <summary>Burrs beside the field. Each can touch the planets on only one tile, which never has a coin.</summary>
     private static readonly Vector2[] burrs = [new(6, 4.95f), new(1.5f, -3.45f)];
 
     [Part("island")] private List<SpriteRenderer> sea = null!;
@@ -23,7 +23,7 @@ public sealed class CoinIsland : FairPiece
     private List<Vorivi_Sprite> island = [];
     private readonly SpikeTouch touch = new(BurrReach);
 
-    /// <summary>A press now is a step towards the nearest coin, and not to where a burr waits.</summary>
+    /// <summary>Whether a press now would be a step towards the nearest coin, and not to a tile near a burr.</summary>
     public bool PointsAtCoin
     {
         get
@@ -39,7 +39,7 @@ public sealed class CoinIsland : FairPiece
         }
     }
 
-    /// <summary>Nobody who began behind the field can fetch anything there.</summary>
+    /// <summary>Whether the player must collect the coins. Runs that start after the field can't.</summary>
     private bool IsAsked => level.spawnFloor < tiles.Coins;
 
     public override void SetUp()
@@ -80,7 +80,7 @@ public sealed class CoinIsland : FairPiece
         fair.sections.ShowSectionText(tiles.Coins, $"{coins}/{Count}");
     }
 
-    /// <summary>In the easier variant nobody knows where they lie this time.</summary>
+    /// <summary>Shows coins and burrs. In the easier variant, each coin may be a tile further to the left or right.</summary>
     public void FreeroamSetup()
     {
         foreach (Vorivi_Coin coin in collect_coins)
@@ -115,7 +115,8 @@ public sealed class CoinIsland : FairPiece
             scrSfx.instance.OrNull()?.PlaySfx(SfxSound.VoriviCoin, MixerGroup.SfxParent, 0.4f);
             coins++;
         }
-        // Auto-play leaves the way through a field to the player. Here it would end with a red cross for who only watches.
+        // Auto-play usually leaves the way through a field to the player. Here it collects the coins, because otherwise players
+        // who only watch would see a red cross.
         if (QelC.auto && PointsAtCoin) controller.Hit(isAuto: true);
     }
 

@@ -3,27 +3,27 @@ using System.Numerics;
 namespace Tessaroon;
 
 /// <summary>
-/// One question of the sums: its card, both answers, and two branches that look alike. Only one of them is road; the other one only
-/// shows.
+/// A question of the sums stall: a card with the sum, two answers, and two branches that look the same. Both are pictures, but
+/// only one covers real tiles.
 /// </summary>
 public sealed class Fork
 {
-    /// <summary>From the fork; the answers stand behind the ends of the branches.</summary>
+    /// <summary>Positions of the cards relative to the fork. The answers are beyond the ends of the branches.</summary>
     private static readonly Vector2 cardPlace = new(-3.2f, 2.6f), answerPlace = new(5.1f, 1.5f);
-    /// <summary>A narrow screen would show what is behind them when it is time to press. There they stand beside the branches.</summary>
+    /// <summary>On narrow screens the answers are beside the branches, because beyond them they would be seen too late.</summary>
     private static readonly Vector2 answerPlaceOnNarrow = new(2.2f, 2.9f);
     private const float NarrowScreen = 1.55f;
     private const float CardSize = 1.1f, WritingSize = 1.35f;
 
     public readonly int tile;
     public readonly Vorivi_Sprite question, rightAnswer, wrongAnswer;
-    /// <summary>From the fork on.</summary>
+    /// <summary>Pictures of the false branch, beginning after the fork.</summary>
     public readonly List<Vorivi_Sprite> fakeFloors = [];
     public readonly List<Vorivi_Sprite> all = [];
     public readonly List<Text> writings = [];
     public bool missed, movedCamera;
 
-    /// <param name="make">Makes a picture of the fair's drawing below a thing, or in the world.</param>
+    /// <param name="make">Creates a picture from the fair's drawing, with an optional parent.</param>
     public Fork(int tile, Sum sum, List<scrFloor> floors, Color road, Color card, Color ink, Func<string, Transform?, Vorivi_Sprite> make)
     {
         this.tile = tile;
@@ -31,7 +31,7 @@ public sealed class Fork
         Vector3 at = fork.Transform.Position;
         float side = MathF.Sign(floors[tile + 1].Transform.Position.Y - at.Y);
         Add(make("fork", fork.Transform), road);
-        // Changes of pace would tell which way is road.
+        // Hide icons of speed changes, which would give away the real branch.
         foreach (scrFloor floor in floors.GetRange(tile, 4))
         {
             floor.hideIcon = true;

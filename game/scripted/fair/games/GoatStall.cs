@@ -2,13 +2,16 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>While the goats look, keep the key down until the count ends. Gears and music stand still meanwhile.</summary>
+/// <summary>While the goats watch, players must hold the key until the countdown ends. Gears and music stop meanwhile.</summary>
 public sealed class GoatStall : FairPiece
 {
     private const float Bpm = 215, RollDeg = -10, LastRollDeg = -50;
     private const int Watches = 4, MostPulses = 10;
 
-    /// <summary>When they look and for how long; the count, its steps, and after how many beats and how quickly it pales.</summary>
+    /// <summary>
+    /// When the goats watch and for how many beats, the number at which the countdown begins, and after how many beats and how
+    /// quickly it fades; -1 if it doesn't.
+    /// </summary>
     private readonly record struct Watch(float Beat, float Beats, int Count, float PalesAfter = -1, float PalesIn = 0);
 
     private static readonly Watch[] watches = [new(749, 4, 4), new(758, 6, 6), new(769, 5, 5, 1, 4), new(779, 5, 5, 0, 3)],
@@ -92,14 +95,14 @@ public sealed class GoatStall : FairPiece
         foreach (Vorivi_Goat goat in dremmlar_goats) level.FadeStuff(goat.goatHead, 0, InBeats(8));
     }
 
-    /// <summary>For a start behind them.</summary>
+    /// <summary>Removes the goats in runs that start after they have left.</summary>
     public void DremmFadeOutQ()
     {
         if (dremmfading) return;
         foreach (Vorivi_Goat goat in dremmlar_goats) goat.Object.SetActive(false);
     }
 
-    /// <summary>All four turn round for one watch.</summary>
+    /// <summary>All four goats turn round to watch, and back again afterwards.</summary>
     public void DremmDoGoat(int which)
     {
         if (HasFailed) return;
@@ -120,7 +123,7 @@ public sealed class GoatStall : FairPiece
         }
     }
 
-    /// <summary>Counts down, a step and a pulse at a time, while the bar below runs out. What pales takes the bar along.</summary>
+    /// <summary>Counts down with a pulse for each number, while the bar below runs out. Both may fade early.</summary>
     public void DremmDoBar(int which)
     {
         Watch watch = (slumpo ? watchesOfExtra : watches)[which];
@@ -183,7 +186,7 @@ public sealed class GoatStall : FairPiece
         foreach (Vorivi_Goat goat in dremmlar_goats) goat.goatHead.FadeMaterial(Color.White, seconds);
     }
 
-    /// <summary>A tick a beat that goes a little too far and comes back.</summary>
+    /// <summary>Turns the gears by one tick per beat, slightly too far and back, except while a countdown is running.</summary>
     private void TurnGears()
     {
         if (!hiding) gearBeat += Time.Delta * Bpm / 60 / speed;

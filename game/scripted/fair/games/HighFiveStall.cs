@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>A hand wants it exact: a perfect hit slaps, any other leaves the fingers limp.</summary>
+/// <summary>Hands wait for high fives: a perfect hit slaps the hand, any other leaves its fingers limp.</summary>
 public sealed class HighFiveStall : FairPiece
 {
     private const float Bpm = 155, HandSize = 0.5f, HandDistance = 1.15f;
@@ -59,7 +59,7 @@ public sealed class HighFiveStall : FairPiece
         Tweens.Call(beats(8, Bpm), () => ShowArms(false));
     }
 
-    /// <summary>Behind the start of a run nobody waits any more.</summary>
+    /// <summary>Shows or hides the arms. Those before the start of the run stay hidden.</summary>
     private void ShowArms(bool isShown)
     {
         foreach (Vorivi_Arm arm in h5_arms) arm.arm.Object.SetActive(isShown && arm.floor.seqID > level.spawnFloor);

@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>In the open field of the first island a tile sinks under who stands still, and comes up again when he has left.</summary>
+/// <summary>In the open field of level T3-1, a tile sinks if the planets stay on it, and rises when they have left.</summary>
 public sealed class SinkingTiles : StoryPiece
 {
-    /// <summary>From the landing on: three rounds of the planets, the last two of them with wet feet.</summary>
+    /// <summary>Beats after the landing at which a tile begins to sink and has sunk, and how long it takes to rise.</summary>
     private const float DryBeats = 3, SunkBeats = 8, RiseBeats = 2;
     private const float SunkSize = 0.55f, RockDeg = 5;
     private static readonly Color water = Color.Hex("3a7fc4");
@@ -14,7 +14,7 @@ public sealed class SinkingTiles : StoryPiece
     private double landed;
     private Color dry;
 
-    /// <summary>In a field that is still open.</summary>
+    /// <summary>The tile under the planets if it belongs to an open field; otherwise null.</summary>
     private scrFloor? Below =>
         controller.currFloor is { freeroamGenerated: true } tile && tile.freeroamRegion == controller.curFreeRoamSection ? tile : null;
 

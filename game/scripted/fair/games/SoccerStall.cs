@@ -3,13 +3,16 @@ using System.Numerics;
 namespace Tessaroon;
 
 /// <summary>
-/// Hit the ball's tile perfectly and it flies in. Of two balls one must be a goal; in the harder variant all four. Balls behind which a
-/// run began are nobody's fault.
+/// A perfect hit on a ball's tile scores a goal. One of two balls must be a goal, or all four in the harder variant. Balls before
+/// the start of the run don't count.
 /// </summary>
 public sealed class SoccerStall : FairPiece
 {
     private const float Bpm = 140, BallSize = 0.85f, BootSize = 0.65f;
-    /// <summary>Worn by the lamp, so that it is seen before it kicks.</summary>
+    /// <summary>
+    /// Position of a boot relative to its planet. The planets already wear the boots some beats before the first kick, so that
+    /// players see them.
+    /// </summary>
     private static readonly Vector3 foot = new(0.3f, -0.72f, 0);
     private static readonly Color yellow = new(1, 0.8f, 0), red = new(1, 0, 0);
 
@@ -109,7 +112,7 @@ public sealed class SoccerStall : FairPiece
         ball.place.Position = floor.Transform.Position;
         soccerBalls.Add(ball);
         Vector3 goal = ball.place.Position + new Vector3(flights[i][HitMargin.Perfect].Way, 0);
-        // In the harder variant balls that miss come nearer.
+        // In the harder variant, balls that miss come closer to the goal, so the goals are smaller.
         goals.Add(Hidden(Make("goal", null, 45, "Bg"), slumpo ? 1 : 1.5f));
         splashes.Add(Hidden(Make("burst", null, 60), 0));
         goals[i].Transform.Position = splashes[i].Transform.Position = goal;

@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>A question that fits on a card, its answer, and another one that somebody might believe.</summary>
+/// <summary>A question that fits on a card, its right answer, and a plausible wrong one.</summary>
 public readonly record struct Sum(string Question, string Right, string Wrong)
 {
-    // Named after the sets from which a question is drawn: the higher, the longer one thinks.
+    // Sets from which the questions are drawn. The higher the number, the longer players have to think.
     private static readonly Sum[] first = [new("1 + 1", "2", "3"), new("2 + 1", "3", "4"), new("2 + 2", "4", "5"), new("3 + 2", "5", "6")],
         second = [new("5 - 2", "3", "2"), new("4 + 3", "7", "6"), new("6 - 1", "5", "4"), new("3 + 3", "6", "9")],
         third = [new("3 × 2", "6", "5"), new("8 - 3", "5", "6"), new("2 × 4", "8", "6"), new("7 + 2", "9", "8")],
@@ -17,9 +17,13 @@ public readonly record struct Sum(string Question, string Right, string Wrong)
         set3c = [new("3 × 4", "12", "14"), new("16 - 9", "7", "8"), new("4 × 4", "16", "14"), new("17 + 5", "22", "21")],
         set4 = [new("7 × 8", "56", "54"), new("42 - 17", "25", "35"), new("6 × 9", "54", "56"), new("81 : 9", "9", "8")];
 
-    /// <summary>Who plays a quick song gets less to think about towards the end.</summary>
+    /// <summary>
+    /// Returns the sums from which a question is drawn. In the easier variant, all but the first question also depend on the
+    /// song's speed. They get harder from speed 1.3 or 1.6 on. But as there is less time to think, the third gets easier again at
+    /// double speed, and the fourth from speed 1.6 on.
+    /// </summary>
     /// <param name="question">0 to 3, in the order of the level.</param>
-    /// <param name="pitch">Of the song; matters in the easier variant only.</param>
+    /// <param name="pitch">Pitch of the song; only matters in the easier variant.</param>
     public static Sum[] SetFor(int question, bool isExtra, float pitch) => question switch
     {
         0 => isExtra ? set3 : first,

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tessaroon;
 
 /// <summary>
-/// Turns over about half of the fair's forks, before the road is laid and timed: the right answer then lies on the other side, and its
-/// turn comes earlier or later. The two steps of a branch last as long together either way.
+/// Mirrors about half of the fair's forks, before the path is laid and timed. The right answer is then on the other side, and its
+/// press comes earlier or later. The two steps of a branch together last the same time either way.
 /// </summary>
 public static class SumsRoad
 {

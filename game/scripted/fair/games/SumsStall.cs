@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Tessaroon;
 
 /// <summary>
-/// Two ways, one answer: press when it is that way's turn. Four questions in two stalls; behind the later two numbers talk in between.
+/// The path forks to two answers, and the player presses when the planet points to the right one. There are two questions in each
+/// of two stalls. In the second stall, digits appear in the background.
 /// </summary>
 public sealed class SumsStall : FairPiece
 {
@@ -52,7 +53,7 @@ public sealed class SumsStall : FairPiece
         mb(713, Math2FadeOut, -1);
     }
 
-    /// <summary>Both ways are only pictures: the road under one of them would tell which it is.</summary>
+    /// <summary>Hides the tiles at the forks, which would give away the right branch. Both branches are only pictures.</summary>
     public override void Update()
     {
         foreach (Fork fork in forks) AllCover.Hide(floors, fork.tile, 4);
@@ -64,7 +65,7 @@ public sealed class SumsStall : FairPiece
         (colours.colourText, colours.colourTextShadow) = (lightText, darkShadow);
     }
 
-    /// <summary>The road was turned over before it was laid; here its pictures follow.</summary>
+    /// <summary>Empty, because <see cref="SumsRoad"/> has already mirrored the forks before the path was laid.</summary>
     public void RandomizeTiles() { }
 
     public void MathRandomize()
@@ -92,7 +93,7 @@ public sealed class SumsStall : FairPiece
 
     public void Math2FadeIn() => FadeIn(2, math2_bgstuff);
 
-    /// <summary>Without its pictures there is no way to be seen at a fork.</summary>
+    /// <summary>For runs that start during the stall: without its pictures, no path would be visible at a fork.</summary>
     public void MathAtOnce()
     {
         MathSetup();
@@ -148,18 +149,18 @@ public sealed class SumsStall : FairPiece
     private void Ask(Fork fork, float bpm)
     {
         int current = controller.currentSeqID;
-        // Where nobody can fail, a missed turn has carried the planets on already.
+        // In no-fail mode, a missed press has already moved the planets past the fork.
         bool isWrong = current == fork.tile ? controller.missesOnCurrFloor.Count > 0 || controller.currentState == States.Fail
             : floors[fork.tile + 1].grade == HitMargin.FailMiss;
         if (isWrong && !fork.missed) Miss(fork);
         if (current != fork.tile + 3 || fork.movedCamera) return;
         fork.movedCamera = true;
-        // It takes the planets along to where the road goes on, and the view follows them.
+        // The branch's last tile carries the planets to where the path continues, and the camera follows them.
         scrFloor from = floors[current], to = floors[current + 1];
         from.Transform.MoveTo(to.Transform.Position - new Vector3(1.5f, 0, 0), beats(3, bpm), Ease.InOutSine).OnUnpausedTime();
     }
 
-    /// <summary>The way that was none turns red and fades.</summary>
+    /// <summary>Ends the run after a wrong answer, except in no-fail mode. The false branch turns red and fades.</summary>
     private void Miss(Fork fork)
     {
         fork.missed = true;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>An arm that wants a high five on its tile, from below or from above.</summary>
+/// <summary>An arm that waits for a high five at its tile, from below or from above.</summary>
 public sealed class Vorivi_Arm(Transform arm, Transform handContainer, Vorivi_Sprite hand, scrFloor floor)
 {
     private const int Good = 1, Weak = 2;
@@ -13,7 +13,7 @@ public sealed class Vorivi_Arm(Transform arm, Transform handContainer, Vorivi_Sp
     public readonly scrFloor floor = floor;
     public bool slapped, hitgood;
 
-    /// <summary>Slapped right, it leaves happily.</summary>
+    /// <summary>After a perfect hit, the arm slowly moves out of view.</summary>
     public void Hit(float speed)
     {
         React(Good, speed);

@@ -1,10 +1,10 @@
 namespace Tessaroon;
 
-/// <summary>A bar that runs out, below the goats' count.</summary>
+/// <summary>The bar below the goats' countdown, which runs out with it.</summary>
 public sealed class Vorivi_Bar : Component
 {
     public Vorivi_Sprite backBar = null!, frontBar = null!;
-    /// <summary>Holds the front by its left end.</summary>
+    /// <summary>Parent of the front bar at its left end, so that the bar shrinks towards the left.</summary>
     public SceneObject barFill = null!;
 
     public void Enable()

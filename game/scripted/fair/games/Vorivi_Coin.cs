@@ -6,14 +6,14 @@ namespace Tessaroon;
 public sealed class Vorivi_Coin(Vorivi_Sprite sprite)
 {
     public const float Size = 0.8f;
-    /// <summary>From where the drawing stands.</summary>
+    /// <summary>Middle of the coin, relative to the origin of its drawing.</summary>
     public static readonly Vector3 Middle = new(0, 0.6f * Size, 0);
     private const float QuickSpin = 0.03f;
 
     public readonly Vorivi_Sprite sprite = sprite;
     public bool collected;
 
-    /// <summary>Its middle.</summary>
+    /// <summary>Position of the coin's middle.</summary>
     public Vector3 pos => sprite.Transform.Position + Middle;
 
     public void Collect(float speed, Color gone)

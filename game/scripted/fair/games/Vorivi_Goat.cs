@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>A watch goat on its rock. It looks away until its watch, and burns the road of whoever falls before it.</summary>
+/// <summary>
+/// A watch goat on its rock. It looks away between watches, and burns the path of players who fail during a watch.
+/// </summary>
 public sealed class Vorivi_Goat : Component
 {
     private const int Away = 0, Turning = 1, Watching = 2;
@@ -11,7 +13,7 @@ public sealed class Vorivi_Goat : Component
     public Vector3 initpos;
     public bool fired;
     public float beamWidth;
-    /// <summary>What it does with the road when it fires; the beam reaches there.</summary>
+    /// <summary>Position of the tile at which the beam ends.</summary>
     public Vector3 aim;
 
     private readonly Color whiteClear = new(1, 1, 1, 0);
@@ -32,7 +34,7 @@ public sealed class Vorivi_Goat : Component
         goatEyeLight.Transform.LocalScale = new Vector3(1, 0, 1);
     }
 
-    /// <summary>Turns round, with a roll.</summary>
+    /// <summary>Turns round to watch or to look away. While it watches, it is tilted by <paramref name="rollDeg"/>.</summary>
     public void LookAt(bool isWatching, float rollDeg, float seconds)
     {
         goatHead.SetState(Turning);

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>A ball on its tile, and the goal that waits where it flies if the kick is perfect.</summary>
+/// <summary>A ball that waits on its tile for a kick.</summary>
 public sealed class Vorivi_Soccerball(Vorivi_Sprite ball, scrFloor floor)
 {
     public readonly Vorivi_Sprite ball = ball;
     public readonly scrFloor floor = floor;
     public Transform place => ball.Transform.Parent!;
     public bool kicked, scored;
-    /// <summary>Play began here or behind it: nobody can be asked for it.</summary>
+    /// <summary>Whether the run started on the ball's tile or after it, so that the ball doesn't count.</summary>
     public bool isOut;
 
     public void Fly(BallFlight flight, float speed)

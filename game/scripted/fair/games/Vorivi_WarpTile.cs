@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>A ring on the road, the one on which the planets come out again, and the dotted way between them.</summary>
+/// <summary>A ring from which the planets jump, the ring on which they come out, and the dotted line between them.</summary>
 public sealed class Vorivi_WarpTile(Vorivi_Sprite tile, Vorivi_Sprite exit, Vorivi_Sprite ring, Vorivi_Sprite link)
 {
     public readonly Vorivi_Sprite tile = tile, exit = exit, ring = ring, link = link;
 
     public IEnumerable<Vorivi_Sprite> objectsToFade => [tile, exit];
 
-    /// <summary>A burst; the road itself takes the planets away.</summary>
+    /// <summary>Shows a burst. The jump itself is part of the path.</summary>
     public void Trip()
     {
         ring.render.Enabled = true;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>Lays rings where the road jumps. For both stalls that have them.</summary>
+/// <summary>Base class of both stalls with warp rings. Places the rings where the path jumps.</summary>
 public abstract class WarpMaker : FairPiece
 {
     private const float TileDistance = 1.5f, LinkLength = 5.6f;
@@ -15,7 +15,7 @@ public abstract class WarpMaker : FairPiece
         foreach (float beat in beatsOfWarps) warptiles.Add(Lay(TileAt(beat, level.Score.Tempo)));
     }
 
-    /// <summary>The chain shimmers from link to link, those behind more faintly, and goes with its ring.</summary>
+    /// <summary>Lets the dotted lines shimmer one after the other, later ones more faintly. Each fades with its ring.</summary>
     protected void Shimmer(float steps)
     {
         for (int i = 0; i < warptiles.Count; i++)
@@ -27,7 +27,7 @@ public abstract class WarpMaker : FairPiece
         }
     }
 
-    /// <summary>A jump takes the planets further than a step: the view goes along at once, not only with the next landing.</summary>
+    /// <summary>Moves the camera along as soon as the planets have jumped, instead of only at the next landing.</summary>
     protected void FollowJumps()
     {
         Vector3 planet = controller.chosenPlanet.Transform.Position, seen = level.camy.topos;

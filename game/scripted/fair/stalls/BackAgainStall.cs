@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>The road turns round and so does its rhythm, and Halvid waves on every beat of the bend.</summary>
+/// <summary>The path turns back and repeats its rhythm backwards. Halvid the mole waves on every beat of the bend.</summary>
 public sealed class BackAgainStall : FairPiece
 {
     private const float Bend = 236;
@@ -26,7 +26,7 @@ public sealed class BackAgainStall : FairPiece
         mb(252, BacktrackFadeOut, -1);
     }
 
-    /// <summary>An echo leaves the middle on each beat.</summary>
+    /// <summary>On each beat, a new ring spreads from the middle like an echo.</summary>
     public override void Update()
     {
         if (songBeat is < 217 or > 262) return;

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tessaroon;
 
 /// <summary>
-/// The next step is hidden, the far road and the lighthouse are not: fog thickens around both lamps. In the harder variant it comes back
-/// near the end.
+/// Fog thickens around both planets and hides the next step, but not the distant path and the lighthouse. In the harder variant
+/// it returns near the end of the level.
 /// </summary>
 public sealed class FogStall : FairPiece
 {
@@ -16,7 +16,7 @@ public sealed class FogStall : FairPiece
     [Part] private Transform lighthouse = null!;
     [Part] private SpriteRenderer lightBeam = null!;
 
-    /// <summary>How thick it is.</summary>
+    /// <summary>Density of the fog. Above 1 it only gets larger.</summary>
     public float amount;
     public bool fogDied, fog2Died;
     private List<Vorivi_Sprite> fog_bgstuff = [], fog_overlay = [];
@@ -77,7 +77,7 @@ public sealed class FogStall : FairPiece
             level.FadeStuff(part, 0, InBeats(8));
     }
 
-    /// <summary>The light flashes on every beat: 3.3 times a second, so with few effects it hardly does.</summary>
+    /// <summary>The lighthouse flashes on every beat. That is 3.3 times a second, so reduced effects weaken it.</summary>
     public void FogUpdate()
     {
         float part = (float)(songBeat - Math.Floor(songBeat));
@@ -87,7 +87,7 @@ public sealed class FogStall : FairPiece
         Surround(616, ref fogDied);
     }
 
-    /// <summary>Not yet seen.</summary>
+    /// <summary>Prepares the fog, still invisible, for its return near the end.</summary>
     public void Fog2Setup()
     {
         amount = 0;
@@ -116,7 +116,7 @@ public sealed class FogStall : FairPiece
     private Tween Thicken(float end, float inBeats, Ease ease = Ease.InOutCubic) =>
         Tweens.To(() => amount, value => amount = value, end, InBeats(inBeats)).WithEase(ease);
 
-    /// <summary>Farther away it is smaller, but its light still crosses the picture.</summary>
+    /// <summary>Moves the lighthouse away or back by scaling it. The beam keeps its length, to cross the whole screen.</summary>
     private void StepBack(float depth, Ease ease)
     {
         float size = depth > 0 ? 0.6f : 1;

@@ -2,12 +2,15 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>A triangle is two quick presses, a ghost only one: it sits on its tile, and slides off and fades when somebody comes.</summary>
+/// <summary>
+/// A triangle needs two quick presses, a ghost only one. Each ghost sits on its tile, and slides off and fades on the beat of
+/// that tile.
+/// </summary>
 public sealed class GhostStall : FairPiece
 {
     private const float Bpm = 215;
     private static readonly int[] haunted = [805, 810, 819, 821, 823];
-    /// <summary>From its tile.</summary>
+    /// <summary>Position of a ghost relative to its tile.</summary>
     private static readonly Vector3 seat = new(0, 0.2f, 0);
     private static readonly float[] corners =
         [802, 806, 807.5f, 809, 811, 812.5f, 814, 815.5f, 817, 818, 820, 822, 824, 826, 827.5f, 829, 830];
@@ -85,7 +88,7 @@ public sealed class GhostStall : FairPiece
         level.FadeStuff(triangles2, 0, beats(8, Bpm));
     }
 
-    /// <summary>It has slid off before the run began.</summary>
+    /// <summary>Whether the run started on the ghost's tile or after it, so that the ghost has already gone.</summary>
     private bool IsBehindStart(int k) => TileAt(haunted[k], level.Score.Tempo).seqID <= level.spawnFloor;
 
     private Vorivi_Sprite Put(string drawing, string row, int order, string layer)

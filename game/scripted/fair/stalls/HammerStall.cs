@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>The road hops with the kick, and the skins of all drums swell in turn. With effects turned down only the skins do.</summary>
+/// <summary>
+/// The skins of drums swell in turn behind the path. Unless effects are reduced, the view sways with the kick drum and, in the
+/// easier variant, the path hops. In the harder variant the path hops near the end of the level instead.
+/// </summary>
 public sealed class HammerStall : FairPiece
 {
     private const float Bpm = 185, Full = 0.96f, Resting = 0.65f * Full;
@@ -58,7 +61,7 @@ public sealed class HammerStall : FairPiece
 
     public void HardstyleUpdate()
     {
-        // The look back at a stretch of practice has the view for itself.
+        // After practice, the camera looks back at the path, so leave it alone.
         if (IsOver) return;
         float b = (float)songBeat;
         if (!slumpo && b is > 360.5f and < 389.5f) HopTiles(tiles.Hardstyle.First, tiles.Hardstyle.Last);
@@ -69,7 +72,7 @@ public sealed class HammerStall : FairPiece
             SquashSky(b % 1);
         }
         else View.EulerDeg = Vector3.Zero;
-        // The kick has the view for itself.
+        // HardstyleKickCam moves the camera from beat 375 to 379.
         if (b >= 389 || b is >= 375 and < 379) return;
         float wave = slumpo ? MathF.Sin(MathF.PI * b / 2) : MathF.Sin(MathF.PI * b);
         View.EulerDeg = new Vector3(0, 0, (slumpo ? 3 : 5) * wave);
@@ -112,7 +115,10 @@ public sealed class HammerStall : FairPiece
         if (songBeat is > 929.5 and < 954.5) HopTiles(899, 934);
     }
 
-    /// <summary>Falls from 1 to 0 in one beat and rises again in the next, fast at first.</summary>
+    /// <summary>
+    /// Lets neighbouring drum skins swell in turn. <see cref="hspos"/> falls from 1 to 0 in one beat and rises again in the next,
+    /// quickly at first.
+    /// </summary>
     private void Pulse(float amplitude)
     {
         float past = (float)(songBeat - Math.Floor(songBeat)), eased = MathF.Pow(past - 1, 5) + 1;
@@ -124,7 +130,7 @@ public sealed class HammerStall : FairPiece
         }
     }
 
-    /// <summary>On each beat; it has sprung back when the next one comes.</summary>
+    /// <summary>Squashes the sky on each beat. It has returned to its height when the next beat comes.</summary>
     private void SquashSky(float past)
     {
         foreach (Vorivi_Sprite sheet in hardstyle_sky)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>Everything turns but the line: one press a tile.</summary>
+/// <summary>Patterns turn in the background, but the path is a straight line with one press per tile.</summary>
 public sealed class KaleidoscopeStall : FairPiece
 {
     private const float Bpm = 200;
@@ -37,7 +37,7 @@ public sealed class KaleidoscopeStall : FairPiece
 
     public void PsytranceFadeIn() => level.FadeStuff(psytrance_bgstuff, 1, beats(8, Bpm));
 
-    /// <summary>The tiles nudge to the left and to the right in turn.</summary>
+    /// <summary>Tiles are nudged on the beat, alternately to one side and to the other, unless effects are reduced.</summary>
     public void PsytranceUpdate()
     {
         if (lowVfx || songBeat is not (> 632.5 and < 664.5)) return;

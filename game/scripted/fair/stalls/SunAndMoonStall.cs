@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>Keep the key down until the strip is full: moon and sun pop up in turn where holds begin and end.</summary>
+/// <summary>
+/// The player holds the key until the strip on the path is full. From the second hold on, a moon appears when a hold begins, and
+/// a sun when it ends.
+/// </summary>
 public sealed class SunAndMoonStall : FairPiece
 {
     private const float Bpm = 140;

@@ -2,10 +2,7 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>
-/// Two stalls whose road will not stay where it is: in the wind it sways across itself, with too much fizz it wanders in circles. The
-/// beat does neither.
-/// </summary>
+/// <summary>Two stalls with a moving path: it sways sideways in the wind, and wanders in circles in a fizzy drink.</summary>
 public sealed class SwayingTiles : FairPiece
 {
     private const float Bpm = 185, CalmBeats = 2, WaveTiles = 8, WaveSpeed = 2;
@@ -34,7 +31,7 @@ public sealed class SwayingTiles : FairPiece
         mb(489, DrunkFadeOut, -1);
     }
 
-    /// <summary>Windmills go with the gusts, bubbles rise.</summary>
+    /// <summary>Windmills turn faster in gusts of wind, and bubbles rise in the drink.</summary>
     public override void Update()
     {
         if (songBeat is > 400 and < 450)
@@ -48,7 +45,7 @@ public sealed class SwayingTiles : FairPiece
         }
     }
 
-    /// <summary>Eight calm beats, a breeze, and four gusts.</summary>
+    /// <summary>The wind: nine calm beats, a breeze, and four gusts.</summary>
     public void DriftSetup()
     {
         level.EnableStuff(drift_bgstuff);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>Lamps count in, the gantry rises, and the fair's name stands there among sparkles until beat 14.</summary>
+/// <summary>The title: lamps count in on a gantry, which then rises, and the name appears among sparkles.</summary>
 public sealed class TitleShow : FairPiece
 {
     private const float Bpm = 170, TitleSize = 3.1f, TitleRoom = 11, SubtitleSize = 1.15f;
@@ -29,7 +29,7 @@ public sealed class TitleShow : FairPiece
             return sprite;
         })];
         title = Write(QelString.Get("T3-X.title"), new Vector3(0, 0, 0), TitleSize, Color.Hex("fff3e2"), Color.Hex("a12f58"));
-        // "Twenty stalls" is nearly twice as long elsewhere.
+        // In other languages, the title may be nearly twice as long as in English, so shrink it to fit.
         (Vector2 left, Vector2 right) = title.LetterBounds;
         Transform holder = title.Transform.Parent!;
         float width = (right.X - left.X) * holder.LocalScale.X;
@@ -100,7 +100,7 @@ public sealed class TitleShow : FairPiece
         Play(Tweens.Group().Append(ticket.MoveLocalXTo(ticket.LocalPosition.X + 0.5f, InBeats(14), Ease.Linear)));
     }
 
-    /// <summary>A sparkle each half beat; whoever falls ends the show.</summary>
+    /// <summary>Shows a sparkle every half beat. If the player fails, the show ends.</summary>
     public void VoriviIntroUpdate()
     {
         if (songBeat > next_sparkle)
@@ -113,7 +113,7 @@ public sealed class TitleShow : FairPiece
         introSeqs.Clear();
     }
 
-    /// <summary>Flies at the eye.</summary>
+    /// <summary>Shows a sparkle that grows, as if it flew towards the viewer.</summary>
     public void SpawnSparkle()
     {
         Vorivi_Sprite n = vorivi_logo_particles[curSparkleSpawn];

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>A corner like a triangle is two quick presses: each throws up its prism, above for the red planet and below for the blue.</summary>
+/// <summary>Sharp corners need two quick presses. Prisms pop up, in turn above the red planet and below the blue one.</summary>
 public sealed class TriangleStall : FairPiece
 {
     private const float Bpm = 155;
@@ -59,7 +59,7 @@ public sealed class TriangleStall : FairPiece
         return prism;
     }
 
-    /// <summary>Also for the ghosts' triangles.</summary>
+    /// <summary>Lets a triangle pop up at a random size and angle. Also used by <see cref="GhostStall"/>.</summary>
     internal static void PopUp(StoryLevel level, Vorivi_Sprite s, Vector3 place, float alpha)
     {
         s.Transform.Position = place;

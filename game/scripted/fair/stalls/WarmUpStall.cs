@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>Walk as it is said: three words arrive, long then short, and the road repeats them.</summary>
+/// <summary>Three words appear, with a long and a short pause between them, and the path repeats their rhythm.</summary>
 public sealed class WarmUpStall : FairPiece
 {
     private const float Bpm = 140;
@@ -49,7 +49,7 @@ public sealed class WarmUpStall : FairPiece
         level.FadeStuff(innervoice_clouds, dusk, beats(4, Bpm));
     }
 
-    /// <summary>On 48.5, 50 and 51.</summary>
+    /// <summary>Shows the three words, on beats 48.5, 50 and 51.</summary>
     public void InnervoiceText()
     {
         for (int i = 0; i < innervoice_text.Count; i++)
@@ -64,7 +64,7 @@ public sealed class WarmUpStall : FairPiece
         }
     }
 
-    /// <summary>The words have been said: paper squares are swept over the sky, and back.</summary>
+    /// <summary>After the words, paper squares sweep over the sky and back, unless effects are reduced.</summary>
     public void QuadSwipeRight() => QuadSwipe(1);
     public void QuadSwipeLeft() => QuadSwipe(-1);
 
@@ -99,7 +99,7 @@ public sealed class WarmUpStall : FairPiece
         if (!lowVfx) innervoice_quads_rot.Object.SetActive(false);
     }
 
-    /// <summary>In rows of six, every other one shifted by half.</summary>
+    /// <summary>Lays out the paper squares in rows of six, every other row shifted by half a column.</summary>
     private void QuadSetup()
     {
         const int inARow = 6, rows = 7;

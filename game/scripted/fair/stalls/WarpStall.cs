@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Step on the ring and go on from the other one, while Sef sleeps beside the radio.</summary>
+/// <summary>The planets step on one ring and continue from another, while Sef sleeps beside a radio.</summary>
 public sealed class WarpStall : WarpMaker
 {
     private const float Bpm = 170, Ends = 297, FadeSeconds = 0.4f;
@@ -30,7 +30,7 @@ public sealed class WarpStall : WarpMaker
 
     public void LofiSetup() => level.EnableStuff(lofi_bgstuff);
 
-    /// <summary>Without them one sees no way from one piece of road to the next.</summary>
+    /// <summary>Prepares the rings. Without them, players couldn't see where the path continues.</summary>
     public void ShowWarps()
     {
         foreach (Vorivi_WarpTile warp in warptiles)
@@ -39,7 +39,7 @@ public sealed class WarpStall : WarpMaker
 
     public void LofiFadeIn() => level.FadeStuff(lofi_bgstuff, 1, beats(8, Bpm));
 
-    /// <summary>Only the last jump and the next two are seen: more of them would cross.</summary>
+    /// <summary>Shows only the last jump and the next two, because the lines of more jumps would cross.</summary>
     public void LofiUpdate()
     {
         float step = Time.Delta / FadeSeconds;
