@@ -1,10 +1,10 @@
 namespace Tessaroon;
 
-/// <summary>Lays the one flash that all share over the picture.</summary>
+/// <summary>Controls the flash over the picture, which all effects share (<see cref="scrFlash"/>).</summary>
 public sealed class ffxFlash : ffxPlusBase
 {
     public ffxFlashStyle flashstyle;
-    /// <summary>Beats; of the level's start for Reverse, at the present speed for FlashEx.</summary>
+    /// <summary>In beats: at the tempo of the level's start for Reverse, at the current one for FlashEx.</summary>
     public float timeInCrotchets;
     public Color color = Color.White;
     public Color secondaryColor = Color.White;
