@@ -80,8 +80,8 @@ public abstract class ffxPlusBase : QuorBase
     }
 
     /// <summary>
-    /// Called before a run with the song time at which it starts. Starts the effect if it is due by then; its tweens continue
-    /// from where they would be.
+    /// Called before a run with the song time to seek to; first with 0 if the run starts in the middle of the song. Starts the
+    /// effect if it is due by then; its tweens continue from where they would be.
     /// </summary>
     public virtual void ScrubToTime(float t)
     {
@@ -110,8 +110,8 @@ public abstract class ffxPlusBase : QuorBase
     }
 
     /// <summary>
-    /// Starts the effect after the time for its <see cref="degreeOffset"/>. For callers that react to the tile itself, such as
-    /// judgements.
+    /// Starts the effect after the time for its <see cref="degreeOffset"/>, unless the game is paused then. For callers that
+    /// react to the tile itself, such as judgements.
     /// </summary>
     public void StartEffectWithOffset()
     {

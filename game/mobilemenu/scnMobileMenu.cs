@@ -59,7 +59,7 @@ public sealed class scnMobileMenu : LevelSelectBase
 
     private void OnFinishLoading()
     {
-        // Call both methods, because each one also prepares its part of the scene.
+        // Call both methods, because they don't only check whether something is due, but also show it.
         bool isTaught = tutorialController.TryRunTutorial(), isAsked = reviewPromptController.TryRunReviewPrompt();
         if (!isTaught && !isAsked)
         {

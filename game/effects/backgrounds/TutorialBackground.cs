@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The default background, for levels without a picture of their own: a large tile and the shapes on it. Some shapes pulse
-/// whenever the player reaches a further tile, and on each beat of the countdown.
+/// The default background, for levels without a picture of their own: a large tile (the sky) and the shapes on it (the stars).
+/// Some shapes pulse whenever the player reaches a further tile, and on each beat of the countdown.
 /// </summary>
 [LateOrder(FrameOrders.LateCameraFollowers)]
 public sealed class TutorialBackground : QuorBase

@@ -8,7 +8,8 @@ namespace Tessaroon;
 public sealed class scrCustomBackgroundSprite : QuorBase
 {
     /// <summary>
-    /// <c>single</c> keeps the colours of the opposite edge from showing at an edge. Tiles need them there to join without gaps.
+    /// Materials for a single picture and for tiles. A single picture must not show the colours of the opposite edge at an edge;
+    /// tiles need them there to join without gaps.
     /// </summary>
     private static readonly Material single = new("Sprites/Tile"), repeated = new("Sprites/Default");
 

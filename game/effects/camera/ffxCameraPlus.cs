@@ -106,7 +106,10 @@ public sealed class ffxCameraPlus : ffxPlusBase
         if (zoomUsed) zoomTween = Run(() => cam.zoomSize, zoom => cam.zoomSize = zoom, targetZoom);
     }
 
-    /// <summary>Whether the effect repeats the previous type but leaves out an axis. That axis then keeps its value.</summary>
+    /// <summary>
+    /// Whether the effect repeats the type of the previous move (for Tile, also the same tile) but leaves out an axis of the
+    /// position. That axis then keeps its value.
+    /// </summary>
     private bool RepeatsLastMode() =>
         movementTypeUsed && movementType is CamMovementType.Player or CamMovementType.Tile
         && movementType == cam.lastUsedMovementType

@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Controls the flash over the picture, which all effects share (<see cref="scrFlash"/>).</summary>
+/// <summary>
+/// Controls the shared flash over the picture (<see cref="scrFlash"/>). Flash events don't use it, see
+/// <see cref="ffxFlashPlus"/>.
+/// </summary>
 public sealed class ffxFlash : ffxPlusBase
 {
     public ffxFlashStyle flashstyle;

@@ -6,7 +6,9 @@ namespace Tessaroon;
 /// </summary>
 public sealed class ffxMoveDecorationsPlus : DecorationEffect
 {
-    /// <summary>Also determines what the new position is relative to, even if the event doesn't change the placement.</summary>
+    /// <summary>
+    /// The new placement. Also determines what the new position is relative to, even if the event doesn't change the placement.
+    /// </summary>
     public DecPlacementType movementType;
     public bool movementTypeUsed = true;
     public Vector2? targetPos;

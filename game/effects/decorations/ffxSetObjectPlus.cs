@@ -6,7 +6,7 @@ namespace Tessaroon;
 /// </summary>
 public sealed class ffxSetObjectPlus : DecorationEffect
 {
-    /// <summary>The tempo that speed icons stand for when an event sets them.</summary>
+    /// <summary>Tempo at which animated speed icons jump if an event has set them.</summary>
     private const float SpeedIconBpm = 100;
 
     public Color? planetColor, planetTailColor;

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Changes particle decorations (SetParticle events): numbers over the event's duration, everything else immediately. Values that
-/// the event leaves out are null.
+/// Changes particle decorations (SetParticle events): most numbers over the event's duration, everything else immediately. Values
+/// that the event leaves out are null.
 /// </summary>
 public sealed class ffxSetParticlePlus : DecorationEffect
 {

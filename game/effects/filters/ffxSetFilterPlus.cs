@@ -11,7 +11,9 @@ public sealed class ffxSetFilterPlus : ffxPlusBase
     public bool disableOthers;
     /// <summary>1 is 100 %.</summary>
     public float intensity;
-    /// <summary>Whether the effect also runs with reduced effects. Level events can't set this.</summary>
+    /// <summary>
+    /// Whether the effect also runs with reduced effects. Only read when the effect is created, so levels can't change it.
+    /// </summary>
     public bool dontDisable;
 
     public Dictionary<Filter, Component> filterToComp => vfx.filterToComp;

@@ -42,8 +42,8 @@ public sealed class ffxFlashPlus : ffxPlusBase
     }
 
     /// <summary>
-    /// A flash at the start of the run is left to the scheduler. Otherwise it would cover the picture until the player takes
-    /// over.
+    /// A flash at the start of a run from the middle of the song is left to the scheduler, unless it has no duration. Otherwise
+    /// it would cover the picture until the player takes over.
     /// </summary>
     public override void ScrubToTime(float t)
     {

@@ -8,7 +8,7 @@ public sealed class ffxCheckpoint : ffxPlusBase
     /// <summary>Number of tiles from this one to the one that becomes the checkpoint.</summary>
     public int checkpointTileOffset;
     /// <summary>
-    /// Whether a start from here only carries out earlier effects up to the lead-in, some beats before the tile.
+    /// Whether a run from this checkpoint fast-forwards effects only to the start of the lead-in, some beats before the tile.
     /// </summary>
     public bool scrubFourBack;
 

@@ -6,7 +6,9 @@ public sealed class ffxDamageRat : ffxPlusBase
     private const string FoeName = "ratking1";
     private const int Shakes = 100;
 
-    /// <summary>The enemy's sprite. Without a target's sprite, the previous one or the object with the usual name.</summary>
+    /// <summary>
+    /// The enemy's sprite: the one of the target, otherwise that of the previous effect or of the object with the usual name.
+    /// </summary>
     public static SpriteRenderer? ratObj;
 
     public Transform? target;

@@ -40,7 +40,10 @@ public sealed class MobileMenuArrow : Component
         caption.Content = exists ? text : key;
     }
 
-    /// <summary>Shows a large sign instead of an arrow, for the way between the game and its story.</summary>
+    /// <summary>
+    /// For the way between the game and its story: hides the arrow and widens the area that reacts to touches, because the title
+    /// screen shows a large sign there.
+    /// </summary>
     private void Widen(bool isWide)
     {
         rt.SizeDelta = isWide ? wideSize : usualSize;

@@ -8,7 +8,7 @@ public sealed partial class MobileMenuController
     /// <summary>Whether a row of levels is open.</summary>
     public bool expandedLevel;
     public RectTransform? currentSubmenu;
-    /// <summary>Index of the marked button in the open row; -1 if there is no row.</summary>
+    /// <summary>Index of the marked button in the row that was opened last; -1 if there is none.</summary>
     public int submenuLevel = -1;
     /// <summary>Scale of the buttons that aren't marked.</summary>
     public float submenuScale = 1;

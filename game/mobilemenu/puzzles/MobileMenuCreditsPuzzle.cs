@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Loose letters. Touched with a planet, they flee to another screen, and burst after the third one.</summary>
+/// <summary>
+/// Loose letters that flee to another screen when the player touches them with a planet. Touched on the third screen, they burst.
+/// </summary>
 public sealed class MobileMenuCreditsPuzzle : MobileMenuPuzzle
 {
     /// <summary>A place to which the letters flee.</summary>

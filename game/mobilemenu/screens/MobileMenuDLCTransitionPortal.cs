@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The portal above the title. Moving up to it leads into the story, or back from it. While other screens are between the two,
-/// the portal can't be entered and moves away from the view.
+/// The portal above the title. Moving up to it leads into the story, or back from it. While other screens are between the title
+/// and the portal, it can't be entered and moves away from the view.
 /// </summary>
 [LateOrder(FrameOrders.LateCameraFollowers)]
 public sealed class MobileMenuDLCTransitionPortal : QuorBase

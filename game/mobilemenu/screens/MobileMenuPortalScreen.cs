@@ -48,7 +48,10 @@ public sealed class MobileMenuPortalScreen : MobileMenuScreen
         return world == "T4" && !Persistence.IsWorldComplete(world) ? "???" : QelString.Get($"world{world}.description");
     }
 
-    /// <summary>Locks or unlocks the portal. A world that was started stays open even if its conditions aren't met.</summary>
+    /// <summary>
+    /// Locks or unlocks the portal. A world that was started stays open even if its conditions aren't met. In speed trial mode,
+    /// only completed worlds are open.
+    /// </summary>
     public void CheckLocked(bool speedTrial)
     {
         int index = Data.index;

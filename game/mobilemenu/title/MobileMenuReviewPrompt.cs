@@ -10,7 +10,7 @@ public sealed class MobileMenuReviewPrompt : QuorBase
     public MobileMenuController menuController = null!;
     public Popup popup = null!;
     public Button buttonSubmit = null!, buttonCancel = null!;
-    /// <summary>The game's page in the store. If empty, nobody is asked for a review.</summary>
+    /// <summary>The game's page in the store. If empty, the player isn't asked for a review.</summary>
     public string reviewPage = MakerServices.ReviewPage;
 
     public override void OnCreate()

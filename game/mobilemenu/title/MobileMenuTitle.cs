@@ -18,7 +18,7 @@ public sealed class MobileMenuTitle : QuorBase
     public InterfaceGroup canvasGroup = null!;
     public Transform dlcTransitionButton = null!;
     public RectTransform loadingTransform = null!;
-    /// <summary>Covers the menu while it loads, until the player has passed the tutorial.</summary>
+    /// <summary>Covers the menu while it loads, if the player hasn't passed the tutorial yet.</summary>
     public SceneObject background = null!;
     public bool loading;
 
@@ -52,7 +52,7 @@ public sealed class MobileMenuTitle : QuorBase
         canvasGroup.FadeTo(alpha, instant ? 0 : MoveSeconds).StartNow();
     }
 
-    /// <summary>Updates the subtitle. Without one, the logo moves to the middle.</summary>
+    /// <summary>Adapts the title to the player's progress. Without a subtitle, the logo moves to the middle.</summary>
     public void UpdateSubtitle()
     {
         int stage = Persistence.GetOverallProgressStage();

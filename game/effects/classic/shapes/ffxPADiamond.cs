@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Shows diamonds and a circle that grow out of the tile and fade away, and a heart that stays.</summary>
+/// <summary>
+/// Shows the chosen shapes: diamonds and a circle grow out of the tile and fade away, a heart stays until the next run.
+/// </summary>
 public sealed class ffxPADiamond : FigureEffect
 {
     /// <summary>Size of a diamond or circle at scale 1, in world units.</summary>
