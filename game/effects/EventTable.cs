@@ -1,14 +1,14 @@
 namespace Tessaroon;
 
 /// <summary>
-/// What becomes of each kind of level event while a level plays: an effect on its tile, or the road and other events read it. A new
-/// kind needs its row here and its definition in <c>content/data/LevelEditorProperties.json</c>.
+/// Determines what handles each type of level event during play: an effect on its tile, the path setup, or other code. A new type
+/// needs a row here and a definition in <c>content/data/LevelEditorProperties.json</c>.
 /// </summary>
 public static class EventTable
 {
-    /// <param name="MakeEffect">Null where something else reads the event.</param>
-    /// <param name="IsAlone">A tile holds at most one.</param>
-    /// <param name="IsOfRoad">The passes of <c>game/track/events/</c> read it when the road is laid.</param>
+    /// <param name="MakeEffect">Creates the effect, or finds it on the tile. Null if other code reads the event.</param>
+    /// <param name="IsAlone">Whether a tile can have only one event of this type.</param>
+    /// <param name="IsOfRoad">Whether the path setup in <c>game/track/events/</c> reads the event.</param>
     private sealed record Row(Func<SceneObject, ffxPlusBase?>? MakeEffect = null, bool IsAlone = false, bool IsOfRoad = false);
 
     private static readonly Dictionary<LevelEventType, Row> rows = new()
@@ -16,7 +16,7 @@ public static class EventTable
         // How tiles are played.
         [LevelEventType.SetSpeed] = ReadByRoad(),
         [LevelEventType.Twirl] = ReadByRoad(isAlone: true),
-        // The road puts it there, since the tile's icon depends on it.
+        // The path setup has already added it, because the tile's icon depends on it.
         [LevelEventType.Checkpoint] = new(static tile => tile.Get<ffxCheckpoint>(), IsAlone: true),
         [LevelEventType.Hold] = ReadByRoad(isAlone: true),
         [LevelEventType.Pause] = ReadByRoad(isAlone: true),
@@ -44,7 +44,7 @@ public static class EventTable
         [LevelEventType.SetFloorIcon] = ReadByRoad(),
         [LevelEventType.RecolorTrack] = Effect<ffxRecolorFloorPlus>(),
         [LevelEventType.MoveTrack] = Effect<ffxMoveFloorPlus>(),
-        // What stands around them.
+        // Decorations, and the texts of the display.
         [LevelEventType.AddDecoration] = ReadElsewhere(),
         [LevelEventType.AddText] = ReadElsewhere(),
         [LevelEventType.AddObject] = ReadElsewhere(),
@@ -55,7 +55,7 @@ public static class EventTable
         [LevelEventType.SetParticle] = Effect<ffxSetParticlePlus>(),
         [LevelEventType.EmitParticle] = Effect<ffxEmitParticlePlus>(),
         [LevelEventType.SetDefaultText] = Effect<ffxSetDefaultText>(),
-        // The picture.
+        // Camera, background, filters and planets.
         [LevelEventType.MoveCamera] = Effect<ffxCameraPlus>(),
         [LevelEventType.ShakeScreen] = Effect<ffxShakeScreenPlus>(),
         [LevelEventType.Flash] = Effect<ffxFlashPlus>(),
@@ -69,7 +69,7 @@ public static class EventTable
             new(static tile => scnGame.instance.Exists() ? tile.Add<ffxCustomBackgroundPlus>() : null),
         [LevelEventType.ScalePlanets] = Effect<ffxScalePlanetsPlus>(),
         [LevelEventType.SetFrameRate] = Effect<ffxSetFrameRatePlus>(),
-        // What other events or the level's maker read.
+        // Control of other events, notes in the editor, and scripts.
         [LevelEventType.RepeatEvents] = ReadElsewhere(),
         [LevelEventType.SetConditionalEvents] = ReadElsewhere(isAlone: true),
         [LevelEventType.SetInputEvent] = Effect<ffxSetInputEventPlus>(),
@@ -83,19 +83,19 @@ public static class EventTable
 
     extension(EditorConstants)
     {
-        /// <summary>A tile holds at most one of each.</summary>
+        /// <summary>The types of which a tile can have only one event.</summary>
         public static IReadOnlySet<LevelEventType> soloTypes => alone;
     }
 
     public static bool IsOfRoad(LevelEventType type) => rows.TryGetValue(type, out Row? row) && row.IsOfRoad;
     public static bool Knows(LevelEventType type) => rows.ContainsKey(type);
 
-    /// <summary>Null for events that are no effects.</summary>
+    /// <summary>Null if events of this type have no effect of their own.</summary>
     internal static ffxPlusBase? MakeEffect(LevelEventType type, SceneObject tile) =>
         rows.GetValueOrDefault(type)?.MakeEffect?.Invoke(tile);
 
     private static Row Effect<T>(bool isAlone = false) where T : ffxPlusBase, new() => new(static tile => tile.Add<T>(), isAlone);
     private static Row ReadByRoad(bool isAlone = false) => new(IsAlone: isAlone, IsOfRoad: true);
-    /// <summary>By other events, by the decorations, or by nobody but the level's maker.</summary>
+    /// <summary>For types that are read by other events or by the decorations, or that are only notes in the editor.</summary>
     private static Row ReadElsewhere(bool isAlone = false) => new(IsAlone: isAlone);
 }

@@ -1,12 +1,12 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The base of everything that happens on a tile: one level event, or an effect placed by hand, as a component of the
-/// tile. Started by the scheduler at its time, by a planet that lands, or by a judgement, key or hitbox it waits for.
+/// Base class of effects, which are components of tiles. An effect belongs to a level event or was added in code. It is started
+/// by the scheduler at its time, by a landing planet, or by the judgement, key or hitbox that it waits for.
 /// </summary>
 public abstract class ffxPlusBase : QuorBase
 {
-    /// <summary>Effects that no level event made know no condition for checkpoints.</summary>
+    /// <summary>Number of conditions of effects without a level event. They have none for checkpoints.</summary>
     private const int HandPlacedConditions = 8;
     private const float DegreesPerBeat = 180;
 
@@ -15,17 +15,18 @@ public abstract class ffxPlusBase : QuorBase
     public bool disableIfMaxFx;
     /// <summary>In seconds of the song.</summary>
     public double startTime;
-    /// <summary>Seconds by which the scheduler starts it early.</summary>
+    /// <summary>Song seconds by which the scheduler starts the effect early.</summary>
     public double startEffectOffset;
     /// <summary>In real seconds.</summary>
     public float duration;
     public Ease ease = Ease.Linear;
-    /// <summary>Started, or claimed by a condition, key or hitbox: the scheduler leaves it alone.</summary>
+    /// <summary>Whether the scheduler ignores the effect: it has started, or waits for a judgement, key or hitbox.</summary>
     public bool triggered;
-    /// <summary>How far past the tile's entry it starts, in degrees of the planet's way.</summary>
+    /// <summary>How far the planet has turned after the tile's entry when the effect starts, in degrees.</summary>
     public float degreeOffset;
     /// <summary>
-    /// What it waits for: perfect, early and late perfect, very early and late, too early and late, loss, checkpoint.
+    /// Whether the effect waits for each of these: perfect, early perfect, late perfect, very early, very late, too early, too
+    /// late, loss, checkpoint.
     /// </summary>
     public bool[]? conditionalInfo;
     public bool runManually;
@@ -37,7 +38,7 @@ public abstract class ffxPlusBase : QuorBase
     public scrVfxPlus vfx = null!;
     public List<scrFloor> floors = null!;
     public int floorID;
-    /// <summary>Real seconds of a beat on the effect's tile.</summary>
+    /// <summary>Length of a beat on the effect's tile, in real seconds.</summary>
     public float crotchet;
 
     public int instanceID => Id;
@@ -45,10 +46,10 @@ public abstract class ffxPlusBase : QuorBase
     /// <summary>In seconds of the song.</summary>
     protected double endTime => startTime + duration * cond.song.Pitch;
 
-    /// <summary>Real seconds of a beat on the tile where it stands; for effects that no level event made.</summary>
+    /// <summary>The same as <see cref="crotchet"/>, also for effects without a level event.</summary>
     protected float tileBeat => 60 / (cond.bpm * cond.song.Pitch * floor.speed);
 
-    /// <summary>The running tweens that a seek lands or places; null when there are none to speak of.</summary>
+    /// <summary>The effect's running tweens, which a seek completes or advances; null if there are none.</summary>
     protected virtual IReadOnlyList<Tween?>? eventTweens => null;
 
     public virtual bool runOnHit => false;
@@ -78,7 +79,10 @@ public abstract class ffxPlusBase : QuorBase
         this.degreeOffset = degreeOffset;
     }
 
-    /// <summary>Play starts inside the song: what lies behind is carried out, what is under way goes on.</summary>
+    /// <summary>
+    /// Called before a run with the song time to seek to; first with 0 if the run starts in the middle of the song. Starts the
+    /// effect if it is due by then; its tweens continue from where they would be.
+    /// </summary>
     public virtual void ScrubToTime(float t)
     {
         if (startTime > t) return;
@@ -88,34 +92,40 @@ public abstract class ffxPlusBase : QuorBase
             if (tween != null) vfx.seekMotions.Add(tween, startTime, LandsWhenPassed);
     }
 
-    /// <summary>For what is over soon: whoever waits there before the song goes on would see it then, and not in play.</summary>
+    /// <summary>
+    /// Whether the effect starts with a run from the middle of the song, or later. Short effects are then left to the scheduler:
+    /// otherwise they would run while the game waits for the player.
+    /// </summary>
     protected bool BeginsWithRun(float runStart)
     {
         const double sameMomentSeconds = 0.001;
         return runStart > 0 && startTime >= runStart - sameMomentSeconds;
     }
 
-    /// <summary>Stops what the effect has running, where it is.</summary>
+    /// <summary>Stops the effect's tweens at their current values.</summary>
     public virtual void Kill()
     {
         if (eventTweens is not { } tweens) return;
         foreach (Tween? tween in tweens) tween?.Kill();
     }
 
-    /// <summary>For callers that know the moment of the tile but not the effect's own offset from it.</summary>
+    /// <summary>
+    /// Starts the effect after the time for its <see cref="degreeOffset"/>, unless the game is paused then. For callers that
+    /// react to the tile itself, such as judgements.
+    /// </summary>
     public void StartEffectWithOffset()
     {
         float seconds = tileBeat * degreeOffset / DegreesPerBeat;
         Tweens.Call(seconds, StartUnlessPaused).WithTarget(this);
     }
 
-    /// <summary>Scenes of built-in levels give durations at pitch 1.</summary>
+    /// <summary>Applies the song's pitch in scenes without a level file, which give durations at pitch 1.</summary>
     public void AdjustDurationForHardbake()
     {
         if (!scnGame.instance.Exists()) duration /= cond.song.Pitch;
     }
 
-    /// <summary>A seek ends the effect even when it would still run.</summary>
+    /// <summary>Whether a seek completes the effect's tweens even if they would still be running.</summary>
     protected virtual bool LandsWhenPassed => false;
 
     private void StartUnlessPaused()

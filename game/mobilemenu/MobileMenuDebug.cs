@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Tessaroon;
 
-/// <summary>A panel for testers in the phone's menu: made-up progress, resolutions, sounds, and the game services.</summary>
+/// <summary>The phone menu's panel for testers: progress, resolution, sounds and the game services.</summary>
 public sealed class MobileMenuDebug : QuorBase
 {
-    /// <summary>So many quick taps in the upper left corner open it, where the services allow that.</summary>
+    /// <summary>Number of quick taps in the upper left corner that open the panel, if the game services allow it.</summary>
     private const int SecretTaps = 7;
     private const float SecretSeconds = 3, CornerShare = 0.15f;
     private const string AchievementsKey = "achievementsFirstTime", TestSound = "sndPowerDown";
@@ -60,7 +60,9 @@ public sealed class MobileMenuDebug : QuorBase
 
     public void StartBenchmark() => GCS.turnOnBenchmarkMode = true;
 
-    /// <summary>As in "1920x1080"; what makes no sense turns the name of the field red.</summary>
+    /// <summary>
+    /// Reads a size such as "1920x1080" and turns on full screen. The label turns red if the text isn't a size.
+    /// </summary>
     public void SetResolution()
     {
         int[] sizes = [.. resolutionInputField.Value.Split('x').Select(static part =>
@@ -72,7 +74,7 @@ public sealed class MobileMenuDebug : QuorBase
         Window.IsFullScreen = true;
     }
 
-    /// <summary>After the seconds in its field, by the game's own way to sounds or straight from a source.</summary>
+    /// <summary>Plays a sound after the delay in the field, through <see cref="AudioManager"/> or directly.</summary>
     public void PlayScheduled(bool usingAudioManager)
     {
         if (!double.TryParse(playScheduledInputField.Value, CultureInfo.InvariantCulture, out double delay)) return;
@@ -87,7 +89,7 @@ public sealed class MobileMenuDebug : QuorBase
     public void DeleteGame() => GameServices.Instance.DeleteGame();
     public void ShowDashboard() => GameServices.Instance.ShowDashboard();
 
-    /// <summary>Achievements are given again for the saved progress at the next start.</summary>
+    /// <summary>Makes the game give the achievements for the saved progress again at its next start.</summary>
     public void ClearKey() => KeyValueStore.Delete(AchievementsKey);
 
     private static void BeginAgain(Action progress)

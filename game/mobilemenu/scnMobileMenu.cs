@@ -1,12 +1,12 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The scene of the phone's main menu, where levels are chosen there. The first time it shows its title at once and makes the
-/// rest while the player looks at it; later it opens at the world that was played.
+/// The scene of the main menu on phones. After the program has started, it shows the title immediately and creates the rest
+/// meanwhile. Later it opens at the world that was played last.
 /// </summary>
 public sealed class scnMobileMenu : LevelSelectBase
 {
-    /// <summary>For the first days of April, once there are worlds for it.</summary>
+    /// <summary>The map for the first days of April.</summary>
     public const string JokeMap = "main_joker";
     private const float MusicFadeSeconds = 0.5f;
 
@@ -14,7 +14,7 @@ public sealed class scnMobileMenu : LevelSelectBase
     public MobileMenuTutorial tutorialController = null!;
     public MobileMenuReviewPrompt reviewPromptController = null!;
     public MobileMenuTitleScreen? titleScreen;
-    /// <summary>Since the program started.</summary>
+    /// <summary>Whether the menu hasn't been shown since the program started.</summary>
     public static bool firstTimeLoadingScene = true;
     public static bool isFirstTimeLoadingScene => firstTimeLoadingScene;
 
@@ -24,7 +24,7 @@ public sealed class scnMobileMenu : LevelSelectBase
         QelC.forceMobile = true;
     }
 
-    /// <summary>Called when the scene's parts are made.</summary>
+    /// <summary>Called when the objects of the scene have been created.</summary>
     public void Open()
     {
         QelInput.SetMapping("LevelSelect");
@@ -59,7 +59,7 @@ public sealed class scnMobileMenu : LevelSelectBase
 
     private void OnFinishLoading()
     {
-        // Both are asked: each prepares its part of the scene.
+        // Call both methods, because they don't only check whether something is due, but also show it.
         bool isTaught = tutorialController.TryRunTutorial(), isAsked = reviewPromptController.TryRunReviewPrompt();
         if (!isTaught && !isAsked)
         {

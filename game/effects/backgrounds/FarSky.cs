@@ -1,20 +1,24 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Gives the default background its depth: orbits and stars stay behind by a small share of the camera's way and turn with
-/// it. Each level looks at another corner of the same system.
+/// Gives the default background depth: orbits and stars turn with the rest of the world, but only move by a small share of the
+/// camera's movement. Each level shows another part of the same system.
 /// </summary>
 [LateOrder(FrameOrders.LateCameraFollowers)]
 public sealed class FarSky : Component
 {
     /// <summary>
-    /// Stars that leave one side of this square come in at the other. It covers wide screens however they turn.
+    /// Side length of the square that the stars fill. Stars that leave it on one side return on the other. It covers wide screens
+    /// at any angle.
     /// </summary>
     public const float StarField = 24;
 
     private const float OrbitShare = 0.04f;
     private const float StarShare = 0.08f;
-    /// <summary>Half a pixel on usual screens: moving hundreds of stars by less costs time that nobody sees.</summary>
+    /// <summary>
+    /// Minimum movement of the stars, half a pixel on usual screens. Moving hundreds of stars by less would take time without
+    /// being visible.
+    /// </summary>
     private const float LeastStep = 0.007f;
     private static readonly int viewId = Shader.PropertyId("_View"), centreId = Shader.PropertyId("_Centre");
 
@@ -24,7 +28,7 @@ public sealed class FarSky : Component
 
     private Vector3 placed = new(float.MaxValue);
 
-    /// <summary>Puts the middle of the orbits near an upper corner of the view, always the same one for a level.</summary>
+    /// <summary>Puts the centre of the orbits near an upper corner of the view, depending only on the level's hash.</summary>
     public void SetLevel(string hash)
     {
         int number = Convert.ToInt32(hash[..6], 16);

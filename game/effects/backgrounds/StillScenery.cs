@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A finale's scenery as one picture, for machines on which things around the road are too much. It covers the view and stands still; its file
-/// lies beside the level. Levels without one keep the plain sky.
+/// The scenery of a finale as one still picture that covers the view, for slower machines (low visual quality). The file is in
+/// the level's folder; levels without one keep the plain sky.
 /// </summary>
 [LateOrder(FrameOrders.LateCameraFollowers)]
 public sealed class StillScenery : QuorBase
@@ -10,10 +10,10 @@ public sealed class StillScenery : QuorBase
     public const string FileName = "lofi-bg.png";
 
     public SpriteRenderer picture = null!;
-    /// <summary>Which draws it.</summary>
+    /// <summary>The camera that draws the picture.</summary>
     public Camera view = null!;
 
-    /// <param name="levelFile">The editor may have none yet.</param>
+    /// <param name="levelFile">Null if the level in the editor has no file yet.</param>
     public void Show(string? levelFile) => picture.Sprite =
         isOfficialLevel && controller is { isbosslevel: true, visualQuality: VisualQuality.Low } && PictureBeside(levelFile) is { } name ? Content.LoadSprite(name) : null;
 

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The default background, for levels without a picture of their own: a large tile, and shapes over it of which some stir
-/// whenever the player advances.
+/// The default background, for levels without a picture of their own: a large tile (the sky) and the shapes on it (the stars).
+/// Some shapes pulse whenever the player reaches a further tile, and on each beat of the countdown.
 /// </summary>
 [LateOrder(FrameOrders.LateCameraFollowers)]
 public sealed class TutorialBackground : QuorBase
@@ -35,7 +35,7 @@ public sealed class TutorialBackground : QuorBase
     {
         bool isCountdownBeat = controller.currentState == States.Countdown && conductor.onBeatHappened;
         bool isFurther = controller.currentFloorID > lastFloorID;
-        // A new try begins further back.
+        // Also store lower numbers, because a new attempt starts further back.
         lastFloorID = controller.currentFloorID;
         if (!isFurther && !isCountdownBeat) return;
         float seconds = (float)conductor.crotchetAtStart * 0.5f;

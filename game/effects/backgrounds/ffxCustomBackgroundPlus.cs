@@ -10,7 +10,7 @@ public sealed class ffxCustomBackgroundPlus : ffxPlusBase
     public Color imageColor = Color.Clear;
     /// <summary>The picture's name in the level's image cache; empty for none.</summary>
     public string? filePath;
-    /// <summary>1 moves along with the camera.</summary>
+    /// <summary>0 keeps the picture still in the world, 1 moves it with the camera.</summary>
     public Vector2 parallax;
     public bool tiled;
     public bool looping = true;
@@ -29,7 +29,10 @@ public sealed class ffxCustomBackgroundPlus : ffxPlusBase
 
     public override void Decode(LevelEvent evnt) => color = QelUtils.HexToColor(evnt.GetString("color"));
 
-    /// <summary>For the effect that brings the event's picture.</summary>
+    /// <summary>
+    /// Reads the picture as well as the colour. An event with a picture has two effects, and only the second one shows the
+    /// picture.
+    /// </summary>
     public void TakeImage(LevelEvent evnt)
     {
         Decode(evnt);

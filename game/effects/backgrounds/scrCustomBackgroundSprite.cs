@@ -1,26 +1,29 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The level's background picture: as large as the view, at its own size, or repeated as tiles. When it loops it hops by
-/// whole pictures, so that it always covers the view.
+/// The level's background picture: as large as the view, at its own size, or tiled. If it loops, it jumps by whole pictures, so
+/// that it always covers the view.
 /// </summary>
 [LateOrder(FrameOrders.LateCameraFollowers)]
 public sealed class scrCustomBackgroundSprite : QuorBase
 {
-    /// <summary>Keeps each edge free of the opposite one's colours; tiles have to meet theirs.</summary>
+    /// <summary>
+    /// Materials for a single picture and for tiles. A single picture must not show the colours of the opposite edge at an edge;
+    /// tiles need them there to join without gaps.
+    /// </summary>
     private static readonly Material single = new("Sprites/Tile"), repeated = new("Sprites/Default");
 
     public SpriteRenderer displayedSprite = null!;
-    /// <summary>The picture of the level's settings; events show others.</summary>
+    /// <summary>The picture from the level's settings. Events can show others.</summary>
     public TextureManager.CustomSprite? baseSprite;
     /// <summary>Copies around the picture, shown when it loops without being tiled.</summary>
     public SpriteRenderer[] loopSprites = [];
-    /// <summary>Where each copy stands, in sizes of the picture.</summary>
+    /// <summary>Offset of each copy, in sizes of the picture.</summary>
     public Vector2[] loopCoords = [];
     public bool looping = true;
     public bool tiled;
     public bool fitScreen = true;
-    /// <summary>Turns with the camera.</summary>
+    /// <summary>Whether the picture turns with the camera.</summary>
     public bool lockRot;
     public scrParallax parallax = null!;
     /// <summary>In units of the world.</summary>
@@ -46,7 +49,7 @@ public sealed class scrCustomBackgroundSprite : QuorBase
         else GoHome();
     }
 
-    /// <summary>No picture clears the background.</summary>
+    /// <summary>Shows a picture; null clears the background.</summary>
     public void SetCustomBG(TextureManager.CustomSprite? sprite, Color color, bool tiledToggle, bool loopingToggle,
         bool fitScreenToggle, float scale, bool lockRotToggle, bool smoothing)
     {
@@ -86,7 +89,10 @@ public sealed class scrCustomBackgroundSprite : QuorBase
         renderer.Color = color;
     }
 
-    /// <summary>An even number of tiles on each axis, so that all hops keep the pattern. Gives the size of a hop.</summary>
+    /// <summary>
+    /// Covers the view with an even number of tiles on each axis, so that the pattern matches after each jump. Returns the size
+    /// of a jump.
+    /// </summary>
     private Vector2 SizeTiles(Vector2 view)
     {
         var area = new Vector2(EvenCount(view.X / imgSize.X), EvenCount(view.Y / imgSize.Y)) * imgSize;
@@ -107,7 +113,10 @@ public sealed class scrCustomBackgroundSprite : QuorBase
 
     private static float EvenCount(float times) => 2 * MathF.Ceiling(MathF.Ceiling(times) / 2);
 
-    /// <summary>Keeps it nearer than half a step, along the picture's own axes: only there do its copies look like itself.</summary>
+    /// <summary>
+    /// Moves the picture by whole steps once the camera is more than half a step away. Steps follow the picture's own axes,
+    /// because its copies only line up along these.
+    /// </summary>
     private void FollowCamera(Vector2 step)
     {
         parallax.dontalter_x = Numbers.IsNear(parallax.multiplier_x, 0);
@@ -116,7 +125,7 @@ public sealed class scrCustomBackgroundSprite : QuorBase
         Vector2 away = Vector2.Transform((gameCam.Transform.Position - Transform.Position).xy(), Quaternion.Inverse(turn));
         Vector2 hop = Vector2.Transform(new Vector2(WholeSteps(away.X, step.X), WholeSteps(away.Y, step.Y)), turn);
         if (hop == Vector2.Zero) return;
-        // What the parallax does not place is moved itself; the rest by shifting the way that the parallax measures.
+        // Move axes that the parallax doesn't control. For the others, shift the point from which it measures.
         Transform.Position += new Vector3(parallax.dontalter_x ? hop.X : 0, parallax.dontalter_y ? hop.Y : 0, 0);
         parallax.posCamAtStart -= new Vector3(
             parallax.dontalter_x ? 0 : hop.X / parallax.multiplier_x, parallax.dontalter_y ? 0 : hop.Y / parallax.multiplier_y,
@@ -124,7 +133,7 @@ public sealed class scrCustomBackgroundSprite : QuorBase
         parallax.SetTrans();
     }
 
-    /// <summary>Within the frame: one that looped may have hopped far away.</summary>
+    /// <summary>Returns to the normal position immediately, because a picture that looped until now may be far away.</summary>
     private void GoHome()
     {
         parallax.posCamAtStart = Vector3.Zero;

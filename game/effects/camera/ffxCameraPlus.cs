@@ -1,17 +1,20 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Moves, turns and zooms the camera: MoveCamera events, the level's start camera, free roam. It moves the camera's
-/// parent, while the camera may go on following the planets inside it.
+/// Moves, turns and zooms the camera: for MoveCamera events, the level's initial camera settings and free roam. Movements apply
+/// to the camera's parent, so that the camera itself can keep following the planets.
 /// </summary>
 public sealed class ffxCameraPlus : ffxPlusBase
 {
-    /// <summary>Shared by all camera moves: a new one lands the last one's.</summary>
+    /// <summary>Shared by all camera effects. A new effect first completes the running tweens that it replaces.</summary>
     public static Tween? moveXTween, moveYTween, rotationTween, zoomTween;
-    /// <summary>Old levels: a move that names nothing to be relative to starts from where the camera is.</summary>
+    /// <summary>Whether a move without a <see cref="movementType"/> starts from the current position, as in old levels.</summary>
     public static bool legacyRelativeTo;
 
-    /// <summary>In world units; an axis that is not a number stays as it is.</summary>
+    /// <summary>
+    /// In world units. An axis that is NaN isn't moved. If the effect sets <see cref="movementType"/>, NaN counts as 0, except in
+    /// the cases of <see cref="RepeatsLastMode"/>.
+    /// </summary>
     public Vector2 targetPos;
     public bool positionUsed = true;
     public float targetRot;
@@ -22,9 +25,9 @@ public sealed class ffxCameraPlus : ffxPlusBase
     public CamMovementType movementType;
     public bool movementTypeUsed = true;
     public Vector3 floorPos;
-    /// <summary>Runs even with the fewest visual effects.</summary>
+    /// <summary>Whether the effect also runs with reduced effects.</summary>
     public bool dontDisable;
-    /// <summary>Where the parent ends.</summary>
+    /// <summary>Target position of the parent.</summary>
     public Vector2 finalPos;
 
     public bool movementTypeIsLastPosition =>
@@ -32,11 +35,13 @@ public sealed class ffxCameraPlus : ffxPlusBase
 
     protected override IReadOnlyList<Tween?>? eventTweens => [moveXTween, moveYTween, rotationTween, zoomTween];
 
-    /// <summary>One built-in level starts in the middle of long camera moves and wants them done.</summary>
+    /// <summary>One built-in level can start in the middle of long camera moves, and needs them completed.</summary>
     protected override bool LandsWhenPassed => currentLevel == "XO-X";
 
     private CamMovementType TypeInForce => movementTypeUsed ? movementType : cam.lastUsedMovementType;
-    /// <summary>In an old level, what names nothing to be relative to takes nothing over from the move before.</summary>
+    /// <summary>
+    /// Whether this is a move of an old level without a <see cref="movementType"/>. It ignores the type of the previous move.
+    /// </summary>
     private bool isOldUnrelated => legacyRelativeTo && !movementTypeUsed;
 
     public override void OnCreate()
@@ -48,7 +53,7 @@ public sealed class ffxCameraPlus : ffxPlusBase
         if (floor.Exists()) floorPos = floor.Transform.Position;
     }
 
-    /// <summary>For a move that no level event made.</summary>
+    /// <summary>Finds camera and controller for a move that isn't on a tile.</summary>
     public void ForceUpdateCamParent()
     {
         cam = scrCamera.instance;
@@ -101,7 +106,10 @@ public sealed class ffxCameraPlus : ffxPlusBase
         if (zoomUsed) zoomTween = Run(() => cam.zoomSize, zoom => cam.zoomSize = zoom, targetZoom);
     }
 
-    /// <summary>The same mode again, with an axis left out: that axis keeps what the move before gave it.</summary>
+    /// <summary>
+    /// Whether the effect repeats the type of the previous move (for Tile, also the same tile) but leaves out an axis of the
+    /// position. That axis then keeps its value.
+    /// </summary>
     private bool RepeatsLastMode() =>
         movementTypeUsed && movementType is CamMovementType.Player or CamMovementType.Tile
         && movementType == cam.lastUsedMovementType
@@ -119,7 +127,10 @@ public sealed class ffxCameraPlus : ffxPlusBase
         if (zoomUsed) zoomTween?.Kill(complete: true);
     }
 
-    /// <summary>Where the parent goes; on the way the camera changes between following the planets and standing free.</summary>
+    /// <summary>
+    /// Returns the target position of the parent. Also makes the camera follow the planets, or stop following them, if the type
+    /// requires it.
+    /// </summary>
     private Vector2 FindEnd(Vector3 parentPos, Vector2 parent2D)
     {
         Vector2 given = targetPos;
@@ -147,7 +158,10 @@ public sealed class ffxCameraPlus : ffxPlusBase
         }
     }
 
-    /// <summary>The picture stands still; then the parent glides to its offset and the camera to the planets.</summary>
+    /// <summary>
+    /// Starts to follow the planets without a jump in the picture: the parent then glides to its offset, and the camera to the
+    /// planets.
+    /// </summary>
     private void FollowPlanets(Vector3 parentPos)
     {
         Vector3 pivot = ctrl.chosenPlanet.Transform.Position;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Switches the low frame rate look (SetFrameRate events).</summary>
+/// <summary>Turns the look of a low frame rate on or off (SetFrameRate events).</summary>
 public sealed class ffxSetFrameRatePlus : ffxPlusBase
 {
     public bool enableCustomFrameRate;

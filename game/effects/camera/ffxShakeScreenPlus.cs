@@ -4,7 +4,7 @@ namespace Tessaroon;
 public sealed class ffxShakeScreenPlus : ffxPlusBase
 {
     private const float ShakesAtFullIntensity = 20;
-    /// <summary>Each is worked out ahead; a screen shows far fewer.</summary>
+    /// <summary>All shakes are calculated in advance, and a screen can only show far fewer.</summary>
     private const float MostShakes = 10_000;
 
     /// <summary>Shared by all shakes.</summary>
@@ -39,7 +39,10 @@ public sealed class ffxShakeScreenPlus : ffxPlusBase
             .WithTarget(shaken).OnComplete(() => shaken.shake = Vector3.Zero);
     }
 
-    /// <summary>How strong the shake is over its time, after the name of its ease: grows, dies away, or both.</summary>
+    /// <summary>
+    /// Returns the strength of the shake over time, which depends on the name of the ease: constant for Linear, fading for
+    /// "Out…", growing and fading for "InOut…", growing for all others.
+    /// </summary>
     private Func<float> StartEnvelope()
     {
         if (ease == Ease.Linear) return static () => 1;

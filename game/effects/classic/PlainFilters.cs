@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Switches filters with their usual settings, for effects that know nothing but on and off.</summary>
+/// <summary>Turns filters on and off with their default settings, for effects that have no other settings.</summary>
 public static class PlainFilters
 {
     public static void Switch(Camera camera, Filter filter, bool on)

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Fades the colour behind everything.</summary>
+/// <summary>Changes the colour behind everything else.</summary>
 public sealed class ffxBgColor : ffxPlusBase
 {
     public Color color;

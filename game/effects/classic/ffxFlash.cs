@@ -1,10 +1,13 @@
 namespace Tessaroon;
 
-/// <summary>Lays the one flash that all share over the picture.</summary>
+/// <summary>
+/// Controls the shared flash over the picture (<see cref="scrFlash"/>). Flash events don't use it, see
+/// <see cref="ffxFlashPlus"/>.
+/// </summary>
 public sealed class ffxFlash : ffxPlusBase
 {
     public ffxFlashStyle flashstyle;
-    /// <summary>Beats; of the level's start for Reverse, at the present speed for FlashEx.</summary>
+    /// <summary>In beats: at the tempo of the level's start for Reverse, at the current one for FlashEx.</summary>
     public float timeInCrotchets;
     public Color color = Color.White;
     public Color secondaryColor = Color.White;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>What an <see cref="ffxFlash"/> does with the picture.</summary>
+/// <summary>What an <see cref="ffxFlash"/> does.</summary>
 public enum ffxFlashStyle
 {
     Flash,

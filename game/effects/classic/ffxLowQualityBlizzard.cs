@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Stands for a blizzard where the player's settings leave none: the picture fades into its colour.</summary>
+/// <summary>Replaces a blizzard in the game's own levels at low visual quality: fades the picture to its colour.</summary>
 public sealed class ffxLowQualityBlizzard : ffxPlusBase
 {
     public float crotchets;

@@ -1,10 +1,10 @@
 namespace Tessaroon;
 
-/// <summary>Lets something of the scene go on along its path, or halts it.</summary>
+/// <summary>Resumes or pauses the movement of an object.</summary>
 public sealed class ffxScriptEnable : ffxPlusBase
 {
     public Tween? path;
-    /// <summary>In place of a path: it moves by events and by what it carries.</summary>
+    /// <summary>Used by levels, instead of a path. Its tweens and its added components are resumed or paused.</summary>
     public scrDecoration? decoration;
     public bool enable;
 

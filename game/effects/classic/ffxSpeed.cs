@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Sets the speed of the things that move around the path.</summary>
+/// <summary>Sets the speed of scenery and decorations that move by themselves.</summary>
 public sealed class ffxSpeed : ffxPlusBase
 {
     public float speed = 1;

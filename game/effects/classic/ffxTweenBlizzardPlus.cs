@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Fades the blizzard over the picture.</summary>
+/// <summary>Fades the blizzard filter in or out.</summary>
 public sealed class ffxTweenBlizzardPlus : ffxPlusBase
 {
     private const string OpacityField = "Opacity";
@@ -27,6 +27,6 @@ public sealed class ffxTweenBlizzardPlus : ffxPlusBase
             .OnComplete(() => blizzard.Enabled = endOpacity > 0);
     }
 
-    /// <summary>The scheduler starts it late when a run begins behind it.</summary>
+    /// <summary>Skips seeks. In a run that starts after this effect, the scheduler starts it as soon as the song plays.</summary>
     public override void ScrubToTime(float t) { }
 }

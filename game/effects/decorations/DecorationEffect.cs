@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The base of effects that change tagged decorations over some time. It knows the tweens it has started itself: a run
-/// that begins inside the song lands or places those, and leaves alone what other events have under way.
+/// Base class of effects that change tagged decorations over time. Keeps track of the tweens that it has started itself, so that
+/// a start in the middle of the song completes or advances only these, and not those of other events.
 /// </summary>
 public abstract class DecorationEffect : ffxPlusBase
 {
@@ -11,7 +11,7 @@ public abstract class DecorationEffect : ffxPlusBase
 
     protected TaggedDecorations Targets { get; private set; }
 
-    /// <summary>A copy, since those that end leave the list.</summary>
+    /// <summary>A copy, because tweens that end are removed from the list.</summary>
     protected override IReadOnlyList<Tween?>? eventTweens => [.. started];
 
     public override void Decode(LevelEvent evnt)
@@ -23,7 +23,7 @@ public abstract class DecorationEffect : ffxPlusBase
 
     public override void StartEffect() => started.Clear();
 
-    /// <summary>Starts a tween in the place of the one that runs on the same.</summary>
+    /// <summary>Starts a tween and stores it as the running one of its property. Callers end the previous one first.</summary>
     protected void Run<T>(Dictionary<T, Tween> running, T type, scrDecoration decoration, Tween tween) where T : struct, Enum
     {
         Keep(tween);
@@ -38,7 +38,10 @@ public abstract class DecorationEffect : ffxPlusBase
     protected static Color? ColorIfUsed(LevelEvent evnt, string key) =>
         evnt.IsUsed(key) ? QelUtils.HexToColor(evnt.GetString(key)) : null;
 
-    /// <summary>A level may have thousands of effects, each with a thousand tweens, which would all stay until its end.</summary>
+    /// <summary>
+    /// Releases ended tweens. A level may have thousands of effects with a thousand tweens each, which would otherwise stay in
+    /// memory until the level ends.
+    /// </summary>
     private void ForgetEnded()
     {
         if (++ended < started.Count) return;

@@ -1,12 +1,12 @@
 namespace Tessaroon;
 
-/// <summary>The decorations that an effect means: all that bear one of its tags.</summary>
+/// <summary>The decorations that an effect applies to: all that have at least one of its tags.</summary>
 public readonly struct TaggedDecorations(string[] tags)
 {
     public static TaggedDecorations Of(LevelEvent evnt) => new(scrDecoration.SplitTags(evnt["tag"] as string));
 
-    /// <summary>Those of one kind.</summary>
-    /// <param name="onceForEachTag">Otherwise each comes once, however many of the tags it bears.</param>
+    /// <summary>The matching decorations of one type.</summary>
+    /// <param name="onceForEachTag">Whether a decoration is listed once for each of its matching tags, not just once.</param>
     public List<T> Find<T>(bool onceForEachTag = false) where T : scrDecoration
     {
         var matches = new List<T>();

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Lets particle decorations burst (EmitParticle events).</summary>
+/// <summary>Makes particle decorations emit a burst of particles (EmitParticle events).</summary>
 public sealed class ffxEmitParticlePlus : ffxPlusBase
 {
     private TaggedDecorations targets;
@@ -13,7 +13,10 @@ public sealed class ffxEmitParticlePlus : ffxPlusBase
         count = evnt.GetInt("count");
     }
 
-    /// <summary>Play starts inside the song: what burst out by then has been flying for a while, or is gone.</summary>
+    /// <summary>
+    /// In a run that starts in the middle of the song, fast-forwards the particles of earlier bursts. A burst at the start itself
+    /// is left to the scheduler.
+    /// </summary>
     public override void ScrubToTime(float t)
     {
         if (startTime > t || BeginsWithRun(t)) return;

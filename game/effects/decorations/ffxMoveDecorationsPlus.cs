@@ -1,12 +1,14 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Changes the decorations of some tags (MoveDecorations events): numbers and colours over the event's time, the rest at
-/// once. What an event leaves out is null, or no number in one axis of a vector.
+/// Changes tagged decorations (MoveDecorations events): numbers and colours over the event's duration, everything else
+/// immediately. Values that the event leaves out are null, or NaN for a single axis.
 /// </summary>
 public sealed class ffxMoveDecorationsPlus : DecorationEffect
 {
-    /// <summary>Decides what the position counts from, even where the event leaves the placement alone.</summary>
+    /// <summary>
+    /// The new placement. Also determines what the new position is relative to, even if the event doesn't change the placement.
+    /// </summary>
     public DecPlacementType movementType;
     public bool movementTypeUsed = true;
     public Vector2? targetPos;
@@ -16,7 +18,7 @@ public sealed class ffxMoveDecorationsPlus : DecorationEffect
     public Vector2? targetScale;
     public Color? targetColor;
     public float? targetOpacity;
-    /// <summary>As a share of the camera's way.</summary>
+    /// <summary>0 keeps the decoration still in the world, 1 moves it with the camera.</summary>
     public Vector2? targetParallax;
     public bool? visible;
     public int? targetDepth;
@@ -71,7 +73,7 @@ public sealed class ffxMoveDecorationsPlus : DecorationEffect
         }
     }
 
-    /// <summary>Play starts inside the song: particles that are hidden on the way there have flown until then, and stand still.</summary>
+    /// <summary>In a run that starts in the middle of the song, particles fly until the event hides them.</summary>
     public override void ScrubToTime(float t)
     {
         if (startTime <= t && visible == false)
@@ -135,7 +137,7 @@ public sealed class ffxMoveDecorationsPlus : DecorationEffect
             Change(decoration, TweenType.Opacity, () => decoration.opacity, decoration.SetOpacity, opacity);
     }
 
-    /// <summary>Each axis for itself, so that an event may leave one to another event.</summary>
+    /// <summary>Changes each axis separately, so that another event can control the other one.</summary>
     private void Change(scrDecoration decoration, TweenType typeX, TweenType typeY, Func<Vector2> get,
         Action<float> setX, Action<float> setY, Vector2 target)
     {
@@ -146,7 +148,7 @@ public sealed class ffxMoveDecorationsPlus : DecorationEffect
     private void Change(scrDecoration decoration, TweenType type, Func<float> get, Action<float> set, float target) =>
         Change(decoration, type, target, set, () => Tweens.To(get, set, target, duration));
 
-    /// <summary>Lands what runs on the value, then moves it on from there.</summary>
+    /// <summary>Completes a running tween of the same value before starting the new one.</summary>
     private void Change<T>(scrDecoration decoration, TweenType type, T target, Action<T> set, Func<Tween> start)
     {
         decoration.eventTweens.Land(type);

@@ -1,12 +1,12 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Changes tiles and planets that stand as decorations (SetObject events): angles, opacity and colours over the event's
-/// time, the rest at once. What an event leaves out is null.
+/// Changes decorations that are tiles or planets (SetObject events): angles, opacity and colours over the event's duration,
+/// everything else immediately. Values that the event leaves out are null.
 /// </summary>
 public sealed class ffxSetObjectPlus : DecorationEffect
 {
-    /// <summary>The tempo of speed icons that an event shows.</summary>
+    /// <summary>Tempo at which animated speed icons jump if an event has set them.</summary>
     private const float SpeedIconBpm = 100;
 
     public Color? planetColor, planetTailColor;
@@ -112,7 +112,7 @@ public sealed class ffxSetObjectPlus : DecorationEffect
         if (trackIconOutlines is { } hasOutlines) tile.SetFloorIconOutlines(hasOutlines);
     }
 
-    /// <summary>Lands what runs on the same, then starts from there.</summary>
+    /// <summary>Completes a running tween of the same property before starting the new one.</summary>
     private void Run(scrObjectDecoration decoration, ObjectDecorationTweenType type, Func<Tween> start)
     {
         decoration.objectTweens.Land(type);

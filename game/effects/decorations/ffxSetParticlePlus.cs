@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Changes how particle decorations fly (SetParticle events): numbers over the event's time, the rest at once. What an
-/// event leaves out is null.
+/// Changes particle decorations (SetParticle events): most numbers over the event's duration, everything else immediately. Values
+/// that the event leaves out are null.
 /// </summary>
 public sealed class ffxSetParticlePlus : DecorationEffect
 {
@@ -59,7 +59,7 @@ public sealed class ffxSetParticlePlus : DecorationEffect
         }
     }
 
-    /// <summary>Play starts inside the song: particles that fly by then have been flying for a while.</summary>
+    /// <summary>In a run that starts in the middle of the song, first fast-forwards the particles to this event.</summary>
     public override void ScrubToTime(float t)
     {
         if (startTime > t) return;
@@ -80,7 +80,7 @@ public sealed class ffxSetParticlePlus : DecorationEffect
         ParticleSystem particles = decoration.particleSystem;
         particles.SizeOverLife = sizeOverLifetime ?? particles.SizeOverLife;
         particles.Drag = limitVelocityOverLifetime ?? particles.Drag;
-        // An emitter whose particles keep their colours goes on so.
+        // If the decoration itself doesn't set colours over lifetime, its particles keep their colours.
         if (decoration.sourceLevelEvent.IsUsed("colorOverLifetime"))
             particles.ColorOverLife = colorOverLifetime ?? particles.ColorOverLife;
         particles.ArcMode = arcMode ?? particles.ArcMode;
@@ -125,7 +125,7 @@ public sealed class ffxSetParticlePlus : DecorationEffect
         if (target is { } end) Run(decoration, type, Tweens.To(get, set, end, duration));
     }
 
-    /// <summary>Moves both ends of a range.</summary>
+    /// <summary>Tweens both ends of a range.</summary>
     private void Run(
         scrParticleDecoration decoration, TweenType type, MinMaxCurve? target, Func<MinMaxCurve> get, Action<MinMaxCurve> set)
     {
@@ -135,7 +135,7 @@ public sealed class ffxSetParticlePlus : DecorationEffect
             new Vector2(end.Min, end.Max), duration));
     }
 
-    /// <summary>Takes over from what runs on the same, wherever that has got to.</summary>
+    /// <summary>Replaces a running tween of the same property, and continues from its current value.</summary>
     private void Run(scrParticleDecoration decoration, TweenType type, Tween tween)
     {
         if (decoration.eventTweens.Remove(type, out Tween? old)) old.Kill();

@@ -1,12 +1,12 @@
 namespace Tessaroon;
 
 /// <summary>
-/// What the one number of the simple filter event does: it drives a field of the filter. Filters that are missing here are only
-/// switched.
+/// Converts the intensity of SetFilter events to a field of each filter. Screen filters that aren't listed can only be turned on
+/// and off.
 /// </summary>
 public static class FilterIntensity
 {
-    /// <summary>Blurs and patterns need some size to be drawn at all.</summary>
+    /// <summary>Blurs and patterns need a minimum size to be drawn at all.</summary>
     private const float LeastBlur = 0.10001f, LeastPattern = 0.2f;
 
     private static readonly Dictionary<Filter, (string Field, Func<float, float> ValueAt)> driven = new()

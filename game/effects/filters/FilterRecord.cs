@@ -1,18 +1,18 @@
 namespace Tessaroon;
 
 /// <summary>
-/// What the advanced filter effects know of one object that carries filters. It belongs to all of them: only one filter of
-/// a name can be on an object.
+/// State of the filters on one object. All advanced filter effects share it, because an object can only have one filter of each
+/// name.
 /// </summary>
 public sealed class FilterRecord
 {
-    /// <summary>Put there by an effect.</summary>
+    /// <summary>Filters that effects have added to the object.</summary>
     public readonly HashSet<string> addedFilters = [];
-    /// <summary>Switched on or off since the object was last reset.</summary>
+    /// <summary>Filters that were turned on or off since the last reset.</summary>
     public readonly HashSet<string> usedFilters = [];
-    /// <summary>There from the start and taken over by an effect.</summary>
+    /// <summary>Filters that were on the object from the start and are now controlled by an effect.</summary>
     public readonly HashSet<string> modifiedFilters = [];
-    /// <summary>Their fields hold what effects gave them; those of others count as 0 or white.</summary>
+    /// <summary>Filters whose fields were set by effects. The fields of others count as 0 or white.</summary>
     public readonly HashSet<string> initializedFilters = [];
     public readonly Dictionary<(string Filter, string Field), Vector4> filterOriginalValues = [];
     public readonly Dictionary<(string Filter, string Field), Tween> filterFieldTweens = [];

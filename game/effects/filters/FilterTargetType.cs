@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>What an advanced filter is put on.</summary>
+/// <summary>What an advanced filter applies to.</summary>
 public enum FilterTargetType
 {
     Camera,

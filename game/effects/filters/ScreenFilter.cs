@@ -1,21 +1,22 @@
 namespace Tessaroon;
 
-/// <summary>
-/// Any filter of the <see cref="ScreenFilters"/> on a camera or a decoration. Its material holds the filter's fields.
-/// </summary>
+/// <summary>One of the <see cref="ScreenFilters"/>, on a camera or a decoration. Its fields are stored in its material.</summary>
 public sealed class ScreenFilter : CameraEffect
 {
     private static readonly int before = Shader.PropertyId("_Before"), travel = Shader.PropertyId("_Travel"),
         speed = Shader.PropertyId("Speed");
 
-    /// <summary>Softened pictures need few pixels; these are quick to draw again and again.</summary>
+    /// <summary>
+    /// All passes but the last draw at a quarter of the width and height. That is enough for blurred pictures, and fast to draw
+    /// repeatedly.
+    /// </summary>
     private const int SmallShare = 4;
 
     private float travelled;
 
     public Material Material { get; private set; } = null!;
 
-    /// <summary>Switched off, so that its fields can be set first.</summary>
+    /// <summary>Adds a filter that is turned off, so that its fields can be set first.</summary>
     public static ScreenFilter AddTo(SceneObject owner, Shader shader)
     {
         var filter = new ScreenFilter { Enabled = false, Material = new Material(shader) };
@@ -30,10 +31,10 @@ public sealed class ScreenFilter : CameraEffect
         return null;
     }
 
-    /// <summary>All passes but the last draw a small picture, which the next one finds as its "_Before".</summary>
+    /// <summary>All passes but the last draw a small picture, which the next pass reads as "_Before".</summary>
     public override void Render(RenderTexture source, RenderTexture destination)
     {
-        // Summed up, so that a change of speed makes nothing jump.
+        // Add up the movement of each frame, so that the picture doesn't jump when the speed changes.
         travelled += Material.GetFloat(speed) * Time.Delta;
         Material.SetFloat(travel, travelled);
         RenderTexture? last = null;

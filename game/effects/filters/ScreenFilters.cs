@@ -1,12 +1,12 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The pack of screen filters. Each shader of its folder is one, and the properties it declares are what levels may set.
-/// Names come from level files, so they are only ever looked up here.
+/// All screen filters. Each shader in the folder is a filter, and levels can set the properties that it declares. Names come from
+/// level files, so they are only looked up in this list.
 /// </summary>
 public static class ScreenFilters
 {
-    /// <summary>Level files and the editor's texts put it before each name.</summary>
+    /// <summary>Prefix of filter names in level files.</summary>
     public const string Prefix = "ScreenFilter_";
     private const string Folder = "Filters";
 
@@ -15,10 +15,10 @@ public static class ScreenFilters
 
     public static IReadOnlyCollection<string> Names => shaders.Keys;
 
-    /// <summary>Null for a name that is not in the pack.</summary>
+    /// <summary>Null if there is no filter of this name.</summary>
     public static Shader? Find(string name) => shaders.GetValueOrDefault(name);
 
-    /// <summary>What levels may set, in order; names that begin with "_" are the program's own.</summary>
+    /// <summary>The properties that levels can set, in the shader's order. Names that begin with "_" are internal.</summary>
     public static IReadOnlyList<ShaderProperty> FieldsOf(Shader filter) =>
         [.. filter.Properties.Where(static property => !property.Name.StartsWith('_'))];
 }

@@ -1,13 +1,11 @@
 namespace Tessaroon;
 
-/// <summary>
-/// Switches any of the <see cref="ScreenFilters"/> by its name and fades any of its fields (SetFilterAdvanced events).
-/// </summary>
+/// <summary>Turns one of the <see cref="ScreenFilters"/> on or off and fades its fields (SetFilterAdvanced events).</summary>
 public sealed class ffxSetFilterAdvancedPlus : ffxPlusBase
 {
     private const string FieldPrefix = "filter_";
 
-    /// <summary>Filters with such a name are neither offered nor used.</summary>
+    /// <summary>Filters whose names contain one of these are neither offered nor used.</summary>
     public static readonly string[] blacklistedFilterKeywords =
         ["Blend2Camera_", "Antialiasing_FXAA", "Colors_Adjust_PreFilters"];
 
@@ -17,22 +15,22 @@ public sealed class ffxSetFilterAdvancedPlus : ffxPlusBase
     public string filterName = "";
     public bool enableFilter;
     public bool disableOthers;
-    /// <summary>By field: a number, the text of a colour, or a vector.</summary>
+    /// <summary>Values by field name: a number, a colour as text, or a vector.</summary>
     public Dictionary<string, object> filterProperties = [];
     public List<SceneObject> targetObjects = [];
-    /// <summary>None when no filter has the name.</summary>
+    /// <summary>Null if there is no filter of this name.</summary>
     public Shader? filterType;
     public IReadOnlyList<ShaderProperty> filterFields = [];
     public Dictionary<SceneObject, ScreenFilter> filterComponents = [];
-    /// <summary>Where this effect has put the filter.</summary>
+    /// <summary>Objects to which this effect has added the filter.</summary>
     public List<SceneObject> isAddedComponent = [];
-    /// <summary>This effect is the first to change a filter that the scene brought along.</summary>
+    /// <summary>Whether this effect is the first to change a filter that was already on the object.</summary>
     public bool saveOriginalValue;
 
-    // What all advanced filter effects share: the cameras, and what has been done to the filters on each object.
+    // Shared by all advanced filter effects: the cameras, and the state of the filters on each object.
     public static readonly Dictionary<FilterPlane, Camera> planeToCamera = [];
     private static readonly Dictionary<SceneObject, FilterRecord> records = [];
-    /// <summary>A level may use a wrong name a thousand times; one warning says it.</summary>
+    /// <summary>Warnings that were already logged, because a level may use a wrong name a thousand times.</summary>
     private static readonly HashSet<string> warnings = [];
 
     protected override IReadOnlyList<Tween?>? eventTweens =>
@@ -64,7 +62,7 @@ public sealed class ffxSetFilterAdvancedPlus : ffxPlusBase
         Setup();
     }
 
-    /// <summary>Finds the filter and what it is to work on, and puts it there where it is missing.</summary>
+    /// <summary>Finds the filter and the objects that it applies to, and adds it where it is missing.</summary>
     public void Setup()
     {
         SetupVariables();
@@ -142,7 +140,7 @@ public sealed class ffxSetFilterAdvancedPlus : ffxPlusBase
             return;
         }
         material.SetVector(field.Id, isKnown && filter.Enabled ? present : nothing);
-        // All kinds of fields lie in four numbers, as colours do.
+        // Every type of field is stored as four numbers, so all of them can be tweened as colours.
         record.filterFieldTweens[(filterName, field.Name)] =
             Tweens.To(() => material.GetColor(field.Id), color => material.SetColor(field.Id, color),
             new Color(end.X, end.Y, end.Z, end.W), duration).WithEase(ease).WithTarget(filter);
@@ -162,7 +160,8 @@ public sealed class ffxSetFilterAdvancedPlus : ffxPlusBase
     }
 
     /// <summary>
-    /// Level files hold numbers in percent, but angles in degrees. Null for a value of another kind than the field.
+    /// Converts a value from a level file, which stores most numbers as percentages and angles in degrees. Null if the value
+    /// doesn't match the field's type.
     /// </summary>
     private static Vector4? Convert(object value, ShaderProperty field) => (value, field.Type) switch
     {
@@ -186,7 +185,7 @@ public sealed class ffxSetFilterAdvancedPlus : ffxPlusBase
         planeToCamera[FilterPlane.Background] = scrCamera.instance.BGcam;
     }
 
-    /// <summary>For a new game scene: forgets which filters were added to the last one's cameras.</summary>
+    /// <summary>Called for a new game scene. Forgets the filters that were added in the previous one.</summary>
     public static void ResetVariables()
     {
         warnings.Clear();
@@ -197,14 +196,14 @@ public sealed class ffxSetFilterAdvancedPlus : ffxPlusBase
         }
     }
 
-    /// <summary>For a new play: everything off and as the scene had it, so that each run of a level looks alike.</summary>
+    /// <summary>Turns off the filters that effects have used and restores their values, so that all runs look the same.</summary>
     public static void ResetAllFilters()
     {
         foreach (SceneObject target in records.Keys)
             if (target.Exists()) ResetFilters(target, true);
     }
 
-    /// <param name="resetAll">Also forget that effects have set the fields.</param>
+    /// <param name="resetAll">Whether to also forget that effects have set the fields.</param>
     public static void ResetFilters(SceneObject targetObj, bool resetAll)
     {
         if (!records.TryGetValue(targetObj, out FilterRecord? record)) return;
@@ -219,7 +218,7 @@ public sealed class ffxSetFilterAdvancedPlus : ffxPlusBase
         if (resetAll) record.initializedFilters.Clear();
     }
 
-    /// <summary>Gives a filter back what the scene had set.</summary>
+    /// <summary>Restores the values that the filter had before effects changed it.</summary>
     public static void ResetFilterValues(ScreenFilter filterComponent, string name)
     {
         if (!records.TryGetValue(filterComponent.Object, out FilterRecord? record)) return;
@@ -227,7 +226,7 @@ public sealed class ffxSetFilterAdvancedPlus : ffxPlusBase
             if (filter == name) filterComponent.Material.SetVector(Shader.PropertyId(field), value);
     }
 
-    /// <summary>For an object that goes.</summary>
+    /// <summary>Called when an object is destroyed.</summary>
     public static void CleanVariables(SceneObject targetObj) => records.Remove(targetObj);
 
     public override void OnDestroy()
@@ -237,7 +236,7 @@ public sealed class ffxSetFilterAdvancedPlus : ffxPlusBase
             if (!target.Exists() || !records.TryGetValue(target, out FilterRecord? record)) continue;
             if (isAddedComponent.Contains(target))
             {
-                // At once: the effect that takes this one's place looks whether there is such a filter.
+                // Remove it immediately, because the effect that replaces this one checks whether the object has such a filter.
                 filterComponents[target].Remove(atOnce: true);
                 record.addedFilters.Remove(filterName);
             }

@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Switches one of the 41 simple filters over the whole picture and fades its strength (SetFilter events).</summary>
+/// <summary>Turns one of the 41 simple filters for the whole picture on or off and fades it (SetFilter events).</summary>
 public sealed class ffxSetFilterPlus : ffxPlusBase
 {
-    /// <summary>Seconds for which the petals have fallen already when they appear.</summary>
+    /// <summary>Seconds for which the petals have already been falling when they appear.</summary>
     private const float SomePetals = 6, ManyPetals = 28;
 
     public Filter filter;
@@ -11,7 +11,9 @@ public sealed class ffxSetFilterPlus : ffxPlusBase
     public bool disableOthers;
     /// <summary>1 is 100 %.</summary>
     public float intensity;
-    /// <summary>Runs even for players who want the fewest effects; only scenes can say so.</summary>
+    /// <summary>
+    /// Whether the effect also runs with reduced effects. Only read when the effect is created, so levels can't change it.
+    /// </summary>
     public bool dontDisable;
 
     public Dictionary<Filter, Component> filterToComp => vfx.filterToComp;
@@ -49,7 +51,7 @@ public sealed class ffxSetFilterPlus : ffxPlusBase
     public void SetFilter(Filter f, bool fEnable, float fIntensity)
     {
         if (!filterToComp.TryGetValue(f, out Component? component) || !component.Exists()) return;
-        // Phones are too slow for it.
+        // Phones are too slow for motion blur.
         if (component is CameraMotionBlur && isMobile) return;
         component.Enabled = fEnable;
         if (!fEnable) return;
@@ -67,7 +69,9 @@ public sealed class ffxSetFilterPlus : ffxPlusBase
         }
     }
 
-    /// <summary>What was off comes in from its default, not from where it once was; old levels rely on the latter.</summary>
+    /// <summary>
+    /// Fades the intensity. Filters that were off start from their default, or in old levels from the last value.
+    /// </summary>
     private void Fade()
     {
         bool wasOn = filterToComp.TryGetValue(filter, out Component? component) && component is { Enabled: true };
@@ -87,7 +91,7 @@ public sealed class ffxSetFilterPlus : ffxPlusBase
         Component? own = filterToComp.GetValueOrDefault(filter);
         foreach ((Filter other, Component component) in filterToComp)
         {
-            // Both kinds of petals are one component.
+            // Petals and PetalsInstant share one component.
             if (component == own || !component.Exists()) continue;
             if (filterTween.TryGetValue(other, out Tween? running)) running.Complete();
             component.Enabled = false;

@@ -1,9 +1,12 @@
 namespace Tessaroon;
 
-/// <summary>Fails the run when one of its judgements happens on its tile (KillPlayer events).</summary>
+/// <summary>
+/// Fails the run on one of the judgements that it waits for (KillPlayer events), from its tile until the next tile with
+/// conditional events.
+/// </summary>
 public sealed class ffxKillPlayer : ffxPlusBase
 {
-    /// <summary>Fails without the planets' death.</summary>
+    /// <summary>Whether the planets explode immediately, without crumbling first.</summary>
     public bool instant;
     public string? failMessage;
 
@@ -16,7 +19,7 @@ public sealed class ffxKillPlayer : ffxPlusBase
     public override void StartEffect()
     {
         if (ctrl.playsItself || ctrl.currentState > States.PlayerControl || ctrl.noFail) return;
-        // Without a judgement to wait for it would end every run.
+        // Without a judgement to wait for, the effect would end every run.
         if (conditionalInfo == null || !conditionalInfo.Contains(true)) return;
         ctrl.instantExplode = instant;
         ctrl.FailAction(false, false, failMessage ?? "", false);

@@ -3,9 +3,9 @@ namespace Tessaroon;
 /// <summary>Plays a hit sound at an exact moment of the song (PlaySound events).</summary>
 public sealed class ffxPlaySound : ffxPlusBase
 {
-    /// <summary>Seconds of song by which the sound is handed to the output ahead of time.</summary>
+    /// <summary>Song seconds by which the sound is scheduled ahead of time.</summary>
     private const double ScheduleAhead = 1;
-    /// <summary>What is late by no more is still played.</summary>
+    /// <summary>Sounds that are late by this time or less are still played.</summary>
     private const double LeastAhead = 0.1;
 
     public HitSound hitSound;
@@ -25,12 +25,12 @@ public sealed class ffxPlaySound : ffxPlusBase
         volume = evnt.GetInt("hitsoundVolume") / 100f;
     }
 
-    /// <summary>Not bound to the song: a judgement, key or hitbox starts it.</summary>
+    /// <summary>Whether a judgement, key or hitbox starts the sound, instead of the song.</summary>
     private bool IsAnswer => runManually || conditionalInfo!.Contains(true);
 
     public override void StartEffect()
     {
-        // Without a countdown the run begins behind some of the first tile's sounds: they would all come at once.
+        // Skip sounds that are over: without a countdown, some sounds of the first tile would all play at once.
         if (startTime < cond.songposition_minusi - LeastAhead && !IsAnswer) return;
         double lead = gc.hitSoundOffsets.GetValueOrDefault(hitSound);
         double time = cond.dspTimeSongPosZero + startTime / cond.song.Pitch - lead;
@@ -39,7 +39,8 @@ public sealed class ffxPlaySound : ffxPlusBase
     }
 
     /// <summary>
-    /// What comes soon after the start is handed over later; what is due at once is left out, unless the run begins with the song.
+    /// Sounds that follow soon after the start are scheduled later than usual. Those that are due immediately are left out,
+    /// unless the run begins with the song.
     /// </summary>
     public override void ScrubToTime(float t)
     {

@@ -1,13 +1,13 @@
 namespace Tessaroon;
 
-/// <summary>Lets a key start tagged effects of its tile, until another effect takes that key (SetInputEvent).</summary>
+/// <summary>Makes a key start tagged effects of this tile, until another effect uses the key (SetInputEvent events).</summary>
 public sealed class ffxSetInputEventPlus : ffxPlusBase
 {
     public InputEventTarget target;
     public InputEventState state;
-    /// <summary>The event tag of what it starts; nothing without one.</summary>
+    /// <summary>Event tag of the effects that the key starts. Without a tag, it starts none.</summary>
     public string? tag;
-    /// <summary>A press that fires it is no hit.</summary>
+    /// <summary>Whether a press that starts the effects doesn't count as a hit.</summary>
     public bool ignoreInput;
     public HashSet<ffxPlusBase> inputEvents = [];
     public bool initialized;
@@ -24,9 +24,9 @@ public sealed class ffxSetInputEventPlus : ffxPlusBase
     {
         if (initialized) return;
         initialized = true;
-        // Most effects have no tag, and a new event names none: it would take them all from their time.
+        // New events have no tag. They must not claim all effects without a tag, which start at their own time.
         if (string.IsNullOrEmpty(tag)) return;
-        // Repetitions of one event start the same effects: thousands of them share one set.
+        // Repetitions of an event start the same effects. There may be thousands of them, so they share one set.
         if (floor.plusEffects.FirstOrDefault(IsRepeated) is ffxSetInputEventPlus first && first != this)
         {
             inputEvents = first.inputEvents;

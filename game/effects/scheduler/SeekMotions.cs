@@ -1,25 +1,31 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The tweens that effects set in motion while a run begins inside the song. Each lands before whatever came after its end, so
-/// that everything is where playing up to there would have left it. Particles that effects act on fly along.
+/// Fast-forwards tweens and particles for a run that starts in the middle of the song. Each tween is completed before the effects
+/// that come after its end, so that the result is the same as playing up to that point.
 /// </summary>
 public sealed class SeekMotions(float pitch, double end = 0)
 {
-    /// <summary>Where in the song the run begins. What a level does at its very start is carried out first, on the way there.</summary>
+    /// <summary>
+    /// Song time at which the run starts. It is the same during the first pass, which only carries out the effects at the very
+    /// start of the level.
+    /// </summary>
     public readonly double End = end;
 
-    /// <summary>By the moment of the song at which they end; of two that end together the older one comes first.</summary>
+    /// <summary>The running tweens, sorted by the song time at which they end, then by age.</summary>
     private readonly PriorityQueue<Tween, (double End, int Number)> underWay = new();
     private readonly Dictionary<Tween, double> startTimes = [];
     private int begun;
-    /// <summary>They have arrived at this moment, but land after what starts in it, as they do in play.</summary>
+    /// <summary>
+    /// Tweens that end at the current moment. As in play, they are completed after the effects that start then.
+    /// </summary>
     private readonly List<Tween> arrived = [];
     private readonly HashSet<scrParticleDecoration> flying = [];
     private double moment;
 
     /// <summary>
-    /// For the tweens on what the seek's last effect works on. Those that an earlier effect has started there are known already.
+    /// Adds a tween of an object that the last effect has changed. Tweens that earlier effects have started there are already
+    /// known and stay as they are.
     /// </summary>
     public void Add(Tween tween, double startTime, bool landsAtOnce)
     {
@@ -40,7 +46,10 @@ public sealed class SeekMotions(float pitch, double end = 0)
         }
     }
 
-    /// <summary>For effects that go on from where a thing is at this moment: its tweens have not moved it since they began.</summary>
+    /// <summary>
+    /// Advances a tween to the current moment, for effects that continue from the current value. Otherwise tweens don't move
+    /// during a seek.
+    /// </summary>
     public void Show(Tween? tween)
     {
         if (tween != null) Place(tween, moment);
@@ -59,8 +68,10 @@ public sealed class SeekMotions(float pitch, double end = 0)
         foreach (Tween tween in tile.moveTweens.Values) Show(tween);
     }
 
-    /// <summary>For effects that are about to act on particles.</summary>
-    /// <param name="slows">They may then last longer than their speed so far tells.</param>
+    /// <summary>Fast-forwards particles. Called by effects before they change them.</summary>
+    /// <param name="slows">
+    /// Whether the effect may slow the particles, so that they last longer than their current speed suggests.
+    /// </param>
     public void Fly(scrParticleDecoration particles, bool slows = false)
     {
         Show(particles);
@@ -68,15 +79,15 @@ public sealed class SeekMotions(float pitch, double end = 0)
         particles.FlyTo(moment, slows ? moment : End);
     }
 
-    /// <summary>For effects that are about to show a thing.</summary>
+    /// <summary>Called by effects before they show a decoration: hidden particles haven't moved until now.</summary>
     public void Wake(scrDecoration decoration) => (decoration as scrParticleDecoration)?.WakeAt(moment);
 
-    /// <summary>Gives the tweens that have not ended by then.</summary>
+    /// <summary>Ends the seek and returns the tweens that are still running.</summary>
     public List<Tween> StopAt(double songTime)
     {
         MoveOnTo(songTime);
         LandArrived();
-        // Of two on one value the younger wins, as it does in play.
+        // If two tweens change the same value, the newer one wins, as in play.
         List<Tween> left = [.. underWay.UnorderedItems.OrderBy(static entry => entry.Priority.Number).Select(static entry => entry.Element)];
         foreach (Tween tween in left) Place(tween, songTime);
         foreach (scrParticleDecoration particles in flying) particles.FlyTo(songTime, songTime);
@@ -96,6 +107,6 @@ public sealed class SeekMotions(float pitch, double end = 0)
         arrived.Clear();
     }
 
-    /// <summary>In steps far below a frame: what belongs together has come to its time by different sums.</summary>
+    /// <summary>Rounds to milliseconds, because times that should be equal may come from different calculations.</summary>
     private static double MomentOf(double songTime) => Math.Round(songTime, 3);
 }

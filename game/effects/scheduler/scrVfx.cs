@@ -8,17 +8,20 @@ public sealed class scrVfx : QuorBase
     public ColourScheme currentColourScheme = new();
     public Color[] arrTileFlashColours = [];
     public TileFlashStyle tileFlashStyle;
-    /// <summary>Tiles that are pictures change them when planets have landed, and again on each beat.</summary>
+    /// <summary>Whether tiles that are sprites change their picture on landings, and again on each beat.</summary>
     public bool overrideTileSprites;
     public TileOverrideStyle overrideStyle;
     public Sprite[] arrLitTiles = [];
     public Sprite? unlitTile;
-    /// <summary>The light on passed tiles is one of these pictures, by the number of the tile's own where there are as many.</summary>
+    /// <summary>
+    /// Whether passed tiles glow with one of the <see cref="arrTopGlowSprites"/>: if there are as many as
+    /// <see cref="arrLitTiles"/>, the one with the same index as the tile's own picture, otherwise a random one.
+    /// </summary>
     public bool overrideGlowSprites;
     public Sprite[] arrTopGlowSprites = [];
     public int startFrame;
 
-    /// <summary>What the player has passed goes on changing with the song.</summary>
+    /// <summary>Whether passed tiles keep changing on each beat.</summary>
     internal bool changesOnBeat =>
         overrideTileSprites || overrideGlowSprites || tileFlashStyle is TileFlashStyle.Rando or TileFlashStyle.Christmas;
 
@@ -34,7 +37,7 @@ public sealed class scrVfx : QuorBase
         scrCamera.instance.SetBgColour();
     }
 
-    /// <summary>Uncovers the scene once it stands: the game scene reads its level on the third frame.</summary>
+    /// <summary>Uncovers the scene once it is complete. The game scene reads its level in the third frame.</summary>
     public override void Update()
     {
         if (controller.gameworld && Time.Frame - startFrame == (scnGame.instance.Exists() ? 4 : 1)) uiController.WipeFromBlack();

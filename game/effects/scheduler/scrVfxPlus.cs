@@ -1,18 +1,18 @@
 namespace Tessaroon;
 
-/// <summary>Starts the effects of the tiles when the song reaches them, and holds what the screen filters share.</summary>
+/// <summary>Starts the effects of the tiles at their time in the song, and stores what the screen filters share.</summary>
 [FrameOrder(FrameOrders.EffectScheduler)]
 public sealed class scrVfxPlus : QuorBase
 {
     private static scrVfxPlus? held;
 
-    /// <summary>Sorted by the moment they start; what play preparation found to start by time.</summary>
+    /// <summary>The effects that start at a time in the song, in this order. Filled before each run.</summary>
     public List<ffxPlusBase> effects = [];
-    /// <summary>The first of <see cref="effects"/> that has not been passed.</summary>
+    /// <summary>Index of the next effect to start.</summary>
     public int currentVfxIndex;
-    /// <summary>Tweens that a seek left under way; they wait until the player takes over.</summary>
+    /// <summary>Tweens still running after a seek. In runs from a checkpoint, they pause until the player takes over.</summary>
     public List<Tween> pausedTweens = [];
-    /// <summary>Of the last seek; the effects that it starts add their tweens.</summary>
+    /// <summary>State of the last seek, to which effects add their tweens.</summary>
     public SeekMotions seekMotions = new(pitch: 1);
     public scrVolumeTrackerFloat? vTrackerFloat;
     public scrConductor cond = null!;
@@ -20,7 +20,7 @@ public sealed class scrVfxPlus : QuorBase
     public scrCamera cam = null!;
     private float _camAngle;
 
-    // What the filter effects share, since only one of each filter can be on the camera.
+    // Shared by all filter effects, because the camera can only have one of each filter.
     public Dictionary<Filter, Component> filterToComp = [];
     public Dictionary<Filter, float> filterCurrIntensity = [];
     public Dictionary<Filter, Tween> filterTween = [];
@@ -33,16 +33,22 @@ public sealed class scrVfxPlus : QuorBase
         [Filter.Pixelate] = 0.01f,
     };
 
-    /// <summary>In seconds: less is not seen, and each correction may skip or repeat a frame.</summary>
+    /// <summary>
+    /// Maximum difference between video and song, in seconds. Smaller ones aren't visible, and each correction may skip or repeat
+    /// a frame.
+    /// </summary>
     private const double MostVideoDrift = 0.05;
 
     public VideoPlayer? videoBG;
     /// <summary>Seconds by which the video runs ahead of the song.</summary>
     public float vidOffset;
-    /// <summary>The video was started in this run.</summary>
+    /// <summary>Whether the video was started in this run.</summary>
     public bool hasPlayed;
 
-    /// <summary>Level files keep their camera moves; flashes and shakes look at the player's setting themselves.</summary>
+    /// <summary>
+    /// Whether effects are left out because the player prefers reduced effects. False for level files: they keep their camera
+    /// moves, while flashes and shakes check the setting themselves.
+    /// </summary>
     public bool HasFewEffects => ctrl.visualEffects == VisualEffects.Minimum && !scnGame.instance.Exists();
 
     public static scrVfxPlus instance => (held = held.OrNull() ?? World.Find<scrVfxPlus>())!;
@@ -75,7 +81,7 @@ public sealed class scrVfxPlus : QuorBase
         RunVideo();
     }
 
-    /// <summary>Before each preparation of play.</summary>
+    /// <summary>Called before the effects of a run are prepared.</summary>
     public void Reset()
     {
         currentVfxIndex = 0;
@@ -86,16 +92,17 @@ public sealed class scrVfxPlus : QuorBase
         ResetFilterIntensityDefaults();
     }
 
-    /// <summary>Carries out what lies before a song time and takes it off the list.</summary>
+    /// <summary>Carries out the effects that are due up to a song time, and removes them from the list.</summary>
     public void ScrubToTime(float t)
     {
         seekMotions = new SeekMotions(cond.song.Pitch, t);
-        // Tiles that have yet to appear wait in their place from the start on, and others may look where that is.
+        // Carry out the start of the level first: tiles that appear later wait at their starting positions from then on, and
+        // other effects may read these.
         if (t > 0) SeekEffects(0);
         SeekEffects(t);
         cam.Get<ScreenScroll>()?.SeekTo(t);
         List<Tween> underWay = seekMotions.StopAt(t);
-        // What a level does at its very start may go on while it waits for the player.
+        // Tweens from the very start of the level may run while the game waits for the player.
         if (t > 0) pausedTweens.AddRange(underWay);
         effects.RemoveAll(static effect => effect.triggered);
     }
@@ -114,7 +121,7 @@ public sealed class scrVfxPlus : QuorBase
     private void StartDueEffects()
     {
         VisualQuality quality = scnGame.instance.Exists() && !isInternalLevel ? VisualQuality.High : ctrl.visualQuality;
-        // In practice the piece ends when the run does: what follows would only disturb the next round.
+        // In practice mode, effects after the end of the section would only disturb the next attempt.
         bool isStill = GCS.practiceMode && ctrl.currentState > States.PlayerControl;
         for (; currentVfxIndex < effects.Count; currentVfxIndex++)
         {
@@ -137,7 +144,7 @@ public sealed class scrVfxPlus : QuorBase
             filterCurrIntensity[filter] = filterDefaultValues.GetValueOrDefault(filter);
     }
 
-    /// <summary>Finds the filters that the camera carries.</summary>
+    /// <summary>Finds the filters on the camera.</summary>
     public void MakeNewFilterDictionary()
     {
         filterToComp.Clear();

@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Makes bright parts of the picture glow (Bloom events).</summary>
 public sealed class ffxBloomPlus : ffxPlusBase
 {
-    /// <summary>Shared by all bloom effects, like the fades on it.</summary>
+    /// <summary>Shared by all bloom effects, like its tweens.</summary>
     public static VideoBloom? videoBloom;
     public static Tween? thresholdTween, intensityTween, colorTween;
 

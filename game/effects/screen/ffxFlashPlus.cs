@@ -1,12 +1,12 @@
 namespace Tessaroon;
 
-/// <summary>Lays a fading colour over the picture or the background (Flash events).</summary>
+/// <summary>Covers the picture or the background with a colour that fades to another one (Flash events).</summary>
 public sealed class ffxFlashPlus : ffxPlusBase
 {
     public const int fgStartLayer = 0;
     public const int bgStartLayer = 10;
 
-    /// <summary>Old levels have one flash quad for both planes.</summary>
+    /// <summary>Whether both planes share one quad, as in old levels.</summary>
     public static bool legacyFlash;
     public static Tween? fgFlashTween, bgFlashTween;
 
@@ -41,7 +41,10 @@ public sealed class ffxFlashPlus : ffxPlusBase
         flashRenderer.SortingLayerName = FG ? "FgFlash" : "Default";
     }
 
-    /// <summary>One that begins where the run does would cover the picture until the player takes over: it comes with the song.</summary>
+    /// <summary>
+    /// A flash at the start of a run from the middle of the song is left to the scheduler, unless it has no duration. Otherwise
+    /// it would cover the picture until the player takes over.
+    /// </summary>
     public override void ScrubToTime(float t)
     {
         if (duration == 0 || !BeginsWithRun(t)) base.ScrubToTime(t);

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Lets the background keep the pictures of earlier frames (HallOfMirrors events).</summary>
+/// <summary>Sets whether earlier frames stay visible in the background (HallOfMirrors events).</summary>
 public sealed class ffxHallOfMirrorsPlus : ffxPlusBase
 {
     public bool enableHOM;

@@ -5,7 +5,7 @@ public sealed class ffxScreenScrollPlus : ffxPlusBase
 {
     public static ScreenScroll? screenScroll;
 
-    /// <summary>In widths and heights of the picture, for a second of the song.</summary>
+    /// <summary>In widths and heights of the picture per second of the song.</summary>
     public float scrollX, scrollY;
 
     public override void OnCreate()

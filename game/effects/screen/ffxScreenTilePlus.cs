@@ -6,7 +6,7 @@ public sealed class ffxScreenTilePlus : ffxPlusBase
     public static ScreenTile? screenTile;
     public static Tween? tweenX, tweenY;
 
-    /// <summary>Copies across and down.</summary>
+    /// <summary>Number of copies across and down.</summary>
     public float tileX = 1, tileY = 1;
 
     protected override IReadOnlyList<Tween?>? eventTweens => [tweenX, tweenY];

@@ -1,13 +1,13 @@
 namespace Tessaroon;
 
-/// <summary>Changes the colours, the title and the closing texts of the in-game display (SetDefaultText events).</summary>
+/// <summary>Changes the text colours, the title and the texts shown after a win (SetDefaultText events).</summary>
 public sealed class ffxSetDefaultText : ffxPlusBase
 {
     private static Tween? textColorTween, shadowColorTween, titlePositionTween;
 
     public Color? defaultTextColor;
     public Color? defaultTextShadowColor;
-    /// <summary>From the title's usual place, in units of the interface.</summary>
+    /// <summary>Relative to the title's usual position, in units of the interface.</summary>
     public Vector2? levelTitlePosition;
     public string? levelTitleText;
     public string? congratsText;
@@ -15,7 +15,7 @@ public sealed class ffxSetDefaultText : ffxPlusBase
 
     protected override IReadOnlyList<Tween?>? eventTweens => [textColorTween, shadowColorTween, titlePositionTween];
 
-    /// <summary>Lets all texts of the display follow the colour scheme again, and the title step back in play.</summary>
+    /// <summary>Makes all texts of the display use the colour scheme again, and lets the title fade during play.</summary>
     public static void UpdateHudTexts()
     {
         foreach (scrHUDText text in World.FindAll<scrHUDText>(includeInactive: true))
@@ -50,7 +50,7 @@ public sealed class ffxSetDefaultText : ffxPlusBase
         if (ctrl.currentState == States.Won) ChangeResult();
     }
 
-    /// <summary>The results are on the screen already.</summary>
+    /// <summary>Updates the text of the results, which are already on the screen.</summary>
     private void ChangeResult()
     {
         string? text = ctrl.mistakesManager.IsAllPurePerfect() ? perfectText : congratsText;
@@ -72,7 +72,7 @@ public sealed class ffxSetDefaultText : ffxPlusBase
         titlePositionTween.WithEase(ease).WithTarget(title);
     }
 
-    /// <summary>Without a duration the value is set, and a change under way goes on.</summary>
+    /// <summary>Fades a colour. Without a duration, the colour is set immediately, and a running fade continues.</summary>
     private void Change(ref Tween? running, Func<Color> get, Action<Color> set, Color end)
     {
         if (duration == 0)

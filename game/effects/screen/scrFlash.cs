@@ -1,11 +1,11 @@
 namespace Tessaroon;
 
-/// <summary>The one flash over the whole picture, for play, menus and damage. Anyone may call it; the last caller wins.</summary>
+/// <summary>The flash over the whole picture, shared by play, menus and damage. A new flash replaces the current one.</summary>
 public sealed class scrFlash : QuorBase
 {
     public const float defaultcolorduration = 0.4f;
     private const float UsualLength = -1;
-    /// <summary>How much of a single flash is left where players want few effects.</summary>
+    /// <summary>Share of a single flash's opacity that is left with reduced effects.</summary>
     private const float CalmShare = 0.25f;
 
     public static Color colorStart = Color.White;
@@ -16,10 +16,10 @@ public sealed class scrFlash : QuorBase
 
     public Renderer flashRenderer = null!;
 
-    /// <summary>Only in the game's own levels: those of other makers always have all effects.</summary>
+    /// <summary>Only reduced in the game's own levels: levels by other people always have full effects.</summary>
     private static float Strength => isScnGame && Persistence.visualEffects == VisualEffects.Minimum ? CalmShare : 1;
 
-    /// <summary>From a colour (half-clear white when none is given) to nothing; -1 seconds take the usual length.</summary>
+    /// <summary>Fades from a colour (default: half-transparent white) to transparent. -1 seconds is the usual duration.</summary>
     public static void Flash(Color? start = null, float seconds = UsualLength)
     {
         Color color = start ?? Color.White.WithAlpha(0.5f);
@@ -34,7 +34,7 @@ public sealed class scrFlash : QuorBase
         colorduration = seconds == UsualLength ? defaultcolorduration : seconds;
     }
 
-    /// <summary>From the last flash's end colour to a new one, over some beats.</summary>
+    /// <summary>Fades from the end colour of the last flash to a new colour.</summary>
     public static void FlashReverse(Color end, float timeincrotchets) =>
         FlashEx(colorEnd, end, (float)conductor.crotchetAtStart * timeincrotchets);
 

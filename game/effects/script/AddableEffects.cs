@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Tessaroon;
 
-/// <summary>The effects that a level may add by name. Names come from strangers: only what is listed is ever made.</summary>
+/// <summary>The effects that levels can add by name. Levels may come from anyone, so only listed ones are created.</summary>
 public static class AddableEffects
 {
     private static readonly Dictionary<string, Func<SceneObject, ffxPlusBase>> known = new()
@@ -67,7 +67,7 @@ public static class AddableEffects
         [typeof(Sprite)] = static (all, picture) => all.FindImage(picture)?.GetSprite(TextureManager.ImageOptions.Smooth),
     };
 
-    /// <summary>What the editor offers: all but what acts in our own levels alone.</summary>
+    /// <summary>The names that the editor offers: all except the effect that only works in the game's own levels.</summary>
     public static IEnumerable<string> Names => known.Keys.Where(static name => name != nameof(ffxLowQualityBlizzard));
 
     /// <summary>Null for a name that is not listed.</summary>
@@ -83,9 +83,7 @@ public static class AddableEffects
     public static bool CanTake(Type effect, string name, object? value) => FieldOf(effect, name)?.FieldType is { } type
         && (Fit(value, type) != null || (value is string && things.ContainsKey(type)));
 
-    /// <summary>
-    /// Sets public fields from the members of a JSON object without its braces. What does not fit is skipped, and the log tells of it.
-    /// </summary>
+    /// <summary>Sets public fields from a JSON object without its braces. Values that don't fit are logged and skipped.</summary>
     public static void Fill(ffxPlusBase effect, string members)
     {
         Type type = effect.GetType();
@@ -110,7 +108,8 @@ public static class AddableEffects
     }
 
     /// <summary>
-    /// Before each run: a field that holds a thing of the scene is named by the tag of a decoration, a picture by its file.
+    /// Called before each run. Sets fields that hold an object or a picture: levels name objects by the tag of a decoration, and
+    /// pictures by their file.
     /// </summary>
     public static void FindThings(ffxPlusBase effect, string members)
     {
@@ -140,7 +139,7 @@ public static class AddableEffects
 
     private static scrDecoration? First(scrDecorationManager all, string tag) => all.taggedDecorations.GetValueOrDefault(tag)?.FirstOrDefault();
 
-    /// <summary>Behind the effect that lets the tile go slowly.</summary>
+    /// <summary>Links the effect to the tile's <see cref="ffxFloorDisappearPlus"/>, which must have been added before.</summary>
     private static ffxPlusBase AddAtOnce(SceneObject tile)
     {
         var atOnce = tile.Add<ffxFloorDisappear_ZeroBehind>();

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The script of a level: told of the player's progress, and called by the level's own events.</summary>
+/// <summary>The script of a level. It is notified of the player's progress, and level events can call its methods.</summary>
 public class Level : QuorClass
 {
     public Level()
@@ -12,15 +12,15 @@ public class Level : QuorClass
         Methods.Add<string, bool>(nameof(SetDecorationVisibility), SetDecorationVisibility);
     }
 
-    /// <summary>What the level's events may call.</summary>
+    /// <summary>The methods that the level's events can call.</summary>
     public ScriptMethods Methods { get; } = new();
 
     public virtual void Init() { }
 
-    /// <summary>The player reached a tile for the first time.</summary>
+    /// <summary>Called when the player has reached a further tile than before.</summary>
     public virtual void Hit(int tileIndex) { }
 
-    /// <summary>The first of a kind on the shown decorations of a tag, or below them.</summary>
+    /// <summary>The first component of this type on an active decoration with the tag, or on its children.</summary>
     public static T? FindDecorationComponent<T>(string decorationTag) where T : Component
     {
         if (scrDecorationManager.instance.OrNull()?.taggedDecorations.GetValueOrDefault(decorationTag) is not { } decorations)

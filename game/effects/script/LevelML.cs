@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The script of the cellar: its events break windows, call the crowd, and make it dark.</summary>
+/// <summary>The script of the cellar level. Its events break windows, start the crowd's chase and darken the scene.</summary>
 public sealed class LevelML : Level
 {
     private const float DarknessSeconds = 1;
@@ -30,7 +30,7 @@ public sealed class LevelML : Level
         Tweens.To(() => darkness.opacity, darkness.SetOpacity, alpha, DarknessSeconds / conductor.song.Pitch).WithTarget(darkness);
     }
 
-    /// <summary>Tiles that the planets have reached stand out of the darkness instead of glowing.</summary>
+    /// <summary>Draws tiles that the planets have reached above the darkness, instead of making them glow.</summary>
     public void DontLightUpFloors()
     {
         scrVfx.instance.tileFlashStyle = TileFlashStyle.MoveToTopLayer;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The script of a level whose background is painted in few colours: its events change them.</summary>
+/// <summary>A script for levels whose background is painted in the colours of a palette, which their events can change.</summary>
 public sealed class LevelPalette : Level
 {
     public LevelPalette()
@@ -12,7 +12,7 @@ public sealed class LevelPalette : Level
     public void TransitionPalette(int palette, float durBeats) =>
         FindDecorationComponent<PaletteBG_controller>("bgController")?.TransitionPalette(palette, durBeats);
 
-    /// <summary>Draws the planets together on the spot.</summary>
+    /// <summary>Moves the planets towards each other until they meet.</summary>
     public void ShrinkPlanetRadius(float durBeats, string easeStr)
     {
         if (LevelEnumerations.ValuesOf(typeof(Ease)).GetValueOrDefault(easeStr) is not Ease ease)

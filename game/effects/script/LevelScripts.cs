@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The scripts that a level may name. Names come from level files, so only what is listed here is ever made.</summary>
+/// <summary>The scripts that levels can use by name. Names come from level files, so only listed ones are created.</summary>
 public static class LevelScripts
 {
     private static readonly Dictionary<string, Func<Level>> known = new()
@@ -10,7 +10,7 @@ public static class LevelScripts
         [nameof(LevelML)] = static () => new LevelML(),
     };
 
-    /// <summary>Null without a name, and for one that is not listed.</summary>
+    /// <summary>Null if the name is empty or not listed.</summary>
     public static Level? Make(string? name)
     {
         if (string.IsNullOrEmpty(name)) return null;

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The methods of a level script that the level's events may call. Names and arguments come from level files, so a script
-/// lists what it offers; nothing else can be reached.
+/// The methods of a level script that the level's events can call. Names and arguments come from level files, so a script lists
+/// these methods, and no others can be called.
 /// </summary>
 public sealed class ScriptMethods
 {
@@ -14,7 +14,7 @@ public sealed class ScriptMethods
 
     public bool Has(string name) => methods.ContainsKey(name);
 
-    /// <summary>Runs a method; arguments that do not fit are reported and nothing happens.</summary>
+    /// <summary>Calls a method. If the arguments don't fit, logs a warning and does nothing.</summary>
     public void Call(string name, object[] arguments)
     {
         (int count, Action<object[]> call) = methods[name];

@@ -1,10 +1,10 @@
 namespace Tessaroon;
 
-/// <summary>Puts a further effect on its tile and fills its fields (AddComponent events).</summary>
+/// <summary>Adds another effect to its tile and sets its fields (AddComponent events).</summary>
 public sealed class ffxAddComponent : ffxPlusBase
 {
     public string componentName = "";
-    /// <summary>Members of an object in JSON, without the braces.</summary>
+    /// <summary>A JSON object without its braces.</summary>
     public string properties = "";
     public ffxPlusBase? component;
 
@@ -38,6 +38,6 @@ public sealed class ffxAddComponent : ffxPlusBase
         component?.SetStartTime(bpm, degreeOffset);
     }
 
-    /// <summary>The added component acts by itself.</summary>
+    /// <summary>The added effect is started separately.</summary>
     public override void StartEffect() => AdjustDurationForHardbake();
 }

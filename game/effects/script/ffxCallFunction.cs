@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Runs what a scene bound to it, also when a run begins behind it.</summary>
+/// <summary>Calls an action that was set in code, also for runs that start after this effect.</summary>
 public sealed class ffxCallFunction : ffxPlusBase
 {
     public Action? ue;

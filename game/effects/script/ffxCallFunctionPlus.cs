@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Runs what a scene bound to it.</summary>
+/// <summary>Calls an action that was set in code.</summary>
 public sealed class ffxCallFunctionPlus : ffxPlusBase
 {
     public Action? ue;
@@ -10,6 +10,6 @@ public sealed class ffxCallFunctionPlus : ffxPlusBase
         if (Enabled) ue?.Invoke();
     }
 
-    /// <summary>A seek leaves it to the scheduler.</summary>
+    /// <summary>Skips seeks. In a run that starts after this effect, the scheduler starts it as soon as the song plays.</summary>
     public override void ScrubToTime(float t) { }
 }

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Calls a method of the level's script (CallMethod events), written as in a program: <c>SetDecorationVisibility(str:lamps,
-/// false)</c>. Blanks do not count, so texts cannot hold any.
+/// Calls a method of the level's script (CallMethod events), written like code:
+/// <c>SetDecorationVisibility(str:lamps, false)</c>. Spaces are removed, so texts can't contain any.
 /// </summary>
 public sealed class ffxCallMethod : ffxPlusBase
 {
@@ -29,13 +29,13 @@ public sealed class ffxCallMethod : ffxPlusBase
     {
         AdjustDurationForHardbake();
         if (name.Length == 0) return;
-        // Without a script of its own a level can still call what all scripts have.
+        // A level without a script can still call the methods that all scripts have.
         Level script = ctrl.level ?? new Level();
         if (script.Methods.Has(name)) script.Methods.Call(name, arguments);
         else Log.Warning($"CallCustomMethod: Method {methodName} doesn't exist");
     }
 
-    /// <summary>What the method has set in motion came to rest long ago.</summary>
+    /// <summary>In a run that starts after this effect, calls the method and completes its tweens immediately.</summary>
     public override void ScrubToTime(float t)
     {
         if (startTime > t) return;
@@ -43,12 +43,14 @@ public sealed class ffxCallMethod : ffxPlusBase
         triggered = true;
     }
 
-    /// <summary>An empty name for a text that is no call. An argument of no kind ends in a <see cref="FormatException"/>.</summary>
+    /// <summary>
+    /// Returns an empty name if the text isn't a call. Unknown arguments cause a <see cref="FormatException"/>.
+    /// </summary>
     public static (string Name, object[] Arguments) Parse(string call)
     {
         int open = call.IndexOf('(');
         if (open < 0 || call.Contains('=')) return ("", []);
-        // Its own name, which no method has: so the log tells of it.
+        // Use the whole text as the name: no method has it, so a warning is logged when the effect starts.
         if (open == 0) return (call, []);
         string inside = call[open..];
         bool hasArguments = inside.EndsWith(')') && inside.Length > 2;

@@ -1,18 +1,20 @@
 namespace Tessaroon;
 
-/// <summary>Landing here records where a restart resumes.</summary>
+/// <summary>Makes this tile, or one near it, the checkpoint when the player lands here.</summary>
 public sealed class ffxCheckpoint : ffxPlusBase
 {
     private static readonly Color flash = new(1, 1, 1, 0.3f);
 
-    /// <summary>Tiles from this one to the one that becomes the checkpoint.</summary>
+    /// <summary>Number of tiles from this one to the one that becomes the checkpoint.</summary>
     public int checkpointTileOffset;
-    /// <summary>The controller looks for an earlier tile from which to replay effects; set in built-in scenes.</summary>
+    /// <summary>
+    /// Whether a run from this checkpoint fast-forwards effects only to the start of the lead-in, some beats before the tile.
+    /// </summary>
     public bool scrubFourBack;
 
     public override bool runOnHit => true;
 
-    /// <summary>Runs that count as a whole have no checkpoints.</summary>
+    /// <summary>Whether checkpoints are off, as in all modes in which a run counts as a whole.</summary>
     private static bool AreOff => GCS.speedTrialMode || GCS.practiceMode || GCS.hitMarginLimit == HitMarginLimit.PurePerfectOnly;
 
     public override void OnCreate()
@@ -21,7 +23,7 @@ public sealed class ffxCheckpoint : ffxPlusBase
         if (floor.floorIcon is FloorIcon.None or FloorIcon.Vfx) floor.floorIcon = AreOff ? FloorIcon.None : FloorIcon.Checkpoint;
     }
 
-    /// <summary>The checkpoint lies on the path, and before its last tile.</summary>
+    /// <summary>Limits the offset, so that the checkpoint is on the path and before its last tile.</summary>
     public override void Decode(LevelEvent evnt)
     {
         if (evnt["tileOffset"] is not int offset) return;

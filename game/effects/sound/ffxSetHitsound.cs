@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Sets the hit sound from its tile on; the conductor's schedule reads it ahead of time.</summary>
+/// <summary>Sets the hit sound from its tile on. The conductor reads it when it schedules the sounds.</summary>
 public sealed class ffxSetHitsound : ffxPlusBase
 {
     public GameSound gameSound;

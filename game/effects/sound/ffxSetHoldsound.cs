@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Sets the sounds of holds from its tile on; the conductor's schedule reads it ahead of time.</summary>
+/// <summary>Sets the sounds of holds from its tile on. The conductor reads them when it schedules the sounds.</summary>
 public sealed class ffxSetHoldsound : ffxPlusBase
 {
     public HoldStartSound holdStartSound;
@@ -8,7 +8,7 @@ public sealed class ffxSetHoldsound : ffxPlusBase
     public HoldEndSound holdEndSound;
     public HoldMidSound holdMidSound;
     public HoldMidSoundType holdMidSoundType;
-    /// <summary>Seconds of the song.</summary>
+    /// <summary>In seconds of the song.</summary>
     public float holdMidSoundDelay;
     public HoldMidSoundTimingRelativeTo holdMidSoundTiming;
     public float volume;

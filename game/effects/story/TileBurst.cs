@@ -1,13 +1,16 @@
 namespace Tessaroon;
 
-/// <summary>The base of tiles that sparkle when the planet lands; the sparkles are lent by the story's script.</summary>
+/// <summary>
+/// Base class of effects that make a tile sparkle when a planet lands. The story's background script provides the sparkles and
+/// reuses them.
+/// </summary>
 public abstract class TileBurst : ffxPlusBase
 {
     protected static readonly Color whiteClear = new(1, 1, 1, 0);
 
     public override bool runOnHit => true;
 
-    /// <summary>Lets sparkles fly off in a ring and fade.</summary>
+    /// <summary>Makes sparkles fly away in all directions and fade.</summary>
     protected void Throw(
         int count, Func<Vorivi_Sprite> take, float firstDeg, MinMaxCurve seconds, MinMaxCurve scale, MinMaxCurve distance,
         Color start)
@@ -22,7 +25,7 @@ public abstract class TileBurst : ffxPlusBase
         if (place.Parent is { } pool) pool.Position = Vector3.Zero;
         place.Position = Transform.Position;
         place.LocalScale = new Vector3(scale);
-        // One that is still flying starts anew.
+        // The sparkle may still be flying from an earlier burst.
         Tweens.Kill(place);
         Tweens.Kill(sparkle);
         place.MoveTo(place.Position + distance * Vector3.Transform(Vector3.UnitY, Rotations.AboutZDeg(directionDeg)), seconds,

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Wakes the statue of a goat, which looks up and turns its head.</summary>
+/// <summary>Wakes a stone goat: its eyes light up, and it turns its head.</summary>
 public sealed class ffxActivateGoat : ffxPlusBase
 {
     private const int Flickers = 3;

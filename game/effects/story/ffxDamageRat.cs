@@ -1,16 +1,18 @@
 namespace Tessaroon;
 
-/// <summary>Hurls the tiles just left at a large foe, who flashes and shakes when they hit.</summary>
+/// <summary>Hurls the tiles before this one at a large enemy, which flashes and shakes when they hit.</summary>
 public sealed class ffxDamageRat : ffxPlusBase
 {
     private const string FoeName = "ratking1";
     private const int Shakes = 100;
 
-    /// <summary>The foe, found when the first such tile needs him.</summary>
+    /// <summary>
+    /// The enemy's sprite: the one of the target, otherwise that of the previous effect or of the object with the usual name.
+    /// </summary>
     public static SpriteRenderer? ratObj;
 
     public Transform? target;
-    /// <summary>One more than this many tiles fly.</summary>
+    /// <summary>Number of tiles to hurl, minus one.</summary>
     public int floorCount = 3;
     public float durationBeats = 1;
     public List<scrFloor> targetFloors = [];
@@ -19,7 +21,7 @@ public sealed class ffxDamageRat : ffxPlusBase
 
     public override void StartEffect()
     {
-        // Levels name their foe, and another one for the next tile.
+        // Look the sprite up each time, because levels may name another enemy on the next tile.
         ratObj = target.OrNull()?.Get<SpriteRenderer>() ?? ratObj.OrNull() ?? World.FindObject(FoeName)?.Get<SpriteRenderer>();
         if (!ratObj.Exists() || !target.Exists()) return;
         float seconds = durationBeats * tileBeat;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Switches the glitch filter of the picture.</summary>
+/// <summary>Turns the glitch filter on or off.</summary>
 public sealed class ffxGlitchFilter : ffxPlusBase
 {
     public bool enable;

@@ -1,11 +1,11 @@
 namespace Tessaroon;
 
-/// <summary>A stretch of tiles further on that flickers into view, or goes out, when the planet lands here.</summary>
+/// <summary>Makes a row of tiles further along flicker into view, or go out, when a planet lands on this tile.</summary>
 public sealed class ffxLightBridge : ffxPlusBase
 {
     private const int Flickers = 5;
 
-    /// <summary>From this tile to the first of the bridge.</summary>
+    /// <summary>Number of tiles from this one to the first of the bridge.</summary>
     public int tilesAhead;
     public int tileRange;
     public float brightness = 0.5f;

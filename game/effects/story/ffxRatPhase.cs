@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Gives a creature another look, with eyes to match.</summary>
+/// <summary>Changes the sprite of a creature and the colour of its eyes.</summary>
 public sealed class ffxRatPhase : ffxPlusBase
 {
     public SpriteRenderer? target;

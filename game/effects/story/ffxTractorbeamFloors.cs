@@ -1,7 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A beam that pulls up the tiles behind the player. A planet that dies on such a tile does not explode: the beam has it.
+/// A beam that pulls up the tiles behind the player. At high visual quality, planets that die on such a tile don't explode,
+/// because the beam takes them as well.
 /// </summary>
 public sealed class ffxTractorbeamFloors : ffxPlusBase
 {
@@ -11,12 +12,15 @@ public sealed class ffxTractorbeamFloors : ffxPlusBase
 
     public Transform? tractorbeamSource;
     public int tileRange;
-    /// <summary>The first tile of the stretch, which hands the beam on.</summary>
+    /// <summary>Whether this is the first tile, which adds the effect to the following ones.</summary>
     public bool origin = true;
 
     public override bool runOnHit => true;
 
-    /// <summary>While a run is made ready inside the level, the planets are not yet on the tile where it will begin.</summary>
+    /// <summary>
+    /// Whether the planets are on this tile; false once the run has failed. While a run from the middle is being prepared, they
+    /// haven't reached their tile yet, so this looks at the checkpoint.
+    /// </summary>
     private bool CarriesPlayer => ctrl.currentState < States.Fail
         && floor == (ctrl.currentState < States.Countdown ? lm.listFloors[GCS.checkpointNum] : ctrl.currFloor);
 
@@ -48,7 +52,7 @@ public sealed class ffxTractorbeamFloors : ffxPlusBase
 
     private void Pull(float seconds)
     {
-        // Planets go along with their tile, and the view with them.
+        // Leave this tile in place, because the planets and the camera would move with it.
         if (CarriesPlayer) return;
         Transform.TurnTo(Chance.Range(-StrewnDeg, StrewnDeg), seconds);
         if (ctrl.visualQuality != VisualQuality.High || !tractorbeamSource.Exists())

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Lets the scene's bolts flash up and fade.</summary>
+/// <summary>Makes the scene's lightning bolts flash and fade.</summary>
 public sealed class ffxTwinLightning : ffxPlusBase
 {
     public float durationBeats = 1.5f;
@@ -25,6 +25,6 @@ public sealed class ffxTwinLightning : ffxPlusBase
         }
     }
 
-    /// <summary>The scheduler starts it late when a run begins behind it.</summary>
+    /// <summary>Skips seeks. In a run that starts after this effect, the scheduler starts it as soon as the song plays.</summary>
     public override void ScrubToTime(float t) { }
 }

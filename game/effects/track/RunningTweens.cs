@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The tweens that run on one object, one for each quantity: a new one lands the old one first.</summary>
+/// <summary>Methods for the running tweens of an object, one for each property. A new one first completes the old one.</summary>
 public static class RunningTweens
 {
     public static void Land<T>(this Dictionary<T, Tween> running, T type) where T : struct, Enum

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The poses and moves that appearing and disappearing tiles share.</summary>
+/// <summary>Positions and movements for tiles that appear or disappear.</summary>
 internal static class TileAnimations
 {
     public const float NearDistance = 4;
@@ -12,7 +12,7 @@ internal static class TileAnimations
     public static Vector3 RandomShift(float distance) =>
         new(Chance.Range(-distance, distance), Chance.Range(-distance, distance), 0);
 
-    /// <summary>Somewhere around its resting place, and turned.</summary>
+    /// <summary>Places the tile at a random position around its usual one, and turns it.</summary>
     public static void Strew(scrFloor tile, float distance)
     {
         tile.Transform.Position = tile.startPos + RandomShift(distance);

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// What the track pass decided for a tile: its colours and the animations with which it appears and disappears. Play
-/// preparation carries it out.
+/// The colours of a tile and the animations with which it appears and disappears, as set by the track pass. They are applied
+/// before each run.
 /// </summary>
 public sealed class ffxChangeTrack : ffxPlusBase
 {
@@ -13,11 +13,11 @@ public sealed class ffxChangeTrack : ffxPlusBase
     public float colorAnimDuration;
     public TrackColorPulse pulseType;
     public int pulseLength = 10;
-    /// <summary>The tile at which the colours began; -1 when unset.</summary>
+    /// <summary>Number of the tile at which the colours begin; -1 if unset.</summary>
     public int startOfColorChange = -1;
     public TrackAnimationType animationType;
     public TrackAnimationType2 animationType2;
-    /// <summary>Beats between the tile's appearance and its entry, and between the next tile's entry and its end.</summary>
+    /// <summary>Beats from the tile's appearance to its entry, and from the next tile's entry to its disappearance.</summary>
     public float tilesAhead = 3;
     public float tilesBehind = 4;
     public Texture? texture;
@@ -31,7 +31,7 @@ public sealed class ffxChangeTrack : ffxPlusBase
         AddAnimations();
     }
 
-    /// <summary>Nothing happens at a time of its own.</summary>
+    /// <summary>Does nothing, because everything is applied before the run.</summary>
     public override void StartEffect() { }
 
     private void AddAnimations()

@@ -1,13 +1,13 @@
 namespace Tessaroon;
 
-/// <summary>Lets a tile fly, grow or fade into its place before the planets reach it.</summary>
+/// <summary>Makes a tile fly, grow or fade into its place before the planets reach it.</summary>
 public sealed class ffxFloorAppearPlus : ffxPlusBase
 {
     private const float FallHeight = 8;
-    /// <summary>Falling tiles have their full size after this share of their way.</summary>
+    /// <summary>Share of the fall after which tiles have their full size.</summary>
     private const float FallGrowShare = 0.125f;
 
-    /// <summary>Beats before the tile's entry at which it begins.</summary>
+    /// <summary>Beats before the tile's entry at which the animation starts. For falling tiles, it ends then.</summary>
     public float tilesAhead = 3;
     public TrackAnimationType animType;
 
@@ -29,7 +29,7 @@ public sealed class ffxFloorAppearPlus : ffxPlusBase
 
     public override void PrepVfx() => (ownScale, isWaiting) = (floor.Transform.LocalScale, false);
 
-    /// <summary>Before play every tile that will appear takes the pose from which it does.</summary>
+    /// <summary>Before a run, also places tiles that appear later where their animation starts.</summary>
     public override void ScrubToTime(float t)
     {
         if (!isWaiting) FloorSetup();

@@ -5,7 +5,7 @@ public sealed class ffxFloorDisappearPlus : ffxPlusBase
 {
     private const int RetractLayers = 3;
 
-    /// <summary>Beats after the next tile's entry at which it begins.</summary>
+    /// <summary>Beats after the next tile's entry at which the animation starts.</summary>
     public float tilesBehind = 4;
     public TrackAnimationType2 animType;
 

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Lets a tile go at once where the player's settings leave out the animation in which it would.</summary>
+/// <summary>Starts the tile's disappearing animation at low visual quality, if the scheduler leaves it out there.</summary>
 public sealed class ffxFloorDisappear_ZeroBehind : ffxPlusBase
 {
     public ffxFloorDisappearPlus? parent;

@@ -6,18 +6,18 @@ public sealed class ffxMoveFloorPlus : ffxPlusBase
     public scrLevelMaker levelMaker = null!;
     public int start;
     public int end;
-    /// <summary>In world units, from each tile's place at the level's start.</summary>
+    /// <summary>In world units, relative to each tile's position at the level's start.</summary>
     public Vector2 targetPos;
     public bool positionUsed = true;
     public float targetRot;
     public bool rotationUsed = true;
-    /// <summary>One value for both axes, on effects placed by hand.</summary>
+    /// <summary>One value for both axes, for effects without a MoveTrack event.</summary>
     public float targetScale = float.NaN;
     public Vector2 targetScaleV2;
     public bool scaleUsed = true;
     public float targetOpacity;
     public bool opacityUsed = true;
-    /// <summary>Tiles left out between two that move.</summary>
+    /// <summary>Number of tiles to skip after each one that moves.</summary>
     public int gapLength;
 
     protected override IReadOnlyList<Tween?>? eventTweens
@@ -108,7 +108,7 @@ public sealed class ffxMoveFloorPlus : ffxPlusBase
             tile.moveTweens.Replace(TweenType.Opacity, tile.TweenOpacity(targetOpacity, duration, ease)?.StartNow());
     }
 
-    /// <summary>Lands what runs on the value, then moves it unless it is there already.</summary>
+    /// <summary>Completes a running tween of the same value, then starts a new one unless the value is already right.</summary>
     private void Change(scrFloor tile, TweenType type, Func<float> get, Action<float> set, float target)
     {
         tile.moveTweens.Land(type);

@@ -15,9 +15,9 @@ public sealed class ffxRecolorFloorPlus : ffxPlusBase
     public int pulseLength = 10;
     public TrackStyle style;
     public float glowMult = 1;
-    /// <summary>Tiles left out between two that change.</summary>
+    /// <summary>Number of tiles to skip after each one that changes.</summary>
     public int gapLength;
-    /// <summary>What the effect changes on a tile over time.</summary>
+    /// <summary>The properties that the effect tweens.</summary>
     public List<TweenType> tweenTypes = [TweenType.Color, TweenType.Glow];
 
     protected override IReadOnlyList<Tween?>? eventTweens

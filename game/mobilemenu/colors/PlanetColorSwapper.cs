@@ -1,19 +1,21 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The two planets circle among clouds of colour; whoever draws one through a cloud paints it. Colours come with completed
-/// worlds. Many paints in one go end in all colours at once.
+/// Two planets circle among clouds of colour. Dragging one through a cloud paints it. Completed worlds add colours, and many
+/// paints in one drag end in a rainbow.
 /// </summary>
 public sealed class PlanetColorSwapper : QuorBase
 {
     private const float TouchDistance = 0.3f, RadiansPerSecond = 3;
     private const float CloudsWidth = 4, CloudsHeight = 3;
-    /// <summary>Of the way back to its circle that a planet goes in a sixtieth of a second.</summary>
+    /// <summary>Share of the way back to its circle that a planet moves in 1/60 s.</summary>
     private const float ReturnShare = 0.15f;
     private const int PaintsToRainbow = 20;
     private const float Semitone = 1.0594631f;
 
-    /// <summary>Levels of the islands gave the colours of the worlds 7 to 12 before these were there, and go on doing so.</summary>
+    /// <summary>
+    /// Levels of the islands also unlock the colours of worlds 7 to 12, as they did before these worlds existed.
+    /// </summary>
     private static readonly (string[] Worlds, PlanetColor[] Colors)[] colorsOfWorlds =
     [
         (["1"], [PlanetColor.DefaultRed, PlanetColor.DefaultBlue]), (["2"], [PlanetColor.Orange, PlanetColor.LightBlue]),
@@ -26,14 +28,14 @@ public sealed class PlanetColorSwapper : QuorBase
     ];
 
     public Func<Transform, ColorCloud> colorCloudPrefab = null!;
-    /// <summary>Gives a planet its face.</summary>
+    /// <summary>Dragging a planet here gives it a face.</summary>
     public Transform emojiPaintTransform = null!;
     public Transform colorsRedPlanet = null!, colorsBluePlanet = null!;
     public Transform[] colorClouds = [];
     /// <summary>Ordered by hue.</summary>
     public List<PlanetColor> availableColors = [];
     public PlanetColor previousColorCloud;
-    /// <summary>Since the planet was picked up.</summary>
+    /// <summary>Whether the planet has got a face since it was picked up.</summary>
     public bool changedEmojiMode;
     public int paintCombo, prevBeat;
 

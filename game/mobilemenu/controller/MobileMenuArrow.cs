@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A button of the phone's menu that leads to a neighbour, with the name of the place there.</summary>
+/// <summary>A button of the phone menu that leads to a neighbouring screen, with the name of the row there.</summary>
 public sealed class MobileMenuArrow : Component
 {
     private static readonly Vector2 usualSize = new(200), usualPlace = new(-420, 0), wideSize = new(650, 200);
@@ -10,14 +10,14 @@ public sealed class MobileMenuArrow : Component
     public Image glow = null!;
     public Text caption = null!;
     public MoveDirection direction;
-    /// <summary>Stands for the name of one place.</summary>
+    /// <summary>Shown for one row, instead of its name.</summary>
     public Image? lyrrixIcon;
 
     public RectTransform rt => Object.RectTransform;
 
     public override void OnCreate() => QelString.SetLocalizedFont(caption);
 
-    /// <param name="showButton">There is something that way.</param>
+    /// <param name="showButton">Whether there is a screen in this direction.</param>
     /// <param name="toGroup">The row that begins there, if it is another one.</param>
     /// <param name="fromGroup">The row of the selected screen.</param>
     public void Show(bool showButton, MobileMenuGroup? toGroup, MobileMenuGroup fromGroup)
@@ -40,7 +40,10 @@ public sealed class MobileMenuArrow : Component
         caption.Content = exists ? text : key;
     }
 
-    /// <summary>The way between game and story is a large sign in place of an arrow.</summary>
+    /// <summary>
+    /// For the way between the game and its story: hides the arrow and widens the area that reacts to touches, because the title
+    /// screen shows a large sign there.
+    /// </summary>
     private void Widen(bool isWide)
     {
         rt.SizeDelta = isWide ? wideSize : usualSize;

@@ -1,16 +1,16 @@
 namespace Tessaroon;
 
-// What a frame does with finger and keys.
+// Handles touches and keys in each frame.
 public sealed partial class MobileMenuController
 {
     private const float AspectTolerance = 0.01f;
 
-    /// <summary>Fingers and keys count.</summary>
+    /// <summary>Whether the menu reacts to touches and keys.</summary>
     public bool responsive = true;
     public float lastAspectRatio;
 
     private long? followedFinger;
-    /// <summary>Who slides off a button has changed his mind, and taps nothing else.</summary>
+    /// <summary>Whether the touch began on a button. Sliding off a button cancels the tap.</summary>
     private bool beganOnButton;
 
     public override void Update()
@@ -29,9 +29,9 @@ public sealed partial class MobileMenuController
         Touch? finger = FollowFinger();
         Vector2 position = finger?.Position ?? Input.MousePosition;
         TouchPhase phase = finger?.Phase ?? TouchPhase.Still;
-        // A pause may have swallowed the moment in which the finger let go.
+        // The finger may have been lifted during a pause, when this script doesn't read touches.
         if (finger == null && (dragging || grabController.grabbedObject.Exists())) phase = TouchPhase.Cancelled;
-        // It may have stopped the view on its way.
+        // The finger may have stopped the view between two screens.
         else if (finger == null && wasDown) JumpToScreen();
         bool isOverButton = Interface.IsPointerOver;
         switch (phase)
@@ -52,7 +52,7 @@ public sealed partial class MobileMenuController
         }
     }
 
-    /// <summary>The one that came first, until it is gone: another does not take over where it left off.</summary>
+    /// <summary>Returns the touch of the first finger until it is lifted. Other fingers don't continue its movement.</summary>
     private Touch? FollowFinger()
     {
         foreach (Touch touch in Input.Touches)
@@ -85,7 +85,7 @@ public sealed partial class MobileMenuController
 
     private void MoveByKey(MoveDirection direction) => MoveInDirection(direction, fromKeyboard: true, playSound: true);
 
-    /// <summary>Screens are as wide as the view.</summary>
+    /// <summary>Lays the map out again if the aspect ratio has changed, because screens are as wide as the view.</summary>
     private void FollowAspect()
     {
         if (MathF.Abs(Camera.Aspect - lastAspectRatio) <= AspectTolerance) return;

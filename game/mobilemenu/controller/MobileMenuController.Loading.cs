@@ -4,10 +4,10 @@ namespace Tessaroon;
 
 public sealed partial class MobileMenuController
 {
-    /// <summary>Runs at the end of the frame in which a map is complete.</summary>
+    /// <summary>Called at the end of the frame in which a map has finished loading.</summary>
     public Action? onFinishLoading;
 
-    /// <summary>Shows a map at once. The caller then jumps to one of its screens.</summary>
+    /// <summary>Loads a map immediately. The caller must then jump to one of its screens.</summary>
     public void LoadMap(string mapName)
     {
         var loaded = new MobileMenuMap();
@@ -20,7 +20,7 @@ public sealed partial class MobileMenuController
         FinishLoading();
     }
 
-    /// <summary>The first screen is there when this returns; the others follow, one a frame.</summary>
+    /// <summary>Creates the first screen immediately, and the others later, one per frame.</summary>
     public void LoadMapAsync(string mapName)
     {
         printe("Map" + mapName);
@@ -70,7 +70,7 @@ public sealed partial class MobileMenuController
         onFinishLoading?.Invoke();
     }
 
-    /// <summary>Lays the map out anew with all that is visible by now; the view stays at its screen.</summary>
+    /// <summary>Lays the map out again with all screens that are visible now. The view stays at its screen.</summary>
     public void Rebuild()
     {
         MobileMenuScreen selected = currentScreen;
@@ -81,7 +81,7 @@ public sealed partial class MobileMenuController
         JumpToScreen(instant: true);
     }
 
-    /// <summary>Closes and opens the portals as the player's results and the mode say.</summary>
+    /// <summary>Locks and unlocks the portals, depending on the player's progress and on speed trial mode.</summary>
     private void CheckLocks()
     {
         foreach (MobileMenuPortalScreen screen in map!.portalLUT.Values)

@@ -12,7 +12,7 @@ public sealed partial class MobileMenuController
 
     public SpriteRenderer[] backgroundClouds = [];
     public SpriteRenderer background = null!, backgroundGradient = null!;
-    /// <summary>Other pictures, by the number that a theme gives; the first stands for the usual sky.</summary>
+    /// <summary>Other background pictures, by the ID that a theme gives. The first entry stands for the usual sky.</summary>
     public SpriteRenderer?[] backgrounds = [];
 
     public TweenGroup DoTheme(MobileMenuGroup.BackgroundTheme theme, MobileMenuGroup.BackgroundTheme speedTheme, bool instant)
@@ -30,7 +30,7 @@ public sealed partial class MobileMenuController
         return fade;
     }
 
-    /// <summary>Lets the player in or keeps him out.</summary>
+    /// <summary>Turns input and the bars of buttons on or off.</summary>
     public void Enable(bool enable, bool instant)
     {
         responsive = enable;
@@ -65,7 +65,7 @@ public sealed partial class MobileMenuController
         foreach (MobileMenuArrow arrow in Arrows) arrow.glow.Object.SetActive(false);
     }
 
-    /// <summary>A rectangle hangs on an edge of the screen by its pivot: with the other one it lies beyond.</summary>
+    /// <summary>Slides a rectangle at the edge of the screen into or out of view by moving its pivot.</summary>
     private static Tween SlidePivot(RectTransform rect, float end, float seconds, Ease ease)
     {
         Tweens.Kill(rect);

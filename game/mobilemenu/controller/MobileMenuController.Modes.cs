@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-// Speed trials, and the joke of the first days of April.
+// Speed trial mode and April Fools' mode.
 public sealed partial class MobileMenuController
 {
     public bool speedTrial;
@@ -14,12 +14,12 @@ public sealed partial class MobileMenuController
 
     public void ToggleSpeedTrial()
     {
-        // A run that begins keeps the mode in which it was chosen.
+        // Don't change the mode while a level is being entered.
         if (!speedTrialsAvailable || currentScreen is not MobileMenuPortalScreen || uiController.isWipingToBlack) return;
         scrSfx.instance.PlaySfx(speedTrial ? SfxSound.SpeedTrialOff : SfxSound.SpeedTrialOn, MixerGroup.InterfaceParent);
         scrFlash.Flash();
         speedTrial = !speedTrial;
-        // The next menu begins in the mode of the last run.
+        // The next menu starts in the mode of the last run, so reset that as well.
         if (!speedTrial) GCS.speedTrialMode = false;
         CheckLocks();
         SetSpeedTrial(speedTrial);

@@ -1,16 +1,16 @@
 namespace Tessaroon;
 
-// From screen to screen.
+// Moves from screen to screen.
 public sealed partial class MobileMenuController
 {
     private const float MoveSeconds = 0.25f;
 
     public bool movingThisFrame;
-    /// <summary>The camera's way to the selected screen. It stands still in a pause.</summary>
+    /// <summary>Moves the camera to the selected screen. Stops during a pause.</summary>
     public TweenGroup? screenTransition;
 
-    /// <param name="screen">None for the selected one, to which the view returns.</param>
-    /// <param name="instant">Without a way there.</param>
+    /// <param name="screen">Null returns to the selected screen.</param>
+    /// <param name="instant">Whether to jump without an animation.</param>
     /// <param name="tweenDuration">In seconds.</param>
     public void JumpToScreen(MobileMenuScreen? screen = null, bool instant = false, float tweenDuration = MoveSeconds)
     {
@@ -34,7 +34,8 @@ public sealed partial class MobileMenuController
     }
 
     /// <summary>
-    /// After a scene. Lets the player in on arrival only: the press that ended the scene would open what stands there.
+    /// Moves to a screen after a cutscene. Input is only turned on after the arrival; otherwise the press that ended the cutscene
+    /// would also open the screen.
     /// </summary>
     public void GlideTo(MobileMenuScreen? screen, float seconds)
     {
@@ -42,7 +43,7 @@ public sealed partial class MobileMenuController
         Tweens.Call(seconds, () => Enable(enable: true, instant: false)).WithTarget(this);
     }
 
-    /// <summary>To the portal of the world that was played last, else to the first screen.</summary>
+    /// <summary>Jumps to the portal of the world that was played last, or to the first screen if there is none.</summary>
     public void JumpToMenuEntrance()
     {
         bool hasPortal = map!.portalLUT.TryGetValue(GCS.worldEntrance ?? "", out MobileMenuPortalScreen? portal)
@@ -93,7 +94,7 @@ public sealed partial class MobileMenuController
         return direction == MoveDirection.Right ? next?[0] : next?.visibleScreens[^1];
     }
 
-    /// <summary>Who plays with keys learns which one works here.</summary>
+    /// <summary>Adds the keyboard shortcut to a label, or removes it.</summary>
     private static void ShowKey(Text label, string hint, bool isShown)
     {
         if (label.Content.EndsWith(hint, StringComparison.Ordinal)) label.Content = label.Content[..^hint.Length];

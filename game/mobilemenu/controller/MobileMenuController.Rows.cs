@@ -5,12 +5,12 @@ public sealed partial class MobileMenuController
 {
     private const float RowSeconds = 0.25f, MarkSeconds = 0.15f, MarkedScale = 1.25f, MarkedAlpha = 0.6f;
 
-    /// <summary>A row is open.</summary>
+    /// <summary>Whether a row of levels is open.</summary>
     public bool expandedLevel;
     public RectTransform? currentSubmenu;
-    /// <summary>The marked button of the open row; -1 without one.</summary>
+    /// <summary>Index of the marked button in the row that was opened last; -1 if there is none.</summary>
     public int submenuLevel = -1;
-    /// <summary>Of the buttons that are not marked.</summary>
+    /// <summary>Scale of the buttons that aren't marked.</summary>
     public float submenuScale = 1;
 
     public void ExpandPortal(bool expand, scrPortal portal)
@@ -84,7 +84,7 @@ public sealed partial class MobileMenuController
         if (!isIn) slide.OnComplete(() => container.Object.SetActive(false));
     }
 
-    /// <summary>Only keys need to see where they are.</summary>
+    /// <summary>Enlarges the marked button. It also glows if the player uses keys.</summary>
     private void MarkLevel(bool isSeen)
     {
         for (int i = 0; i < currentSubmenu!.Children.Count; i++)

@@ -1,13 +1,13 @@
 namespace Tessaroon;
 
-// A finger drags the view to the next screen, holds a thing, or taps.
+// Touches: dragging the view to the next screen, holding objects, and taps.
 public sealed partial class MobileMenuController
 {
-    /// <summary>In pixels; less is a tap.</summary>
+    /// <summary>In pixels. Shorter movements are taps.</summary>
     private const float dragMinDistance = 5;
-    /// <summary>In units of the world; less snaps back.</summary>
+    /// <summary>In world units. After shorter drags, the view returns to its screen.</summary>
     private const float CommitDistance = 0.5f;
-    /// <summary>Frames a second at which the view is where the finger is; faster ones follow more softly.</summary>
+    /// <summary>Up to this frame rate, the view is exactly where the finger is. At higher ones, it follows more softly.</summary>
     private const float targetTouchRefreshRate = 60;
 
     public Vector2 touchStartPos, cameraOrigPos;
@@ -60,7 +60,7 @@ public sealed partial class MobileMenuController
         dragging = false;
     }
 
-    /// <summary>A tap, or a key that stands for one.</summary>
+    /// <summary>Handles a tap, or a key that does the same.</summary>
     private void OnTouchedScreen(bool fromKeyboard)
     {
         if (dragging) return;

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Runs the phone's menu: loads a map of screens, moves the camera from one to the next by finger or keys, and enters levels.
-/// The main menu has one, and so have the hubs of the story on phones.
+/// Controls the phone menu: loads a map of screens, moves the camera between them by touch or keys, and enters levels. Used by
+/// the main menu, and by the hubs of the story on phones.
 /// </summary>
 public sealed partial class MobileMenuController : QuorBase
 {
@@ -15,7 +15,7 @@ public sealed partial class MobileMenuController : QuorBase
     public MobileMenuSublevelBrowserGenerator sublevelBrowser = null!;
     public MobileMenuGrabController grabController = new();
     public MobileMenuArrow buttonUp = null!, buttonDown = null!, buttonLeft = null!, buttonRight = null!;
-    /// <summary>They slide out of the view where nothing is to be pressed.</summary>
+    /// <summary>The bars of buttons. They slide out of view while they can't be used.</summary>
     public RectTransform topButtonsContainer = null!, bottomButtonsContainer = null!;
     public InterfaceGroup buttonsCanvasGroup = null!;
     public Button buttonSpeedTrial = null!, buttonAprilFools = null!;
@@ -23,7 +23,7 @@ public sealed partial class MobileMenuController : QuorBase
     public Text caption = null!;
     public Transform mapContainer = null!;
 
-    /// <summary>The controller that was made last: there is a phone's menu while it exists.</summary>
+    /// <summary>The controller that was created last. A phone menu is open while it exists.</summary>
     public static MobileMenuController? instance { get; private set; }
 
     public MobileMenuScreen currentScreen => currentGroup![selectedScreenIndex];
@@ -67,7 +67,7 @@ public sealed partial class MobileMenuController : QuorBase
     /// <summary>Enters a built-in level, named like "1-3" or "1-X".</summary>
     public static void EnterLevel(string worldAndLevel, bool speedTrial) => controller.EnterLevel(worldAndLevel, speedTrial);
 
-    /// <summary>The song steps back while a secret is heard.</summary>
+    /// <summary>Plays the sound of a secret. The song is quieter meanwhile.</summary>
     public static void PlayPuzzleSfx(SfxSound sound)
     {
         const float duckedShare = 0.25f, duckSeconds = 0.1f, gapSeconds = 0.05f, returnSeconds = 1;

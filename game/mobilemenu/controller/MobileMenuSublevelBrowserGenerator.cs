@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Makes the rows of level buttons, one for each world of the phone's menu.</summary>
+/// <summary>Creates the rows of level buttons, one for each world of the phone menu.</summary>
 public sealed class MobileMenuSublevelBrowserGenerator : QuorBase
 {
     private const float MarkedScale = 1.25f, TiltDeg = 5, TiltSeconds = 1, PulseSeconds = 0.5f;
@@ -8,12 +8,12 @@ public sealed class MobileMenuSublevelBrowserGenerator : QuorBase
     private static readonly Color crownNumber = QelUtils.HexToColor("333333"), storyNumber = QelUtils.HexToColor("D6D6D6");
     private static readonly Vector2 storyFace = new(130);
 
-    /// <summary>Filled as the pictures are first asked for.</summary>
+    /// <summary>Cache of the buttons' pictures, filled on first use.</summary>
     public static readonly Dictionary<string, Sprite?> spriteVariantsDict = [];
 
-    /// <summary>Holds all rows; slides in from below.</summary>
+    /// <summary>Parent of all rows, which slides in from below.</summary>
     public RectTransform container = null!;
-    /// <summary>The rows by their worlds.</summary>
+    /// <summary>The rows by world.</summary>
     public readonly Dictionary<string, RectTransform> submenu = [];
 
     /// <summary>Long rows have smaller buttons.</summary>
@@ -28,7 +28,10 @@ public sealed class MobileMenuSublevelBrowserGenerator : QuorBase
         return sprite;
     }
 
-    /// <summary>The levels that the player has reached and the next one; all once the world's last one was tried.</summary>
+    /// <summary>
+    /// Creates the row of a world. It shows the levels that the player has passed and the next one, or all of them after an
+    /// attempt at the last one.
+    /// </summary>
     public void GenerateSubmenu(string world)
     {
         GCNS.WorldData data = worldData[world];
@@ -68,7 +71,7 @@ public sealed class MobileMenuSublevelBrowserGenerator : QuorBase
         if (isBoss && isCrown) face.DORainbow(10, 0.5f, 1);
     }
 
-    /// <summary>The newest level asks to be played.</summary>
+    /// <summary>Makes the button of the newest level sway and pulse.</summary>
     private static void Beckon(RectTransform button, float scale)
     {
         button.LocalEulerDeg = new Vector3(0, 0, TiltDeg);

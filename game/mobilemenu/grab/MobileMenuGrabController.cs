@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>What the finger holds in the phone's menu.</summary>
+/// <summary>Handles the object that a finger holds in the phone menu.</summary>
 public sealed class MobileMenuGrabController
 {
     private static readonly List<Shape> touched = [];
@@ -8,7 +8,7 @@ public sealed class MobileMenuGrabController
     public MobileMenuGrabbable? grabbedObject;
     public Action<MobileMenuGrabbable>? onGrab, onUngrab;
 
-    /// <summary>False where the touch may drag the view instead.</summary>
+    /// <summary>False if there is nothing to hold, so that the touch can drag the view instead.</summary>
     public bool TryGrabObjectAt(Vector2 point)
     {
         Shapes.At(point, touched);

@@ -1,19 +1,21 @@
 namespace Tessaroon;
 
-/// <summary>A thing of the phone's menu that a finger can pull away; it flies back. Needs a shape on the same object.</summary>
+/// <summary>
+/// An object of the phone menu that a finger can pull away. It flies back when it is released. Needs a shape on the same object.
+/// </summary>
 public abstract class MobileMenuGrabbable : Component
 {
     private const float ReturnSeconds = 0.5f;
 
     /// <summary>Relative to its parent.</summary>
     public Vector2 originalPosition;
-    /// <summary>Off, touches go through to the view.</summary>
+    /// <summary>If false, touches drag the view instead.</summary>
     public bool grabbable = true;
     public Tween? returnTween;
 
     public override void Start() => originalPosition = Transform.LocalPosition.xy();
 
-    /// <summary>False when it cannot be held.</summary>
+    /// <summary>False if the object can't be held.</summary>
     public virtual bool Grab()
     {
         scrSfx.instance.PlaySfx(SfxSound.PlanetCatch, MixerGroup.InterfaceParent);

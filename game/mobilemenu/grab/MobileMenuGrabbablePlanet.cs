@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A planet stays where it is let go; its screen says where it goes from there.</summary>
+/// <summary>A planet doesn't fly back when it is released: its screen moves it from there.</summary>
 public sealed class MobileMenuGrabbablePlanet : MobileMenuGrabbable
 {
     public scrPlanet planet = null!;

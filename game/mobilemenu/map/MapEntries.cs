@@ -1,12 +1,15 @@
 namespace Tessaroon;
 
-/// <summary>Reads the members of a phone menu's map. A wrong one ends the loading, so that no half of a map is shown.</summary>
+/// <summary>
+/// Reads values from the file of a phone menu's map. An invalid value stops the loading with an exception, so that no incomplete
+/// map is shown.
+/// </summary>
 internal static class MapEntries
 {
     public static T Required<T>(this Dictionary<string, object?> entry, string name) =>
         entry.ContainsKey(name) ? entry.Optional<T>(name, default!) : throw new FormatException($"The map lacks \"{name}\"");
 
-    /// <summary>Numbers count only as they are written: 4.0 is no whole number, and 4 is nothing else.</summary>
+    /// <summary>Numbers must be written as their type: 4.0 isn't accepted as an int, nor 4 as a float.</summary>
     public static T Optional<T>(this Dictionary<string, object?> entry, string name, T usual) =>
         !entry.TryGetValue(name, out object? value) ? usual
         : value is T read ? read
@@ -16,7 +19,7 @@ internal static class MapEntries
         entry.Required<List<object?>>(name).Select(each => each as Dictionary<string, object?>
             ?? throw new FormatException($"\"{name}\" of the map holds something else than objects"));
 
-    /// <summary>Null when there is no such list; what is no text is left out.</summary>
+    /// <summary>Null if there is no such list. Entries that aren't texts are skipped.</summary>
     public static string[]? Texts(this Dictionary<string, object?> entry, string name) =>
         entry.Optional<List<object?>?>(name, null)?.OfType<string>().ToArray();
 }

@@ -2,32 +2,34 @@ using System.Collections;
 
 namespace Tessaroon;
 
-/// <summary>A row of screens of the phone's menu, and the rows that hang on it.</summary>
+/// <summary>A row of screens in the phone menu, and its links to other rows.</summary>
 public sealed class MobileMenuGroup : IEnumerable<MobileMenuScreen>
 {
     private const float UsualZoom = 4;
-    /// <summary>From row to row, in halves of what the camera sees: a little more than the view.</summary>
+    /// <summary>Distance between rows, in halves of the view's height: a little more than the view.</summary>
     private const float Distance = 2.5f;
 
     public string id = "";
     public readonly List<MobileMenuScreen> screens = [];
-    /// <summary>In the order of the file; written by the layout of the map.</summary>
+    /// <summary>In the order of the file. Set when the map is laid out.</summary>
     public List<MobileMenuScreen> visibleScreens = [];
-    /// <summary>Shown on the arrows that lead here.</summary>
+    /// <summary>Key of the name on the arrows that lead here.</summary>
     public string? captionKey;
-    /// <summary>Before the first screen, in widths of a screen.</summary>
+    /// <summary>Gap before the first screen, in widths of a screen.</summary>
     public float horizontalGap;
     public float height = 1;
     /// <summary>Half the height of what the camera sees here.</summary>
     public float zoom = UsualZoom;
-    /// <summary>Nobody can move here now.</summary>
+    /// <summary>Whether the player can't move here at the moment.</summary>
     public bool inaccessible;
-    /// <summary>Neighbours, in both directions; written by the layout.</summary>
+    /// <summary>The neighbouring rows. Each link exists in both directions; set when the map is laid out.</summary>
     public Dictionary<MoveDirection, MobileMenuGroup> linkedGroup = [];
     public readonly Dictionary<MoveDirection, string> groupToSpawn = [];
     public BackgroundTheme theme, speedTheme;
 
-    /// <summary>The zoom of the map's first row, so that no camera move changes the heights.</summary>
+    /// <summary>
+    /// Zoom of the map's first row, used for the heights of all rows, so that camera movements don't change them.
+    /// </summary>
     internal float mapZoom = UsualZoom;
 
     public MobileMenuScreen this[int index] => visibleScreens[index];
@@ -56,11 +58,11 @@ public sealed class MobileMenuGroup : IEnumerable<MobileMenuScreen>
     public IEnumerator<MobileMenuScreen> GetEnumerator() => visibleScreens.GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    /// <summary>The colours behind a row. What is missing comes from the map's first row.</summary>
+    /// <summary>The colours behind a row. Missing ones are taken from the map's first row.</summary>
     public struct BackgroundTheme
     {
         public Color? backgroundColor, gradientColor, cloudColor;
-        /// <summary>Another picture in place of the sky.</summary>
+        /// <summary>Index of another background picture that replaces the sky.</summary>
         public int? backgroundId;
 
         public BackgroundTheme WithDefaults(BackgroundTheme defaultTheme)

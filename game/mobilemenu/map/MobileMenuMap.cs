@@ -4,8 +4,8 @@ using System.Globalization;
 namespace Tessaroon;
 
 /// <summary>
-/// The screens of a phone's menu, read from a file: which of them the player sees by now, and where they lie. Rows hang on each
-/// other as branches of a tree; <see cref="MobileMenuController"/> moves the camera from one screen to the next.
+/// The screens of a phone menu, read from a file. Determines which screens the player can see, and places them; rows are linked
+/// like the branches of a tree. <see cref="MobileMenuController"/> moves the camera from one screen to the next.
 /// </summary>
 public sealed class MobileMenuMap : QuorClass
 {
@@ -16,13 +16,13 @@ public sealed class MobileMenuMap : QuorClass
     public readonly Dictionary<string, MobileMenuGroup> groupLUT = [];
     /// <summary>By world, visible or not.</summary>
     public readonly Dictionary<string, MobileMenuPortalScreen> portalLUT = [];
-    /// <summary>Holds all that belongs to the map.</summary>
+    /// <summary>Parent of the whole map.</summary>
     public Transform? transform;
-    /// <summary>Holds the screens.</summary>
+    /// <summary>Parent of the screens.</summary>
     public Transform? pivotTransform;
     public MobileMenuScreen? mapCenter;
 
-    /// <summary>On narrower views the screens of a row lie farther apart.</summary>
+    /// <summary>In narrower views, the screens of a row are further apart.</summary>
     private const float WideAspect = 1.5f;
 
     public MobileMenuMap() { }
@@ -56,7 +56,7 @@ public sealed class MobileMenuMap : QuorClass
         foreach (MobileMenuGroup group in groupLUT.Values) group.mapZoom = rootGroup.zoom;
     }
 
-    /// <summary>The screen comes to lie where the map's container is, and all others around it.</summary>
+    /// <summary>Moves the map so that a screen is at the position of the map's container.</summary>
     public void SetMapCenter(MobileMenuScreen screen)
     {
         mapCenter = screen;
@@ -68,7 +68,7 @@ public sealed class MobileMenuMap : QuorClass
         foreach (MobileMenuScreen screen in VisibleScreens()) MakeObject(screen);
     }
 
-    /// <summary>A screen a frame, so that the first map is there at once.</summary>
+    /// <summary>Creates one screen per frame, so that the menu can already show its first screen.</summary>
     public IEnumerator InstantiateScreenTransformsCo()
     {
         foreach (MobileMenuScreen screen in VisibleScreens())
@@ -89,7 +89,7 @@ public sealed class MobileMenuMap : QuorClass
     private IEnumerable<MobileMenuScreen> VisibleScreens() =>
         groupLUT.Values.SelectMany(static group => group.screens).Where(static screen => screen.visible);
 
-    /// <summary>Rows that lead back to each other could be laid out for ever.</summary>
+    /// <summary>Checks that the rows form a tree. Rows that lead back to each other would be laid out endlessly.</summary>
     private void CheckTree(string root)
     {
         var named = new HashSet<string>();
@@ -100,7 +100,7 @@ public sealed class MobileMenuMap : QuorClass
         }
     }
 
-    /// <summary>A changed screen moves with the next <see cref="Build"/>.</summary>
+    /// <summary>Updates which screens are visible. The next <see cref="Build"/> moves them accordingly.</summary>
     public void EvaluateAllConditions()
     {
         foreach (MobileMenuGroup group in groupLUT.Values)
@@ -108,7 +108,7 @@ public sealed class MobileMenuMap : QuorClass
                 screen.visible = screen.IsInRelease && EvaluateConditions(screen.visibilityConditions);
     }
 
-    /// <summary>True when all hold, such as "completed:6", "won:T4" or "stage:3"; those of unknown kinds do not count.</summary>
+    /// <summary>True if all conditions hold, such as "completed:6", "won:T4" or "stage:3". Unknown kinds are ignored.</summary>
     public static bool EvaluateConditions(IEnumerable<string>? conditions)
     {
         bool holds = true;
@@ -143,7 +143,7 @@ public sealed class MobileMenuMap : QuorClass
         _ => false,
     };
 
-    /// <summary>Lays the map out anew, and makes what is visible but has no object yet if asked to.</summary>
+    /// <summary>Lays the map out again. Can also create the missing objects of visible screens.</summary>
     public void Build(bool instantiate)
     {
         if (!transform.Exists()) transform = new SceneObject("Mobile Menu Map Container").Transform;
@@ -152,11 +152,14 @@ public sealed class MobileMenuMap : QuorClass
         if (instantiate) InstantiateScreenTransforms();
     }
 
-    /// <summary>Rows stand side by side or above each other; one without a visible screen leaves no gap in the way.</summary>
-    /// <param name="group">The row that would come next.</param>
-    /// <param name="from">The direction in which it hangs on the one before.</param>
-    /// <param name="point">The edge of the one before.</param>
-    /// <returns>The row that was laid there, or null.</returns>
+    /// <summary>
+    /// Places a row beside, above or below the previous one, then the rows that branch off it. A row without visible screens is
+    /// replaced with the next one, so that there is no gap.
+    /// </summary>
+    /// <param name="group">The row to place.</param>
+    /// <param name="from">The direction from the previous row.</param>
+    /// <param name="point">The edge of the previous row.</param>
+    /// <returns>The row that was placed, or null.</returns>
     private MobileMenuGroup? BuildGroupRecursively(MobileMenuGroup group, MoveDirection from, Vector2 point)
     {
         point.Y += from.GetVector().Y * group.GetHeight() / 2;
@@ -179,7 +182,7 @@ public sealed class MobileMenuMap : QuorClass
         return group;
     }
 
-    /// <summary>False when none of them is visible.</summary>
+    /// <summary>Places the visible screens of a row. False if there are none.</summary>
     private bool PlaceScreens(MobileMenuGroup group, MoveDirection from, ref MoveDirection along, ref Vector2 point)
     {
         group.visibleScreens = [];

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A way over the map of the phone's menu. Opposite ones add up to 3.</summary>
+/// <summary>Directions on the phone menu's map. Opposite ones add up to 3.</summary>
 public enum MoveDirection
 {
     Up = 0,

@@ -1,19 +1,19 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Letters that have come loose. Whoever touches them with a planet drives them on, over three screens, until they burst.
+/// Loose letters that flee to another screen when the player touches them with a planet. Touched on the third screen, they burst.
 /// </summary>
 public sealed class MobileMenuCreditsPuzzle : MobileMenuPuzzle
 {
-    /// <summary>Where the letters flee to.</summary>
-    /// <param name="localPosition">On that screen.</param>
+    /// <summary>A place to which the letters flee.</summary>
+    /// <param name="localPosition">Position on the screen.</param>
     /// <param name="groupId">The row of the screen.</param>
-    /// <param name="screenIndex">Its place there.</param>
-    /// <param name="sound">Heard when they leave it.</param>
+    /// <param name="screenIndex">Index of the screen in its row.</param>
+    /// <param name="sound">Played when the letters leave this place.</param>
     public readonly record struct GlitchPhase(Vector2 localPosition, string groupId, int screenIndex, SfxSound sound);
 
     private const float FlightSeconds = 0.5f, GrowSeconds = 0.5f, HeldScale = 1.5f, TouchDistance = 1;
-    /// <summary>In narrow views they keep off the pause button.</summary>
+    /// <summary>Distance from the edge of the screen, which keeps the letters off the pause button in narrow views.</summary>
     private const float EdgeGap = 1.7f;
     private const float BurstSeconds = 2, BurstScale = 4, BurstInterval = 0.05f;
 
@@ -26,7 +26,7 @@ public sealed class MobileMenuCreditsPuzzle : MobileMenuPuzzle
     public GlitchPhase[] glitchPhases =
     [
         new(new Vector2(5, 3), "colorGroup", 0, SfxSound.MobileMenuXC1),
-        // Beside the way to the story, which glows above the title.
+        // Beside the glowing way to the story, which is above the title.
         new(new Vector2(4, 3), "titleGroup", 0, SfxSound.MobileMenuXC2),
         new(new Vector2(-4.5f, -1.75f), "creditsGroup", 0, SfxSound.MobileMenuXC3),
     ];
@@ -109,7 +109,7 @@ public sealed class MobileMenuCreditsPuzzle : MobileMenuPuzzle
         glitch.Transform.ScaleTo(scale, GrowSeconds, Ease.OutExpo);
     }
 
-    /// <summary>A held planet at the edge of the view takes it along, once for each time it comes there.</summary>
+    /// <summary>Moves on to the next screen when the player drags a planet to the edge of the view, once each time.</summary>
     private void FollowPlanet(float planetX)
     {
         Camera view = scrCamera.instance.camobj;

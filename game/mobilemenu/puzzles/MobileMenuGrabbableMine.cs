@@ -1,13 +1,13 @@
 namespace Tessaroon;
 
-/// <summary>A touch is enough.</summary>
+/// <summary>A mine that explodes when it is touched.</summary>
 public sealed class MobileMenuGrabbableMine : MobileMenuGrabbable
 {
     private const float BlastSeconds = 0.8f, BlastScale = 2.4f, LastScale = 1.5f;
-    /// <summary>The light jumps round so far each tenth of a second.</summary>
+    /// <summary>The picture of the explosion turns by this angle every 0.1 s.</summary>
     private const float JumpDeg = 422.7f, JumpSeconds = 0.1f;
 
-    /// <summary>Hidden until then.</summary>
+    /// <summary>Hidden until the mine explodes.</summary>
     public SpriteRenderer explosion = null!;
     public scrSpike spike = null!;
     public bool exploded;
@@ -19,7 +19,7 @@ public sealed class MobileMenuGrabbableMine : MobileMenuGrabbable
     public override void Move(Vector2 pos) { }
     public override void Ungrab() { }
 
-    /// <summary>False when it has exploded before.</summary>
+    /// <summary>False if the mine has already exploded.</summary>
     public bool Explode()
     {
         if (exploded) return false;

@@ -1,4 +1,4 @@
 namespace Tessaroon;
 
-/// <summary>For one of the hares.</summary>
+/// <summary>A rose for one of the hares.</summary>
 public sealed class MobileMenuGrabbableRose : MobileMenuGrabbable;

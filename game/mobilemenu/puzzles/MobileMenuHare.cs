@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Looks round an edge of the screen when its rose is in somebody's hand.</summary>
+/// <summary>A hare that peeps in from the edge of the screen while its rose is held.</summary>
 public sealed class MobileMenuHare : Component
 {
     private const float SlideSeconds = 0.5f;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A field of mines on the last screen of the worlds. Whoever sets off all of them gets more.</summary>
+/// <summary>A field of mines on the last screen of the worlds. Setting off all of them opens the minesweeper game.</summary>
 public sealed class MobileMenuMinesweeperPuzzle : QuorBase
 {
     private const float DuckSeconds = 0.1f, SecondsToSound = 0.5f, SecondsToScene = 0.8f;
@@ -11,14 +11,14 @@ public sealed class MobileMenuMinesweeperPuzzle : QuorBase
 
     public override void OnCreate()
     {
-        // Until it has its screen it would lie below the title.
+        // Until the field is moved to its screen, it would be visible below the title.
         Object.SetActive(false);
         menuController.onFinishLoading += LieDown;
     }
 
     public override void Update()
     {
-        // Without the scene there is nothing to finish: the music would not come back.
+        // Don't finish without the minesweeper scene: the music would fade out and never return.
         if (finishPuzzle || !zephraneManager.installed || !Scenes.IsRegistered(GCNS.sceneMinesweeper)) return;
         if (!Array.TrueForAll(mines, static mine => mine.exploded)) return;
         finishPuzzle = true;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A pig beside the title. Held for long enough, it runs away so fast that others come to look.</summary>
+/// <summary>A pig beside the title. If it is held for long enough, it runs away, and a crowd of pigs follows it.</summary>
 public sealed class MobileMenuPigPuzzle : MobileMenuPuzzle
 {
     private const float FullSeconds = 2, RunSeconds = 0.5f, SqueezeSeconds = 0.2f, SqueezedScale = 0.9f;
@@ -8,7 +8,7 @@ public sealed class MobileMenuPigPuzzle : MobileMenuPuzzle
 
     public MobileMenuGrabbablePig pig = null!;
     public Transform[] fanfarePigs = [];
-    /// <summary>Where they all want to go.</summary>
+    /// <summary>The point that the crowd runs towards.</summary>
     public Transform fanfarePigsTarget = null!;
     public Transform container = null!;
     public bool holdingDown, movingFanfare;
@@ -53,7 +53,7 @@ public sealed class MobileMenuPigPuzzle : MobileMenuPuzzle
     {
         if (!holdingDown) return;
         holdingDown = false;
-        // It has not been moved, so there is no way back to go.
+        // The pig hasn't been moved, so it needn't return.
         pig.returnTween?.Kill();
         pig.Transform.ScaleTo(1, SqueezeSeconds);
         Run(Numbers.Clamp01((float)(Time.SinceSceneLoad - touchStartTime) / FullSeconds));

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A secret of the phone's menu: it appears when one world is complete, and solving it opens another. Hidden until the map is
-/// there.
+/// Base class of the phone menu's secrets. A secret appears when one world is complete, and solving it unlocks another. Hidden
+/// until the map has loaded.
 /// </summary>
 public abstract class MobileMenuPuzzle : QuorBase
 {
@@ -17,12 +17,12 @@ public abstract class MobileMenuPuzzle : QuorBase
         menuController.onFinishLoading += Init;
     }
 
-    /// <summary>The player may begin.</summary>
+    /// <summary>Called when the secret appears.</summary>
     protected abstract void Prepare();
     protected virtual void OnGrab(MobileMenuGrabbable thing) { }
     protected virtual void OnUngrab(MobileMenuGrabbable thing) { }
 
-    /// <summary>Counts from this moment, even for a player who leaves before the portal is shown.</summary>
+    /// <summary>Saves the result immediately, so that it counts even if the player leaves before the portal is shown.</summary>
     protected void Solve(float secondsToPortal = 0)
     {
         Remember();

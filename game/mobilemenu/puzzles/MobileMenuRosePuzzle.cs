@@ -1,19 +1,19 @@
 namespace Tessaroon;
 
-/// <summary>Roses lie between the worlds, each for the hare that peeps out when it is picked up.</summary>
+/// <summary>Roses between the worlds. Each belongs to a hare, which peeps out when the player picks the rose up.</summary>
 public sealed class MobileMenuRosePuzzle : MobileMenuPuzzle
 {
     private const float SecondsToPortal = 2.6f;
     private static readonly SfxSound[] sounds = [SfxSound.MobileMenuXR1, SfxSound.MobileMenuXR2, SfxSound.MobileMenuXR3];
 
-    /// <summary>Goes with the view.</summary>
+    /// <summary>Attached to the camera.</summary>
     public Transform hareContainer = null!;
     public MobileMenuHare[] hares = [];
     public MobileMenuGrabbableRose[] roses = [];
     public Transform[] roseContainers = [];
     /// <summary>The rose that is held or was held last.</summary>
     public int roseIndex;
-    /// <summary>Roses given.</summary>
+    /// <summary>Number of roses that the hares have got.</summary>
     public int stage;
 
     protected override string RequiredWorld => "XH";

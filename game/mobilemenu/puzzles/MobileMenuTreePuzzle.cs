@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A tree that grows only while the game is paused, with a fruit to pick.</summary>
+/// <summary>A tree in the pause menu, with a fruit to pick.</summary>
 public sealed class MobileMenuTreePuzzle : MobileMenuPuzzle
 {
     private const float PickSeconds = 0.5f, TreeDelay = 0.2f, TurnDeg = 540;
@@ -12,7 +12,7 @@ public sealed class MobileMenuTreePuzzle : MobileMenuPuzzle
     protected override string RequiredWorld => "XC";
     protected override string UnlockedWorld => "XH";
 
-    /// <summary>The pause menu is made when it is first needed.</summary>
+    /// <summary>Moves the tree into the pause menu, which is created on first use.</summary>
     public override void Update()
     {
         if (controller.pauseMenu.OrNull()?.pauseMenuContainer is not { } menu || XHContainer.Parent == menu) return;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The screen of the phone's menu on which planets change their colours.</summary>
+/// <summary>The screen of the phone menu on which planets change their colours.</summary>
 internal static class ColorsTemplate
 {
     private const float TouchRadius = 0.6f;
@@ -41,7 +41,7 @@ internal static class ColorsTemplate
     private static Transform MakeFaceSpot(Transform screen)
     {
         var spot = new SceneObject("Face", screen);
-        // Faces are drawn in ink, for planets.
+        // Faces are drawn in dark ink, so put a light disc behind them.
         SpriteRenderer head = WorldParts.Shape(spot.Transform, "Head", disc, layer: "Floor");
         (head.Color, head.Transform.LocalScale) = (Palette.Cream, new Vector3(FaceSize));
         SpriteRenderer Part(string name, int order) => WorldParts.Picture(spot.Transform, name, null, order, "Floor");

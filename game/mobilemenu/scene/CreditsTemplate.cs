@@ -1,15 +1,15 @@
 namespace Tessaroon;
 
-/// <summary>The credits as a screen of the phone's menu: a roll as high as the view.</summary>
+/// <summary>The credits, as a screen of the phone menu.</summary>
 internal static class CreditsTemplate
 {
-    /// <summary>As high as the view: other screens begin above and below.</summary>
+    /// <summary>Scale of the paper. It is only as high as the view, because other screens begin above and below.</summary>
     private static readonly Vector3 paperSize = new(1.6f, 1.25f, 1);
     private static readonly Vector2 top = new(0.5f, 1), pageSize = new(720, 600);
     private static readonly Vector2 readersPlace = new(-6, 0), pigsPlace = new(4.6f, -2.4f);
     private static readonly Color ink = Color.Hex("43325F");
 
-    /// <param name="isStory">Those of the story instead of the game's.</param>
+    /// <param name="isStory">Whether to show the credits of the story instead of the game's.</param>
     public static SceneObject Make(bool isStory)
     {
         var screen = new SceneObject("Credits Screen");
@@ -31,7 +31,7 @@ internal static class CreditsTemplate
             creditsType = isStory ? scrCreditsText.CreditsType.ZephraneCredits : scrCreditsText.CreditsType.GameCredits,
             scrollSection = page, content = roll, title = title, text = names,
             headingColor = isStory ? "#9a6f52" : CreditsTable.UsualHeadingColor,
-            // No planet walks here.
+            // There are no planets here that could start the credits.
             planetsPosition = (int.MinValue, int.MinValue),
             linkColor = isStory ? CreditsRoll.LinkInk : Palette.Sky,
             os = isStory && Persistence.IsWorldComplete("T5") ? CreditsRoll.SetReader(screen.Transform, readersPlace, 1.6f) : null,

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The buttons of a world's levels in the phone's menu.</summary>
+/// <summary>The buttons of a world's levels in the phone menu.</summary>
 internal static class LevelRowTemplate
 {
     private static readonly Vector2 middle = new(0.5f), buttonSize = new(135), glowSize = new(160);
@@ -13,7 +13,7 @@ internal static class LevelRowTemplate
         return row;
     }
 
-    /// <summary>First the light behind it, then its face, and the number on that.</summary>
+    /// <summary>Creates a button. Its children are the glow, and the face with the number.</summary>
     public static RectTransform MakeButton(RectTransform row)
     {
         RectTransform area = Widgets.Area(row, "Level", middle, Vector2.Zero, buttonSize);
@@ -29,6 +29,6 @@ internal static class LevelRowTemplate
         return area;
     }
 
-    /// <summary>A world's last level shows the window into it.</summary>
+    /// <summary>The picture for a world's last level, which is the one in the world's portal.</summary>
     public static Sprite? BossPicture(string world) => Content.FindSprite($"portals/{GCNS.OriginalOf(world)}");
 }

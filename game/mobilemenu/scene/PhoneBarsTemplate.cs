@@ -1,15 +1,14 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The buttons of the phone's menu: large enough for thumbs, in two bars that slide out of the view, and between them the row of
-/// levels.
+/// The buttons of the phone menu, large enough for thumbs: two bars that slide out of view, and a row of levels.
 /// </summary>
 internal static class PhoneBarsTemplate
 {
-    /// <summary>Changes of scene cover the whole interface.</summary>
+    /// <summary>Sorting order below the wipes between scenes, which cover the whole interface.</summary>
     public const int BelowWipes = -1;
     private const float BarHeight = 200, ArrowSize = 104;
-    /// <summary>Between a world's sign and, on views as narrow as 4:3, the pause button.</summary>
+    /// <summary>Position between a world's sign and the pause button, even in views as narrow as 4:3.</summary>
     private const float ModeX = 360;
     private static readonly Vector2 screen = new(1920, 1080), top = new(0.5f, 1), bottom = new(0.5f, 0), middle = new(0.5f);
     private static readonly Vector2 touchSize = new(200), modeSize = new(430, 92);
@@ -45,7 +44,7 @@ internal static class PhoneBarsTemplate
         return rows;
     }
 
-    /// <summary>As wide as the screen.</summary>
+    /// <summary>Adds a bar that is as wide as the screen.</summary>
     private static RectTransform AddBar(RectTransform bars, string name, Vector2 edge)
     {
         RectTransform bar = SceneObject.Rect(name, bars).RectTransform;
@@ -59,7 +58,7 @@ internal static class PhoneBarsTemplate
         (rect.SizeDelta, rect.AnchoredPosition) = (new Vector2(0, height), Vector2.Zero);
     }
 
-    /// <summary>Above the bar of arrows; it goes down with it.</summary>
+    /// <summary>Adds the caption above the lower bar. Both slide out of view together.</summary>
     private static Text AddCaption(RectTransform bars)
     {
         RectTransform area = SceneObject.Rect("Caption", bars).RectTransform;
@@ -72,7 +71,7 @@ internal static class PhoneBarsTemplate
     private static MobileMenuArrow AddArrow(RectTransform bar, MoveDirection direction, string icon, Vector2 pin, Vector2 place)
     {
         RectTransform area = Widgets.Area(bar, $"Arrow {direction}", pin, place, touchSize);
-        // The whole area takes the thumb; only the disc in it is seen.
+        // The whole area reacts to touches, but only the disc in it is visible.
         Widgets.Plate(area, Color.Clear);
         RectTransform disc = Widgets.Area(area, "Disc", middle, Vector2.Zero, new Vector2(ArrowSize));
         Image plate = Disc(disc, Color.White);

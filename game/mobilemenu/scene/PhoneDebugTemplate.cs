@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The testers' panel of the phone's menu.</summary>
+/// <summary>The phone menu's panel for testers.</summary>
 internal static class PhoneDebugTemplate
 {
     public static void Add(MobileMenuController menu)

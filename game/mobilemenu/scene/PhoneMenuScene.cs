@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The phone's main menu: a sky, the bars of buttons, and a controller that fills in the map.</summary>
+/// <summary>The main menu on phones: a sky, the bars of buttons, and a controller that loads the map.</summary>
 internal sealed class PhoneMenuScene : QuorBase
 {
     private const string Song = "songMap";
@@ -10,11 +10,11 @@ internal sealed class PhoneMenuScene : QuorBase
 
     public static void Build()
     {
-        // First, so that all others know where they are.
+        // Create the menu first, because other objects check for it to find out where they are.
         var menu = new SceneObject("Phone Menu").Add<scnMobileMenu>();
         PlayStage stage = PlayStage.Build(isLevel: false);
         stage.Controller.tileShape = TileShape.Short;
-        // The menu moves it.
+        // The menu moves the camera.
         stage.Camera.isMoveTweening = stage.Camera.isSizeTweening = false;
         stage.Conductor.song2 = stage.Conductor.Add<AudioSource>();
         new SceneObject("Menu Parts").Add(new PhoneMenuScene { menu = menu });
@@ -22,7 +22,7 @@ internal sealed class PhoneMenuScene : QuorBase
 
     public override void OnCreate()
     {
-        // The first track keeps time in silence, so that the second can be turned up on the way into the menu.
+        // The first track is silent and only keeps time, so that the second one can be faded in on the way into the menu.
         (lm.bpm_forSceneUseOnly, lm.pitch_forSceneUseOnly, lm.volume_forSceneUseOnly) = (SongBpm, 1, 0);
         lm.CopyProperties();
         foreach (AudioSource track in (ReadOnlySpan<AudioSource>)[conductor.song, conductor.song2!])

@@ -1,16 +1,16 @@
 namespace Tessaroon;
 
-/// <summary>A world's portal as a screen of the phone's menu: in the middle, with its results in a line below.</summary>
+/// <summary>A world's portal, as a screen of the phone menu. The results are in a line below it.</summary>
 internal static class PhonePortalTemplate
 {
-    /// <summary>From the middle of the screen down to where a planet would stand on the map.</summary>
+    /// <summary>Height of the point where a planet would be on the map, relative to the middle of the screen.</summary>
     private const float MapY = -4.05f;
     private const float ResultsY = -1.95f;
     private static readonly Vector2 resultsSize = new(620, 30);
 
     /// <param name="world">A key of the world table.</param>
-    /// <param name="crown">The sign is that of the crown island.</param>
-    /// <returns>The portal, in the object of its screen.</returns>
+    /// <param name="crown">Whether the portal has the sign of the crown island.</param>
+    /// <returns>The portal. Its parent is the screen's object.</returns>
     public static scrPortal Make(string world, bool crown)
     {
         var screen = new SceneObject($"Portal Screen {world}");
@@ -31,11 +31,11 @@ internal static class PhonePortalTemplate
         results.SizeDelta = resultsSize;
         results.LocalPosition = new Vector3(0, ResultsY, 0);
         results.Add<scrScaleByAspectRatio>();
-        // Below the window there is room for a whole line.
+        // Below the window, the results fit in one line and needn't follow its round shape.
         results.Get<RoundWindowText>()!.Enabled = false;
         portal.statsText.Get<Text>()!.Enabled = true;
         if (portal.medalCount is not { } medals) return;
-        // In the place of the other results, since levels stand below.
+        // The number of medals replaces the other results, because the level buttons are below.
         medals.Size = portal.statsText.Get<Text>()!.Size;
         (medals.RectTransform.AnchoredPosition, medals.RectTransform.SizeDelta) = (Vector2.Zero, resultsSize);
     }

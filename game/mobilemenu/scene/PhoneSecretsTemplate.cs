@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>What is hidden in the phone's menu: mines, a pig, loose letters, a tree, and roses for hares.</summary>
+/// <summary>The secrets of the phone menu: mines, a pig, loose letters, a tree, and roses for hares.</summary>
 internal static class PhoneSecretsTemplate
 {
-    /// <summary>Mines float over their shadows.</summary>
+    /// <summary>Mines float at this height above their shadows.</summary>
     private const float MineY = 1.25f, MineRadius = 0.55f;
     private static readonly Vector2 middle = new(0.5f);
     private static readonly Vector2[] minePlaces =
@@ -65,7 +65,7 @@ internal static class PhoneSecretsTemplate
         });
     }
 
-    /// <summary>They come from the left, in a loose crowd.</summary>
+    /// <summary>Creates a pig of the loose crowd that comes from the left.</summary>
     private static Transform MakeRunner(Transform container, int number, Sprite? picture)
     {
         SpriteRenderer runner = WorldParts.Picture(container, $"Runner {number}", picture, 2 + number);
@@ -77,7 +77,7 @@ internal static class PhoneSecretsTemplate
     private static void AddLetters(MobileMenuController menu)
     {
         var secret = new SceneObject("Letters Secret");
-        // Boards have a scale of their own; the letters grow by that of their holder.
+        // Boards have a scale of their own, so the letters need a parent whose scale can grow.
         SceneObject letters = WorldParts.Holder(secret.Transform, "Letters", Vector2.Zero);
         RectTransform board = MapWriting.Board("Board", letters.Transform, Vector2.Zero, new Vector2(110, 90));
         Text text = MapWriting.Write(board, 20, Palette.Mint);
@@ -135,7 +135,7 @@ internal static class PhoneSecretsTemplate
         SpriteRenderer look = WorldParts.Picture(hare.Transform, "Look", Content.FindSprite("figures/hare/peek-0"), 5);
         float outwards = isRight ? 1 : -1;
         look.Transform.LocalPosition = new Vector3(1.4f * outwards, 0, 0);
-        // Turned about the edge of the screen, not about its own middle.
+        // Mirrors the picture for the left edge of the screen.
         look.Transform.LocalScale = new Vector3(outwards, 1, 1);
         look.Object.Add<CircleShape>().Radius = 0.9f;
         var script = new MobileMenuHare

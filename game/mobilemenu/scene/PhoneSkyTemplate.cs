@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The sky behind the phone's menu: the usual one in the colours of the row, with slow clouds of light.</summary>
+/// <summary>The sky behind the phone menu: the usual one in the colours of the selected row, with slow clouds of light.</summary>
 internal static class PhoneSkyTemplate
 {
     private const float SkylineAspect = 16f / 9;
@@ -26,14 +26,14 @@ internal static class PhoneSkyTemplate
         }
     }
 
-    /// <summary>Along the lower edge of the view, in rows whose theme asks for it.</summary>
+    /// <summary>Adds a skyline along the lower edge of the view. It is only visible in rows whose theme asks for it.</summary>
     private static SpriteRenderer AddSkyline(Transform sky, Camera camera, string picture)
     {
         var view = new SceneObject("Skyline", sky);
         view.Add<FillsView>().camera = camera;
         SpriteRenderer skyline = BackgroundTemplate.AddShape(view.Transform, picture, material: null, order: 1);
         skyline.Sprite = Content.FindSprite($"figures/phone-skies/{picture}")!;
-        // Both are as wide as their drawing, and only as high as what stands there.
+        // The pictures have the full width of their drawing, but their height ends with the skyline.
         float height = skyline.Sprite.Size.X / SkylineAspect;
         skyline.Transform.LocalScale = new Vector3(1 / skyline.Sprite.Size.X, 1 / height, 1);
         skyline.Color = Color.Clear;

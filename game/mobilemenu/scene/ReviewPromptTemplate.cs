@@ -1,12 +1,12 @@
 namespace Tessaroon;
 
-/// <summary>The question for a review, over the phone's menu.</summary>
+/// <summary>The window over the phone menu that asks for a review.</summary>
 internal static class ReviewPromptTemplate
 {
     public static MobileMenuReviewPrompt Make(MobileMenuController menu)
     {
         RectTransform page = SceneObject.Rect("Review").RectTransform;
-        // Larger than on a desk.
+        // Everything is larger than on a desktop.
         page.Object.Add(new Canvas { ReferenceSize = new Vector2(890, 500) });
         Popup popup = Popup.MakeColumn(page, "Question", 500);
         popup.AddText(QelString.Get("mobileMenu.reviewTitle"), 24, Font.Bold, Color.White);

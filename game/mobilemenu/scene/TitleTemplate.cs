@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The first screen of the phone's menu.</summary>
+/// <summary>The first screen of the phone menu.</summary>
 internal static class TitleTemplate
 {
     private const float LogoY = 0.2f, SubtitleY = -1.2f, ButtonY = 3.1f;
@@ -30,7 +30,7 @@ internal static class TitleTemplate
             loadingTransform = Spinner(screen.Transform), background = Cover(screen.Transform),
         };
         screen.Add(title);
-        // Only the first start has to wait.
+        // Only shown while the menu loads for the first time after the program has started.
         title.loadingTransform.Object.SetActive(false);
         title.background.SetActive(false);
         return title;
@@ -65,7 +65,7 @@ internal static class TitleTemplate
         return sign;
     }
 
-    /// <summary>Two lamps that circle each other.</summary>
+    /// <summary>Two planets that circle each other.</summary>
     private static RectTransform Spinner(Transform screen)
     {
         RectTransform board = Board(screen, "Loading", Vector2.Zero, Vector2.Zero);

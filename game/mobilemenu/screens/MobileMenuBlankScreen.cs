@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Room for what the scene puts there.</summary>
+/// <summary>An empty screen, on which the scene can place objects.</summary>
 public sealed class MobileMenuBlankScreen : MobileMenuScreen
 {
     public override void Instantiate()

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Where planets change their colours.</summary>
+/// <summary>The screen on which planets change their colours.</summary>
 public sealed class MobileMenuColorScreen : MobileMenuScreen
 {
     public override void Instantiate()

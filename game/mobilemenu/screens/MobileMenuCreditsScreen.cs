@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The credits roll while the player is here.</summary>
+/// <summary>The credits, which scroll while the screen is selected.</summary>
 public sealed class MobileMenuCreditsScreen : MobileMenuVariantScreen
 {
     public scrCreditsText credits = null!;

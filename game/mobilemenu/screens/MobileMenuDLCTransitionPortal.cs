@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A portal above the title that leads into the story and back: whoever moves up to it travels. While other screens lie between,
-/// it only draws away from the view.
+/// The portal above the title. Moving up to it leads into the story, or back from it. While other screens are between the title
+/// and the portal, it can't be entered and moves away from the view.
 /// </summary>
 [LateOrder(FrameOrders.LateCameraFollowers)]
 public sealed class MobileMenuDLCTransitionPortal : QuorBase
@@ -10,10 +10,10 @@ public sealed class MobileMenuDLCTransitionPortal : QuorBase
     private const float CyclesPerSecond = 0.25f, PulseSpeed = 1.4f, RiseShare = 1.25f;
     private const float FaintestGlow = 0.05f, GlowRange = 0.35f, CentreShade = 0.7f, CentreAlpha = 0.9f;
 
-    /// <summary>The picture, which moves by itself.</summary>
+    /// <summary>The visible part, which moves independently of the screen.</summary>
     public Transform portalContainer = null!;
     public MobileMenuDLCTransitionScreen screen = null!;
-    /// <summary>Seen from the main menu, and from the story.</summary>
+    /// <summary>Particles for the main menu and for the story.</summary>
     public ParticleSystem portalParticlesZephrane = null!, portalParticlesKorvex = null!;
     public SpriteRenderer portalGlow = null!, portalGlowCenter = null!;
     public Gradient portalGradient = null!;
@@ -24,7 +24,7 @@ public sealed class MobileMenuDLCTransitionPortal : QuorBase
     public static void EnterPortal(bool isIntoStory) =>
         controller.PortalTravelAction(isIntoStory ? Portal.PemmelDLCMap : Portal.PemmelDLCMapExit);
 
-    /// <summary>The first one on the way down.</summary>
+    /// <summary>The first title screen below this one.</summary>
     public MobileMenuScreen? FindTitleScreen()
     {
         for (MobileMenuGroup? group = Below(screen.parentGroup); group != null; group = Below(group))
@@ -53,7 +53,7 @@ public sealed class MobileMenuDLCTransitionPortal : QuorBase
 
     public override void LateUpdate()
     {
-        // A map without a title below has nothing to measure by.
+        // Without a title below, the portal can't be entered, and there is nothing to place it by.
         bool isNear = titleScreen != null && FindScreenBelow() == titleScreen;
         screen.parentGroup.inaccessible = !isNear;
         if (titleScreen?.transform.OrNull() is not { } title) return;

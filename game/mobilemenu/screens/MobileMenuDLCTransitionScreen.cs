@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Whoever arrives here travels on, into the story or back from it.</summary>
+/// <summary>A screen that takes the player into the story, or back from it, as soon as it is selected.</summary>
 public sealed class MobileMenuDLCTransitionScreen : MobileMenuVariantScreen
 {
     public MobileMenuDLCTransitionPortal portal = null!;

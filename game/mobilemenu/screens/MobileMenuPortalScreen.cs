@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The way into a world. A tap opens the row of its levels.</summary>
+/// <summary>The portal of a world. A tap opens the row of its levels.</summary>
 public sealed class MobileMenuPortalScreen : MobileMenuScreen
 {
     private const float DimmedAlpha = 0.2f;
@@ -10,7 +10,7 @@ public sealed class MobileMenuPortalScreen : MobileMenuScreen
     public string[]? unlockConditions;
     public bool crown;
 
-    /// <summary>Worlds of the story that are not there yet are shown closed, as in its hubs.</summary>
+    /// <summary>Worlds of the story that don't exist yet are shown locked, as in its hubs.</summary>
     public override bool IsInRelease => !Data.doNotBuild || Data.isPemmel;
 
     private GCNS.WorldData Data => worldData[world];
@@ -48,7 +48,10 @@ public sealed class MobileMenuPortalScreen : MobileMenuScreen
         return world == "T4" && !Persistence.IsWorldComplete(world) ? "???" : QelString.Get($"world{world}.description");
     }
 
-    /// <summary>Worlds that were begun stay open, whatever opened them.</summary>
+    /// <summary>
+    /// Locks or unlocks the portal. A world that was started stays open even if its conditions aren't met. In speed trial mode,
+    /// only completed worlds are open.
+    /// </summary>
     public void CheckLocked(bool speedTrial)
     {
         int index = Data.index;

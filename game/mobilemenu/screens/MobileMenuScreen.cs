@@ -1,22 +1,22 @@
 namespace Tessaroon;
 
-/// <summary>One screen of the phone's menu: a place on its map, and what a tap there does.</summary>
+/// <summary>A screen of the phone menu: a place on its map, and what a tap there does.</summary>
 public abstract class MobileMenuScreen : QuorClass
 {
     /// <summary>Null until the screen was first visible.</summary>
     public Transform? transform;
-    /// <summary>Where the map has laid it, in the world.</summary>
+    /// <summary>World position that the map has set.</summary>
     public Vector3 transformPosition;
     public Transform? transformParent;
     public bool visible = true;
     public string[]? visibilityConditions;
     public MobileMenuGroup parentGroup = null!;
-    /// <summary>The player comes or leaves; at once or gently.</summary>
+    /// <summary>Called when the screen is selected (true) or left. The second argument skips the animation.</summary>
     public Action<bool, bool>? onSelect;
-    /// <summary>A tap, or the confirming key.</summary>
+    /// <summary>Called on a tap or the confirm key. The argument tells whether it was a key.</summary>
     public Action<bool>? onInteract;
 
-    /// <summary>Null for a type that nobody knows.</summary>
+    /// <summary>Null if the type is unknown.</summary>
     public static MobileMenuScreen? New(string type) => type switch
     {
         "portal" => new MobileMenuPortalScreen(),
@@ -30,17 +30,17 @@ public abstract class MobileMenuScreen : QuorClass
         _ => null,
     };
 
-    /// <summary>What a camera of this zoom sees from side to side.</summary>
+    /// <summary>Width of the view at a zoom.</summary>
     public static float GetBaseWidth(float zoom) => 2 * zoom * GetAspect();
     public static float GetAspect() => scrCamera.instance.camobj.Aspect;
 
-    /// <summary>Else the map leaves no trace of it.</summary>
+    /// <summary>Whether the world or feature exists yet. If not, the map leaves the screen out.</summary>
     public virtual bool IsInRelease => true;
 
     public virtual float GetWidth() => GetBaseWidth(parentGroup.zoom);
     public virtual void Select(bool select, bool instant) { }
 
-    /// <summary>Makes the object; later changes of the map only move it.</summary>
+    /// <summary>Creates the screen's object. Later changes of the map only move it.</summary>
     public virtual void Instantiate()
     {
         onSelect = Select;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Where the phone's menu begins.</summary>
+/// <summary>The first screen of the phone menu.</summary>
 public sealed class MobileMenuTitleScreen : MobileMenuVariantScreen
 {
     public MobileMenuTitle title = null!;

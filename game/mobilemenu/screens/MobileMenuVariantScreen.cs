@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A screen that the story has too, with a look of its own.</summary>
+/// <summary>Base class of screens that look different in the story.</summary>
 public abstract class MobileMenuVariantScreen : MobileMenuScreen
 {
     public bool zephrane;

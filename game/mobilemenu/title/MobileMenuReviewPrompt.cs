@@ -10,7 +10,7 @@ public sealed class MobileMenuReviewPrompt : QuorBase
     public MobileMenuController menuController = null!;
     public Popup popup = null!;
     public Button buttonSubmit = null!, buttonCancel = null!;
-    /// <summary>The game's page in the store; without one nobody is asked.</summary>
+    /// <summary>The game's page in the store. If empty, the player isn't asked for a review.</summary>
     public string reviewPage = MakerServices.ReviewPage;
 
     public override void OnCreate()
@@ -19,7 +19,7 @@ public sealed class MobileMenuReviewPrompt : QuorBase
         buttonCancel.Clicked += () => ShowRatingPrompt(false);
     }
 
-    /// <summary>True when it asks now.</summary>
+    /// <summary>True if the question is shown now.</summary>
     public bool TryRunReviewPrompt()
     {
         if (reviewPage.Length == 0 || Persistence.ratedGame || Persistence.GetPercentCompletion(0, false) < 1) return false;

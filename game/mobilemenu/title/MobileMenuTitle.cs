@@ -1,16 +1,16 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The title screen of the phone's menu: the name, a line that goes with the player's progress, and a mark that turns while the
-/// map is made.
+/// The title screen of the phone menu: the logo, a subtitle that depends on the player's progress, and a spinner while the menu
+/// loads.
 /// </summary>
 public sealed class MobileMenuTitle : QuorBase
 {
     private const float MoveSeconds = 0.25f, HiddenButtonY = 3, JokeLogoY = 0.4f, TurnDegPerSecond = 360;
-    /// <summary>Below the name, and in its place while there is none yet.</summary>
+    /// <summary>Position of the spinner: below the logo, or in its place while the logo is hidden.</summary>
     private const float SpinnerBelowY = -229.5f, SpinnerAloneY = -100;
 
-    /// <summary>The name of the story and that of the game, and the buttons that lead to the other one.</summary>
+    /// <summary>The logos of the story and the game. Only one is shown, with the button that leads to the other.</summary>
     public SceneObject logoZephrane = null!, logoKorvex = null!;
     public SpriteRenderer buttonZephrane = null!, buttonKorvex = null!;
     public Text subtitle = null!;
@@ -18,7 +18,7 @@ public sealed class MobileMenuTitle : QuorBase
     public InterfaceGroup canvasGroup = null!;
     public Transform dlcTransitionButton = null!;
     public RectTransform loadingTransform = null!;
-    /// <summary>Covers the menu until the player has learned to play.</summary>
+    /// <summary>Covers the menu while it loads, if the player hasn't passed the tutorial yet.</summary>
     public SceneObject background = null!;
     public bool loading;
 
@@ -52,7 +52,7 @@ public sealed class MobileMenuTitle : QuorBase
         canvasGroup.FadeTo(alpha, instant ? 0 : MoveSeconds).StartNow();
     }
 
-    /// <summary>Without a line below it the name stands in the middle.</summary>
+    /// <summary>Adapts the title to the player's progress. Without a subtitle, the logo moves to the middle.</summary>
     public void UpdateSubtitle()
     {
         int stage = Persistence.GetOverallProgressStage();

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The first start on a phone: a short row of tiles, on which the sky lights up and the music rises step by step. Its last tile
-/// opens the menu for good.
+/// The tutorial at the first start on a phone: a short row of tiles, along which the sky gets brighter and the music louder. The
+/// last tile opens the menu permanently.
 /// </summary>
 public sealed class MobileMenuTutorial : QuorBase
 {
@@ -21,7 +21,7 @@ public sealed class MobileMenuTutorial : QuorBase
 
     private Vector2 titleHome;
 
-    /// <summary>Prepares the scene either way, and says whether the row is to be played.</summary>
+    /// <summary>Prepares the scene with or without the tutorial. True if the tutorial is needed.</summary>
     public bool TryRunTutorial()
     {
         bool isNeeded = IsNeeded;
@@ -33,7 +33,7 @@ public sealed class MobileMenuTutorial : QuorBase
 
     public static bool IsNeeded => !Persistence.passedSteamDeckWarning && !Persistence.passedMobileTutorial;
 
-    /// <summary>Nothing of it is in the menu's way.</summary>
+    /// <summary>Hides the tutorial and moves the planets away.</summary>
     public void StepAside()
     {
         Show(false);
@@ -46,7 +46,7 @@ public sealed class MobileMenuTutorial : QuorBase
         menuController.ShowButtons(!enabled, instant: false);
         controller.responsive = enabled;
         scrLogoText.instance.OrNull()?.Enable(true);
-        // The planets' ring would cross the line below the name.
+        // The planets' ring would cross the subtitle.
         if (menuController.map!.rootGroup[0] is MobileMenuTitleScreen screen)
             screen.title.FadeSubtitle(enabled ? 0 : 1, instant: false);
         if (enabled) LetPlay(true);
@@ -59,7 +59,7 @@ public sealed class MobileMenuTutorial : QuorBase
         else view.MoveTo(titleHome, TitleSeconds, Ease.OutSine);
     }
 
-    /// <summary>The title comes down to the row and goes back to its place. The others are there once it has arrived.</summary>
+    /// <summary>Moves the title down to the row and hides the other screens, or moves it back and shows them again.</summary>
     public void HideAllButTitleScreen(bool hide, Action onComplete)
     {
         Transform title = menuController.map!.rootGroup[0].transform!;
@@ -104,7 +104,7 @@ public sealed class MobileMenuTutorial : QuorBase
         Timer.Add(this, () => ToggleTutorial(false), RowSeconds, ignoreTimeScale: true);
     }
 
-    /// <summary>The part of the row that the camera has passed.</summary>
+    /// <summary>Share of the row that the camera has passed.</summary>
     private float ProgressAt(float x)
     {
         float start = floors[0].Transform.Position.X, length = floors[^1].Transform.Position.X - start;
@@ -114,7 +114,7 @@ public sealed class MobileMenuTutorial : QuorBase
     private void OpenMenu()
     {
         LetPlay(false);
-        // Taps are for the menu now.
+        // Move the planets away, so that taps only reach the menu.
         planets.Transform.Position = farAway;
         controller.responsive = true;
         GCS.worldEntrance = null;
@@ -128,7 +128,7 @@ public sealed class MobileMenuTutorial : QuorBase
             if (screen != map.rootGroup[0]) screen.transform.OrNull()?.Object.SetActive(areShown);
     }
 
-    /// <summary>The row or the menu has the player.</summary>
+    /// <summary>Gives control to the tutorial or to the menu.</summary>
     private void LetPlay(bool isInRow)
     {
         Show(isInRow);

@@ -1,13 +1,13 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Keeps the camera of a background that is painted in few colours with the game's, and changes those colours when the
-/// level's script asks for it.
+/// Controls a background that is painted in the colours of a palette. Keeps its camera at the game's camera, and changes the
+/// palette when the level's script asks for it.
 /// </summary>
 [LateOrder(FrameOrders.LateCameraFollowers)]
 public sealed class PaletteBG_controller : Component
 {
-    /// <summary>Carries the <see cref="PaletteFilter"/>.</summary>
+    /// <summary>Draws the background through a <see cref="PaletteFilter"/>.</summary>
     public Camera paletteCam = null!;
     public scrCamera mainCam = null!;
     public List<Texture> palettes = [];

@@ -1,16 +1,16 @@
 namespace Tessaroon;
 
-/// <summary>Paints a camera's picture anew: each brightness takes its colour from a palette, or from between two.</summary>
+/// <summary>Recolours a camera's picture: replaces each brightness with a colour of a palette, or of a mix of two.</summary>
 public sealed class PaletteFilter() : ScreenShader("Korvex/PaletteFilter")
 {
     private static readonly int first = Shader.PropertyId("_Palette"), second = Shader.PropertyId("_Palette2"),
         share = Shader.PropertyId("_Interp");
 
-    /// <summary>From the colour of black on the left to that of white on the right.</summary>
+    /// <summary>The colours that replace black (on the left) to white (on the right).</summary>
     public Texture? palette;
-    /// <summary>What is being faded to.</summary>
+    /// <summary>The palette to fade to.</summary>
     public Texture? palette2;
-    /// <summary>1 shows the second palette only.</summary>
+    /// <summary>0 shows only the first palette, 1 only the second.</summary>
     public float interp;
 
     protected override void SetValues(Material material)

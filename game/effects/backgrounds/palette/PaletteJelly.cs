@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>A jelly that floats in the background: turned, given its picture and set afloat in its first frame.</summary>
+/// <summary>A jellyfish that floats in the background. It gets its angle, sprite and movement in the first frame.</summary>
 public sealed class PaletteJelly : QuorBase
 {
-    /// <summary>Which of <see cref="QelConstants.jellySprites"/> it shows.</summary>
+    /// <summary>Index of the sprite in <see cref="QelConstants.jellySprites"/>.</summary>
     public int jellySprite;
     public float startAngle;
     public float floatAmp;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Clouds in three layers that drift by without end. The middle one goes along with the back.</summary>
+/// <summary>Three layers of clouds that drift past endlessly. The middle layer moves with the back one.</summary>
 public sealed class PaletteNebula : Component
 {
     private static readonly int scrollX = Shader.PropertyId("_ScrollX"), scrollY = Shader.PropertyId("_ScrollY");

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Rings and halos that turn about a planet, neighbours against each other.</summary>
+/// <summary>Turns the rings and halos around a planet, neighbours in opposite directions.</summary>
 public sealed class PalettePlanet : Component
 {
     /// <summary>In degrees a second.</summary>

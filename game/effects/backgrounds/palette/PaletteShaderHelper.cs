@@ -1,11 +1,13 @@
 namespace Tessaroon;
 
-/// <summary>Decides how a sprite of a palette background is laid over what is behind it: palettes know brightness only.</summary>
+/// <summary>
+/// Sets how a sprite of a palette background blends with what is behind it. Only the resulting brightness matters, because the
+/// palette replaces all colours.
+/// </summary>
 public sealed class PaletteShaderHelper : Component
 {
-    /// <summary>Adds its light.</summary>
     public bool additiveBlend;
-    /// <summary>Covers all, also where it is clear.</summary>
+    /// <summary>Replaces what is behind the sprite, even where the sprite is transparent.</summary>
     public bool noBlend;
 
     public override void OnCreate()

@@ -1,11 +1,11 @@
 namespace Tessaroon;
 
-/// <summary>Lets a picture slide over its sprite, at the same pace in a pause.</summary>
+/// <summary>Scrolls a picture across its sprite, at the same speed during a pause.</summary>
 public sealed class RotateCross : QuorBase
 {
     private static readonly int scrollX = Shader.PropertyId("_ScrollX"), scrollY = Shader.PropertyId("_ScrollY");
 
-    /// <summary>In pictures a second.</summary>
+    /// <summary>In widths and heights of the picture per second.</summary>
     public Vector2 speed;
 
     public override void Update()

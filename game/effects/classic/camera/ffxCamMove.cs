@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Lets the camera glide after the planets, or stand.</summary>
+/// <summary>Sets whether the camera glides after the planets. On the path of a level it always does.</summary>
 public sealed class ffxCamMove : ffxPlusBase
 {
     public bool follow;

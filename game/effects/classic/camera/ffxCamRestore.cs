@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Gives the camera back to the planets, upright and in colour.</summary>
+/// <summary>Undoes <see cref="ffxJerkCam"/>: the camera pulses and follows the planets again, upright and in colour.</summary>
 public sealed class ffxCamRestore : ffxPlusBase
 {
     public override bool runOnHit => true;

@@ -1,10 +1,10 @@
 namespace Tessaroon;
 
-/// <summary>Sets how much the camera shows and what it does by itself.</summary>
+/// <summary>Sets the camera's size, and whether it pulses and glides after the planets.</summary>
 public sealed class ffxCamSetParams : ffxPlusBase
 {
     public float size;
-    /// <summary>In seconds; 0 counts from the next pulse on.</summary>
+    /// <summary>In seconds. With 0, the size applies from the next pulse on.</summary>
     public float tweenDuration;
     public bool isPulsing;
     public bool isMoving;

@@ -1,7 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Jumps close to the planet, holds the camera there and greys what lies behind; <see cref="ffxCamRestore"/> ends it.
+/// Jumps the camera close to the planet and stops its pulses. At high quality, also turns the background grey.
+/// <see cref="ffxCamRestore"/> ends this.
 /// </summary>
 public sealed class ffxJerkCam : ffxPlusBase
 {

@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Sets how strongly landings make the camera pulse, for good or for this one landing.</summary>
+/// <summary>Sets how strongly the camera pulses on landings, permanently or only for this landing.</summary>
 public sealed class ffxPulseMag : ffxPlusBase
 {
-    /// <summary>The pulse of the landing itself comes right after the effect.</summary>
+    /// <summary>Time until the old strength is restored. The landing's own pulse comes right after the effect.</summary>
     private const float OnceSeconds = 0.03f;
 
     public float pulsemag;

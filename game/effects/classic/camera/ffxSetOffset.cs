@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Shifts the camera against the planets that it follows.</summary>
+/// <summary>Sets the camera's offset from the planets that it follows.</summary>
 public sealed class ffxSetOffset : ffxPlusBase
 {
     public float xoffset, yoffset;

@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>The base of April's jokes on a map: there in the first days of April, or once a typed word has called them.</summary>
+/// <summary>
+/// Base class of the April Fools' tiles on the map. They are there in the first days of April, or after their secret word was
+/// typed.
+/// </summary>
 public abstract class JokeTileEffect : MenuTileEffect
 {
     private const string MapScene = "scnLevelSelect";

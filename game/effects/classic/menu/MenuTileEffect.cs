@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The base of effects that make a switch of a map's tile: it shows an icon and never glows.</summary>
+/// <summary>Base class of effects that turn a tile of the map into a switch. Such a tile has an icon and never glows.</summary>
 public abstract class MenuTileEffect : ffxPlusBase
 {
     public override void OnCreate()

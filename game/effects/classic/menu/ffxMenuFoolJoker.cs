@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The tile that leads into April's other world, and back.</summary>
+/// <summary>The tile that leads to the April Fools' version of the map, and back.</summary>
 public sealed class ffxMenuFoolJoker : JokeTileEffect
 {
     public ParticleSystem? particles;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The tile that turns the whole game round: planets go the other way until it is landed on again.</summary>
+/// <summary>The tile that reverses the whole game: planets turn the other way until the player lands on the tile again.</summary>
 public sealed class ffxMenuFoolSwirl : JokeTileEffect
 {
     private const float Volume = 0.5f;

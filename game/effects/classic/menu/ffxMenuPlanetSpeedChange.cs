@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A tile of a map that doubles the planets' speed, with drums to it, and takes it back.</summary>
+/// <summary>A tile of the map that doubles the planets' speed and adds drums to the music. Landing again undoes both.</summary>
 public sealed class ffxMenuPlanetSpeedChange : MenuTileEffect
 {
     private const float DrumVolume = 0.7f, FadeSeconds = 0.2f;

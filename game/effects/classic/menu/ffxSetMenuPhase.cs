@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Tells the texts and pictures of a menu which part of it the player has reached.</summary>
+/// <summary>Sets which part of a menu the player has reached. Texts and pictures of other parts are hidden.</summary>
 public sealed class ffxSetMenuPhase : ffxPlusBase
 {
     public int phase;

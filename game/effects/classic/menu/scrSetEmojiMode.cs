@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A tile of a map that gives the arriving planet a face, or takes it away, for good.</summary>
+/// <summary>A tile of the map that turns the face of the arriving planet on or off, and saves the choice.</summary>
 public sealed class scrSetEmojiMode : MenuTileEffect
 {
     public bool emojiMode;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Flat figures that effects scatter around the path; the numbers are those of the shader "Shapes/Figure".</summary>
+/// <summary>Flat shapes that effects show around the path. The values match those in the shader "Shapes/Figure".</summary>
 public enum Figure
 {
     Diamond,

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>An effect that lets figures appear at its tile. A new run does not find those of the last one.</summary>
+/// <summary>Base class of effects that show shapes at their tile. Shapes are removed before the next run.</summary>
 public abstract class FigureEffect : ffxPlusBase
 {
     private static readonly Material[] materials = Array.ConvertAll(Enum.GetValues<Figure>(), static figure =>
@@ -16,7 +16,7 @@ public abstract class FigureEffect : ffxPlusBase
 
     public override void OnDestroy() => Clear();
 
-    /// <summary>Play starts inside the song: they have been moving since they appeared, and most are gone.</summary>
+    /// <summary>In a run that starts in the middle of the song, advances the shapes; most are already gone by then.</summary>
     public override void ScrubToTime(float t)
     {
         if (startTime > t) return;

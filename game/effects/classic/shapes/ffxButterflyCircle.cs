@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Butterflies that fly up from the tile in a ring and away to the sky.</summary>
+/// <summary>Butterflies that fly out from the tile in a ring, then up into the sky.</summary>
 public sealed class ffxButterflyCircle : FigureEffect
 {
     private const float Size = 0.7f;
@@ -10,14 +10,14 @@ public sealed class ffxButterflyCircle : FigureEffect
     public int butterflyCount = 12;
     public Color butterflyColor = Color.White;
     public bool randomColor;
-    /// <summary>In turn those of the two planets.</summary>
+    /// <summary>Whether the butterflies alternate between the colours of the two planets.</summary>
     public bool planetColors;
-    /// <summary>Above what the level's own picture has in its layer.</summary>
+    /// <summary>Sorting order. High values draw the butterflies in front of the level's own picture.</summary>
     public int order;
 
     public override void StartEffect()
     {
-        // Levels name the number: beyond one for each degree they would only hide each other.
+        // The number comes from levels. More than one butterfly per degree would only hide each other.
         int count = Math.Min(butterflyCount, 360);
         for (int i = 0; i < count; i++) Release(ColorOf(i), 360 / count * i);
     }

@@ -1,9 +1,11 @@
 namespace Tessaroon;
 
-/// <summary>Figures that grow out of the tile and fade away.</summary>
+/// <summary>
+/// Shows the chosen shapes: diamonds and a circle grow out of the tile and fade away, a heart stays until the next run.
+/// </summary>
 public sealed class ffxPADiamond : FigureEffect
 {
-    /// <summary>Of a figure that has grown, in units of the world.</summary>
+    /// <summary>Size of a diamond or circle at scale 1, in world units.</summary>
     private const float Size = 9;
     private const float HeartSize = 0.6f;
 
@@ -20,7 +22,7 @@ public sealed class ffxPADiamond : FigureEffect
         if (heart) Spawn(Figure.Heart, Transform.Position + new Vector3(0, 0.5f, 0), Quaternion.Identity, HeartSize);
     }
 
-    /// <summary>Times count at pitch 1.</summary>
+    /// <summary>All times are at pitch 1.</summary>
     private void Grow(Figure figure, Quaternion turn, float scale, float seconds, float fadeDelay, float fadeSeconds)
     {
         float pitch = cond.song.Pitch;

@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Fades and tints for an object of a scene with all that hangs below it, whatever it is drawn with.</summary>
+/// <summary>Helpers to fade objects of a scene, whether they are sprites or elements of the interface.</summary>
 internal static class SpriteParts
 {
-    /// <summary>The object, then all below it.</summary>
+    /// <summary>Returns the object and everything below it, including inactive objects.</summary>
     public static IEnumerable<SceneObject> WithAllBelow(SceneObject thing)
     {
         foreach (Transform part in thing.GetAllInChildren<Transform>(includeInactive: true)) yield return part.Object;

@@ -3,10 +3,10 @@ namespace Tessaroon;
 /// <summary>The way an <see cref="ffxSpriteRotate"/> turns to its angle.</summary>
 public enum SpriteRotateMode
 {
-    /// <summary>The shortest.</summary>
+    /// <summary>Takes the shortest way to the angle.</summary>
     Fast,
-    /// <summary>Also more than once round.</summary>
+    /// <summary>Turns by the full difference, which may be more than once around.</summary>
     BeyondOneTurn,
-    /// <summary>On from the present angle.</summary>
+    /// <summary>Adds the angle to the current one.</summary>
     Added,
 }

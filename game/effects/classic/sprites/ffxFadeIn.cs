@@ -1,12 +1,12 @@
 namespace Tessaroon;
 
-/// <summary>Fades an object of the scene, on its own or with all that hangs below it.</summary>
+/// <summary>Fades an object of the scene, alone or with everything below it.</summary>
 public sealed class ffxFadeIn : ffxPlusBase
 {
     public SceneObject? objFade;
     /// <summary>In seconds.</summary>
     public float time;
-    /// <summary>The opacity it ends with.</summary>
+    /// <summary>Opacity at the end of the fade.</summary>
     public float value;
     public bool includeChildren = true;
 

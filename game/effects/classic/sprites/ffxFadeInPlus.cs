@@ -4,7 +4,7 @@ namespace Tessaroon;
 public sealed class ffxFadeInPlus : ffxPlusBase
 {
     public SceneObject? objFade;
-    /// <summary>In seconds; counts where no duration is set.</summary>
+    /// <summary>In seconds. Only used if no duration is set.</summary>
     public float time;
     public float value;
 
@@ -14,6 +14,6 @@ public sealed class ffxFadeInPlus : ffxPlusBase
         ffxFadeIn.StartEffectStatic(objFade, duration != 0 ? duration : time, value, includeChildren: true);
     }
 
-    /// <summary>The scheduler starts it late when a run begins behind it.</summary>
+    /// <summary>Skips seeks. In a run that starts after this effect, the scheduler starts it as soon as the song plays.</summary>
     public override void ScrubToTime(float t) { }
 }

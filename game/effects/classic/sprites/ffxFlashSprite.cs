@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Lets an object of the scene appear at once and fade away, with all that hangs below it.</summary>
+/// <summary>Makes an object of the scene and everything below it fully visible, then fades it out.</summary>
 public sealed class ffxFlashSprite : ffxPlusBase
 {
     public SceneObject? objFade;

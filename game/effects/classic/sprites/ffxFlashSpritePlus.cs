@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>An <see cref="ffxFlashSprite"/> that keeps to the song's pitch.</summary>
+/// <summary>An <see cref="ffxFlashSprite"/> whose duration depends on the song's pitch.</summary>
 public sealed class ffxFlashSpritePlus : ffxPlusBase
 {
     public SceneObject? objFade;
@@ -9,6 +9,6 @@ public sealed class ffxFlashSpritePlus : ffxPlusBase
 
     public override void StartEffect() => ffxFlashSprite.StartEffectStatic(objFade, time / cond.song.Pitch);
 
-    /// <summary>The scheduler starts it late when a run begins behind it.</summary>
+    /// <summary>Skips seeks. In a run that starts after this effect, the scheduler starts it as soon as the song plays.</summary>
     public override void ScrubToTime(float t) { }
 }

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Tints an object of the scene, on its own or with all that hangs below it.</summary>
+/// <summary>Fades an object of the scene to another colour, alone or with everything below it.</summary>
 public sealed class ffxHueSpriteTween : ffxPlusBase
 {
     public SceneObject? spriteObject;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Turns an object of the scene on by some degrees.</summary>
+/// <summary>Turns an object of the scene by an angle.</summary>
 public sealed class ffxRotateObjPlus : ffxPlusBase
 {
     public Transform? objRot;

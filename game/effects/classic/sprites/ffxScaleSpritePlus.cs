@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>An <see cref="ffxSpriteScale"/> at a moment of the song.</summary>
+/// <summary>An <see cref="ffxSpriteScale"/> that starts at a time in the song, not on a landing.</summary>
 public sealed class ffxScaleSpritePlus : ffxPlusBase
 {
     public SceneObject? objScale;
@@ -10,6 +10,6 @@ public sealed class ffxScaleSpritePlus : ffxPlusBase
 
     public override void StartEffect() => ffxSpriteScale.StartEffectStatic(objScale, scale, time / cond.song.Pitch, ease);
 
-    /// <summary>The scheduler starts it late when a run begins behind it.</summary>
+    /// <summary>Skips seeks. In a run that starts after this effect, the scheduler starts it as soon as the song plays.</summary>
     public override void ScrubToTime(float t) { }
 }

@@ -5,7 +5,7 @@ public sealed class ffxSpriteRotate : ffxPlusBase
 {
     public SceneObject? spriteObject;
     public Vector3 angleDegrees;
-    /// <summary>In seconds; below 0 in beats.</summary>
+    /// <summary>In seconds. Negative values are in beats.</summary>
     public float time;
     public SpriteRotateMode rotateMode;
 

@@ -1,12 +1,12 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The glow around bright parts of the main camera's picture. It is worked out on a small copy, whatever the size of the
-/// screen, so that wide glows stay cheap.
+/// A glow around bright parts of the main camera's picture. It is calculated on a small copy, whatever the size of the screen, so
+/// that wide glows are fast.
 /// </summary>
 public sealed class VideoBloom : CameraEffect
 {
-    /// <summary>The height at which the glow is worked out.</summary>
+    /// <summary>Height of the small copy, in pixels.</summary>
     private const float WorkingHeight = 198;
     private const float UsualThreshold = 0.75f, UsualAmount = 0.5f;
 
@@ -19,16 +19,16 @@ public sealed class VideoBloom : CameraEffect
     public float Threshold = UsualThreshold;
     public float MasterAmount = UsualAmount;
     public float MediumAmount = 1;
-    /// <summary>0 leaves the second, wider glow out.</summary>
+    /// <summary>Strength of a second, wider glow; 0 turns it off.</summary>
     public float LargeAmount;
     public Color Tint = Color.White;
-    /// <summary>How far the glow reaches, in pixels of a picture of the working height.</summary>
+    /// <summary>Radius of the glow, in pixels of the camera's picture.</summary>
     public float KernelSize = 50;
     public float MediumKernelScale = 1;
     public float LargeKernelScale = 3;
     public BlendingMode BlendMode;
 
-    /// <summary>Off, and as it is before an event sets it.</summary>
+    /// <summary>Turns the glow off and restores the values from before an event set them.</summary>
     public void Reset() => (Enabled, Threshold, MasterAmount, Tint) = (false, UsualThreshold, UsualAmount, Color.White);
 
     public override void Render(RenderTexture source, RenderTexture destination)
@@ -62,7 +62,7 @@ public sealed class VideoBloom : CameraEffect
             Drawing.Blit(source, bright, material, (int)Pass.Bright);
             return bright;
         }
-        // Halved once before, so that small lights do not fall between the pixels and flicker.
+        // Shrink the picture in two steps, so that small lights don't fall between the pixels and flicker.
         RenderTexture half = Drawing.Rent(2 * width, 2 * height, isHalfFloat: true);
         Drawing.Blit(source, half);
         Drawing.Blit(half, bright, material, (int)Pass.Bright);
@@ -79,7 +79,7 @@ public sealed class VideoBloom : CameraEffect
         Drawing.Blit(source, destination, material, (int)(BlendMode == BlendingMode.Screen ? Pass.Screen : Pass.Add));
     }
 
-    /// <summary>How many steps of spreading reach a radius; the fraction is a step done in part.</summary>
+    /// <summary>Number of blur steps for a radius. The fraction stands for a partial last step.</summary>
     private static double StepsFor(float radius) => radius switch
     {
         < 10 => Math.Max(0, radius * 0.1 * 1.468417),
@@ -87,7 +87,7 @@ public sealed class VideoBloom : CameraEffect
         _ => MathF.Sqrt(radius) * 0.8,
     };
 
-    /// <summary>The large glow is the medium one carried on.</summary>
+    /// <summary>Blurs the bright parts. The large glow continues from the medium one.</summary>
     private void Spread(RenderTexture bright, RenderTexture medium, RenderTexture? large, float mediumRadius, float largeRadius)
     {
         if (mediumRadius == 0)
@@ -120,14 +120,14 @@ public sealed class VideoBloom : CameraEffect
         return current;
     }
 
-    /// <summary>Each step takes its four points from the other diagonal.</summary>
+    /// <summary>Sets the offsets at which a step samples the picture. Every other step is mirrored.</summary>
     private void SetReach(int step, float reach)
     {
         float side = step % 2 == 0 ? reach : -reach;
         material.SetVector(param0, new Vector4(side * 4, reach, side, -reach * 4) / 3);
     }
 
-    /// <summary>The parts of the shader.</summary>
+    /// <summary>Passes of the shader.</summary>
     private enum Pass
     {
         Step,

@@ -1,10 +1,11 @@
 namespace Tessaroon;
 
-/// <summary>Smears the picture along the way the camera moves, turns and zooms.</summary>
+/// <summary>Blurs the picture in the direction in which the camera moves, turns and zooms.</summary>
 public sealed class CameraMotionBlur : CameraEffect
 {
     /// <summary>
-    /// How long the picture is exposed at a scale of 1: longer than a film's, or the camera's gentle glides would not show.
+    /// Exposure time at a scale of 1. It is longer than in a film, because gentle camera movements wouldn't cause a visible blur
+    /// otherwise.
     /// </summary>
     private const float ExposureSeconds = 1 / 12f;
 
@@ -35,7 +36,8 @@ public sealed class CameraMotionBlur : CameraEffect
     }
 
     /// <summary>
-    /// Where each point of the picture was a frame ago: a common shift, and a change that grows from the middle.
+    /// Tells the shader where each point of the picture was in the previous frame: a shift for all points, and a change that
+    /// grows with the distance from the centre.
     /// </summary>
     private void SetMovement((Vector2 Place, float AngleDeg, float Size) now, float aspect, float exposure)
     {

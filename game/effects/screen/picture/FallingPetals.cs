@@ -1,14 +1,14 @@
 namespace Tessaroon;
 
-/// <summary>Petals that fall across the picture. They hang on the camera, so they stay in view wherever it goes.</summary>
+/// <summary>Petals that fall across the picture. They are attached to the camera, so they stay in view.</summary>
 [LateOrder(FrameOrders.LateCameraFollowers)]
 public sealed class FallingPetals : Component
 {
     public List<ParticleSystem> petalParticles = [];
-    /// <summary>Carries the emitters; as large as the camera's view is against the usual one.</summary>
+    /// <summary>Parent of the particle systems, scaled with the size of the camera's view.</summary>
     public SceneObject? petalsHolder;
 
-    /// <param name="startTime">Seconds for which they have fallen already.</param>
+    /// <param name="startTime">Seconds for which the petals have already been falling.</param>
     public void TogglePetals(bool enabled, float startTime)
     {
         if (!petalsHolder.Exists()) return;

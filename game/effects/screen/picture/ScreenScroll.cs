@@ -1,17 +1,20 @@
 namespace Tessaroon;
 
-/// <summary>Moves the whole picture; what leaves on one side comes back on the other.</summary>
+/// <summary>Scrolls the whole picture. What leaves it on one side returns on the other.</summary>
 public sealed class ScreenScroll() : ScreenShader("Korvex/ScreenScroll")
 {
     private static readonly int offsetX = Shader.PropertyId("_OffsetX"), offsetY = Shader.PropertyId("_OffsetY");
 
-    /// <summary>In widths and heights of the picture, for a second.</summary>
+    /// <summary>In widths and heights of the picture per second.</summary>
     public Vector2 scrollSpeed;
     public Vector2 scrollOffset;
-    /// <summary>The moment of the song up to which it has moved.</summary>
+    /// <summary>Song time up to which the picture has been scrolled.</summary>
     private double soughtTo;
 
-    /// <summary>A run from the middle begins with the picture as playing up to there leaves it, however long the player waits.</summary>
+    /// <summary>
+    /// Whether a run from the middle of the level is still waiting to begin. The picture doesn't scroll meanwhile, however long
+    /// the player takes.
+    /// </summary>
     private bool IsWaiting => GCS.checkpointNum > 0
         && (QuorBase.controller.currentState < States.Countdown || QuorBase.conductor.songposition_minusi < soughtTo);
 

@@ -5,7 +5,7 @@ public sealed class ScreenTile() : ScreenShader("Korvex/ScreenTile")
 {
     private static readonly int countX = Shader.PropertyId("_TileX"), countY = Shader.PropertyId("_TileY");
 
-    /// <summary>Copies across and down.</summary>
+    /// <summary>Number of copies across and down.</summary>
     public float tileX = 1, tileY = 1;
 
     protected override void SetValues(Material material)
