@@ -68,7 +68,9 @@ public sealed class scrCamera : QuorBase
     public RenderTexture? camRT;
     public bool enableCustomFPS;
     public float frameRate = 60;
-    /// <summary>Set by code that has already updated the picture in this frame.</summary>
+    /// <summary>
+    /// Skips the next update at the custom frame rate, for code that has already updated the picture. Never set at present.
+    /// </summary>
     public bool lockCustomFrameUpdate;
     public double lastCustomFPSUpdate;
     public MeshRenderer? camQuadMesh;

@@ -18,7 +18,9 @@ public partial class scrController
     public void MoveCameraToPlayer(float seconds, Ease ease, float zoom) =>
         MoveCamera(FreeCameraMove(), CamMovementType.Player, Vector3.Zero, seconds, ease, zoom);
 
-    /// <summary>Moves the camera upright to a position, and zooms to show this height above and below it.</summary>
+    /// <summary>
+    /// Moves the camera to a position, turns it upright, and zooms to show this height above and below the position.
+    /// </summary>
     public void ShowPlace(Vector2 place, float halfHeight, float seconds) =>
         MoveCamera(FreeCameraMove(), CamMovementType.Tile, new Vector3(place, 0), seconds, Ease.InOutSine,
             halfHeight / scrCamera.DefaultCameraOrthoSize, isUpright: true);

@@ -41,7 +41,8 @@ public partial class scrController
     }
 
     /// <summary>
-    /// Shows the pause button if there seems to be no keyboard. Phones always show it; cutscenes don't, as clicks continue them.
+    /// Shows the pause button if there seems to be no keyboard. Cutscenes don't show it, because clicks continue them. On phones,
+    /// other code shows and hides it.
     /// </summary>
     private void ShowPauseButton()
     {

@@ -38,7 +38,7 @@ public partial class scrController
         audioPaused = paused;
         Enabled = !paused;
         Time.Scale = paused ? 0 : 1;
-        // Players who pause during a hold have to release it. As after a start in the middle of a level, it then ends by itself.
+        // If the player released a hold in order to pause, it ends by itself, like a hold on which a run starts.
         if (!paused && IsHolding && ValidInputWasReleased()) startTile = currentSeqID;
         if (!isLevelEditor) ShowPauseMenu(paused);
         PauseVideo(paused);
@@ -87,8 +87,8 @@ public partial class scrController
 
     private void ShowPauseMenu(bool show)
     {
-        // On the map, only record this when the menu closes. Opening it just to quit then doesn't change the save, which a second
-        // running copy of the game may continue to use.
+        // On the map, only record that the player knows the key when the menu closes. Opening it just to quit then doesn't change
+        // the save, which a second running copy of the game may continue to use.
         if (!show || gameworld) Persistence.knowsMenuKey = true;
         if (show)
         {

@@ -42,12 +42,15 @@ public partial class scrController
         AimCameraAtPivot();
     }
 
-    /// <summary>Whether it's no longer too early to press, which may be before the end of the countdown or lead-in.</summary>
+    /// <summary>
+    /// Whether it's no longer too early to press. After a short first turn, this may be before the end of the countdown or
+    /// lead-in.
+    /// </summary>
     private bool isNextTileDue => currFloor?.nextfloor.Exists() == true
         && scrMisc.GetHitMargin((float)chosenPlanet.angle, (float)chosenPlanet.targetExitAngle, isCW,
             (float)(speed * conductor.bpm), conductor.song.Pitch, _marginScale) != HitMargin.TooEarly;
 
-    /// <summary>Hands over to the player. Presses of this frame are already judged.</summary>
+    /// <summary>Lets the player take over. Presses of this same frame are judged too.</summary>
     private void GiveControl()
     {
         ChangeState(States.PlayerControl);

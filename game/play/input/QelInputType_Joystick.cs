@@ -13,7 +13,9 @@ public sealed class QelInputType_Joystick : QelInputType
     ];
     private static readonly PadButton[] directions = [PadButton.Up, PadButton.Down, PadButton.Left, PadButton.Right];
 
-    /// <summary>Buttons that count as beat presses in each kind of scene. Direction buttons don't where they steer.</summary>
+    /// <summary>
+    /// Buttons that count as beat presses in each kind of scene. The direction buttons are left out where they steer.
+    /// </summary>
     private static readonly Dictionary<string, PadButton[]> mainButtons = new()
     {
         ["Gameplay"] = [.. faceButtons, .. directions],

@@ -183,7 +183,10 @@ public class PlanetarySystem : QuorBase
         }
     }
 
-    /// <summary>Gives other planets colours between the chosen two, the long way round the wheel, so that all differ.</summary>
+    /// <summary>
+    /// Gives the additional planets colours between those of red and blue, the long way round the colour wheel, so that all
+    /// differ.
+    /// </summary>
     private void Blend(Color red, Color blue)
     {
         var (start, end) = (red.ToHsv(), blue.ToHsv());

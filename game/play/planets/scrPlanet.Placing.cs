@@ -30,8 +30,8 @@ public partial class scrPlanet
     }
 
     /// <summary>
-    /// Makes this planet the pivot on a tile, as if the level had been played up to it. <paramref name="windbackSeconds"/> sets
-    /// the orbit to so long before the landing.
+    /// Makes this planet the pivot on a tile, as if the level had been played up to it. The orbit is set to the position that it
+    /// has <paramref name="windbackSeconds"/> before the landing.
     /// </summary>
     public void ScrubToFloorNumber(int floorNum, double windbackSeconds, bool move = true)
     {

@@ -7,8 +7,8 @@ namespace Tessaroon;
 public partial class scrPlanet
 {
     /// <summary>
-    /// The ring's polygon while planets join or leave: number of corners, as a fraction; corners yet to close; shift of the
-    /// orbit.
+    /// The ring's polygon while planets join or leave: number of corners, which may be a fraction; corners yet to close; shift of
+    /// the orbit.
     /// </summary>
     private readonly record struct RingShape(double Corners, double Leaving, double Shift);
 
@@ -96,7 +96,7 @@ public partial class scrPlanet
         foreach (scrPlanet planet in planetarySystem.planetList) planet.cosmeticRadius = radius * scale;
     }
 
-    /// <summary>The axis at which a mirrored ring is reflected. It turns from the entry to the exit of the tile.</summary>
+    /// <summary>The axis across which a mirrored ring is reflected. It turns from the entry to the exit of the tile.</summary>
     internal static double MirrorAxis(scrFloor floor, double progress)
     {
         double axis = floor.entryangle, exit = floor.exitangle;

@@ -6,7 +6,9 @@ internal sealed class PressQueue
     /// <summary>The real time of each press's frame.</summary>
     public List<double> Times { get; } = [];
 
-    /// <summary>Number of presses in this frame beyond the key limit.</summary>
+    /// <summary>
+    /// Number of presses in this frame beyond the key limit. Always 0 at present, because no limit is enforced.
+    /// </summary>
     public int OverLimit { get; set; }
 
     public bool IsEmpty => Times.Count == 0;

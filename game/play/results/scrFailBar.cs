@@ -37,7 +37,7 @@ public class scrFailBar : QuorBase
         if (conductor.crotchetAtStart > 0) Drain((float)(conductor.deltaSongPos / conductor.crotchetAtStart));
     }
 
-    /// <summary>Adds the damage of a miss or a double press. Returns true if it fails the run.</summary>
+    /// <summary>Adds the damage of a miss or a double press. Returns true if it is enough to fail the run.</summary>
     public bool Damage(bool multipress)
     {
         if (multipress)

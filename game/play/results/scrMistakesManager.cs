@@ -63,7 +63,7 @@ public class scrMistakesManager(scrController controller, scrLevelMaker? levelMa
 
     /// <summary>
     /// Marks which judgements a restart keeps: those up to now, except for the tiles after the checkpoint if it is further back.
-    /// Presses that didn't move the planets belong to the tile after them.
+    /// Presses that were too early didn't move the planets, so they belong to the tile after them.
     /// </summary>
     public void MarkCheckpoint(int checkpointTileOffset)
     {
@@ -163,7 +163,10 @@ public class scrMistakesManager(scrController controller, scrLevelMaker? levelMa
         if (save) Persistence.WriteSaveToDisk();
     }
 
-    /// <summary>Updates the level-specific counts in the saved run, as a fall may only be counted after saving it.</summary>
+    /// <summary>
+    /// Updates the level-specific counts in the saved run, because a level's script counts a fail only after the run has been
+    /// saved.
+    /// </summary>
     public static void SaveCounts()
     {
         Dictionary<string, object?> saved = Persistence.GetSavedProgress();

@@ -30,7 +30,7 @@ public partial class scrController
         if (endLevelInfo.newBestType == NewBestType.Applause && !instantExplode)
             scrSfx.instance.OrNull()?.PlaySfx(SfxSound.ApplauseQuiet, MixerGroup.ConductorSfx, 3);
         if (!txtPercent.Exists()) return;
-        // Both texts are in the middle of the screen.
+        // The countdown and the percentage are both in the middle of the screen.
         uiController.txtCountdown.Get<scrCountdown>()?.CancelGo();
         txtPercent.Object.SetActive(true);
         txtPercent.Get<scrPercentageComplete>()?.UpdatePercent();

@@ -11,14 +11,15 @@ public partial class scrController
     /// <summary>Whether misses are forgiven here; on safety tiles, only if the player hasn't limited what counts.</summary>
     private bool ForgivesMisses => noFail || (currFloor is { isSafe: true } && GCS.hitMarginLimit == HitMarginLimit.None);
 
-    /// <summary>Applies the damage of a press. Returns true if it fails the run.</summary>
+    /// <summary>Applies the damage of a press. Returns true if it is enough to fail the run.</summary>
     public bool OnDamage(bool multipress, bool applyMultipressDamage, bool skipDamage, HitMargin hitMargin) =>
         answer.Damage.Take(multipress, applyMultipressDamage, skipDamage, hitMargin);
 
     public void ApplyDamage(float damage) => failbar.Damage(damage);
 
     /// <summary>
-    /// Fails the run. Where misses are forgiven, only marks the miss. Menus, auto-play and debug mode ignore most fails.
+    /// Fails the run. Where misses are forgiven, a miss is only marked and the planets move on, but hazards still fail the run.
+    /// Menus, auto-play and debug mode ignore most fails.
     /// </summary>
     public void FailAction(bool overload, bool multipress, string failMessage, bool hitbox)
     {
@@ -91,7 +92,7 @@ public partial class scrController
 
     /// <summary>
     /// Handles a missing press. The run fails half a turn after the exit angle, or after twice the hit window on fast tiles.
-    /// Where misses are forgiven, the miss is taken as soon as no press would count any more.
+    /// Where misses are forgiven, the miss is handled as soon as no press would count any more.
     /// </summary>
     private void CheckPostHoldFail()
     {

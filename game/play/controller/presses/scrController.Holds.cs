@@ -23,7 +23,9 @@ public partial class scrController
     internal bool _nextTileIsAuto => currFloor?.nextfloor is { auto: true };
     internal bool _nextTileIsHold => nextTileIsHoldCached || currFloor?.nextfloor is { holdLength: >= 0, midSpin: false };
 
-    /// <summary>Whether the planets are on a hold that the player has to play. On midspins, holds are only waits.</summary>
+    /// <summary>
+    /// Whether the planets are on a hold in a level, and the player has to play it. On midspins, holds are only waits.
+    /// </summary>
     private bool IsHolding =>
         gameworld && currFloor is { auto: false, holdLength: >= 0, midSpin: false } && !_nextTileIsAuto && !QelC.auto && !benchmarkMode;
 
@@ -90,7 +92,7 @@ public partial class scrController
 
     /// <summary>
     /// Automatically ends a hold on which the player took over, because no key is down that could be released. If the next tile
-    /// is a hold too, the player has to press a key for it. If it needs several taps, only the first one is automatic.
+    /// is a hold too, the player has to press a key for it. If the next tile needs several taps, only the first one is automatic.
     /// </summary>
     private void HitHoldFloorsIfStartedAtHold()
     {
@@ -107,7 +109,8 @@ public partial class scrController
     }
 
     /// <summary>
-    /// Fails the run on very short holds if no key is down in the middle, unless the player changes keys or taps again.
+    /// Fails the run on very short holds if no key is down in the middle. This is allowed if the next tile is a hold too, or has
+    /// already been tapped, because players then change keys or tap again.
     /// </summary>
     private void CheckPreHoldFail()
     {

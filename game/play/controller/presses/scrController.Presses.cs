@@ -9,7 +9,9 @@ public partial class scrController
     /// <summary>Real time of the frame of each press that hasn't been judged yet.</summary>
     public List<double> keyTimes => presses.Times;
     public List<AnyKeyCode> holdKeys = [];
-    /// <summary>Number of presses in this frame beyond the key limit.</summary>
+    /// <summary>
+    /// Number of presses in this frame beyond the key limit. Always 0 at present, because no limit is enforced.
+    /// </summary>
     public int keyLimiterOverCounter => presses.OverLimit;
     /// <summary>Whether the last hit landed on a midspin. The next press then counts at any angle.</summary>
     public bool midspinInfiniteMargin => answer.FollowsMidspin;
@@ -76,8 +78,8 @@ public partial class scrController
     }
 
     /// <summary>
-    /// Counts down in real time like the song, and before this frame's presses are judged. Otherwise a long frame would prolong
-    /// the lock, and the press after a pause would be lost.
+    /// Counts down <see cref="lockInput"/> in real time like the song, and before this frame's presses are judged. Otherwise a
+    /// long frame would prolong the lock, and the press after a pause would be lost.
     /// </summary>
     private void UpdateLockInput()
     {
@@ -160,8 +162,8 @@ public partial class scrController
     }
 
     /// <summary>
-    /// Carries out a press. If it lands on a hold, remembers the keys that must be kept down: those pressed in this frame or, for
-    /// a press that had to wait for its frame, those held now. A press that was added by a midspin has no key.
+    /// Carries out a press. If it lands on a hold, remembers the keys that must be kept down: those pressed in this frame or, if
+    /// the press is from an earlier frame, those held now. A press that was added by a midspin has no key.
     /// </summary>
     private void HitAndHold()
     {

@@ -94,7 +94,10 @@ public partial class scrController
         uiController.WipeToBlack(WipeDirection.StartsFromRight);
     }
 
-    /// <summary>Forgets the checkpoint. Also deletes the saved run, but only if that is the run being restarted.</summary>
+    /// <summary>
+    /// Forgets the checkpoint and, in a world's last level, deletes the saved run of this world. Speed trials leave it alone,
+    /// because they aren't saved.
+    /// </summary>
     public void RestartProgress()
     {
         GCS.checkpointNum = 0;
@@ -149,7 +152,8 @@ public partial class scrController
     private void Checkpoint_Exit() => conductor.song.Volume = startVolume;
 
     /// <summary>
-    /// Corrects checkpoints from which no run can start: on the last tile, or past the end of a level that has changed since.
+    /// Corrects checkpoints from which no run can start: on the last tile, on a free-roam field, or past the end of a level that
+    /// has changed since.
     /// </summary>
     private void MoveToUsableCheckpoint()
     {

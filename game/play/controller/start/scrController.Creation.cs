@@ -114,7 +114,7 @@ public partial class scrController
         GCS.previousScene = sceneName;
     }
 
-    /// <summary>The dashed lines between the planets of larger rings. Their dashes move along the line.</summary>
+    /// <summary>Material of the dashed lines between the planets of larger rings. The dashes move along the lines.</summary>
     private static Material MakeLineMaterial()
     {
         var material = new Material("Korvex/ScrollingSprite");
@@ -167,7 +167,7 @@ public partial class scrController
         if (GCS.checkpointNum == 0)
         {
             mistakesManager.Reset();
-            // In practice mode, this counts attempts, which continue in the next scene.
+            // In practice mode, this counts attempts, and the count continues in the next scene.
             if (!GCS.practiceMode) checkpointsUsed = 0;
         }
         mistakesManager.RevertToLastCheckpoint();
