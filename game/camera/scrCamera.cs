@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The game's camera: glides after the planets, pulses when they land and zooms out when the run fails. Level events move
-/// its parent; what happens here is relative to that.
+/// The game's camera. It follows the planets and pulses when they land. Level events move its parent, and positions here are
+/// relative to that.
 /// </summary>
 [FrameOrder(FrameOrders.Camera)]
 [LateOrder(FrameOrders.LatePicture)]
@@ -21,54 +21,56 @@ public sealed class scrCamera : QuorBase
     public Camera Overlaycam = null!;
     public Camera? PausePlanetsCam;
     public bool calibrationScreen;
-    /// <summary>A scene with depth: the camera keeps the distance it starts with.</summary>
+    /// <summary>Whether the camera keeps the offset with which it starts; for scenes with depth.</summary>
     public bool is3D;
-    /// <summary>Follows the planets; off, level events place it.</summary>
+    /// <summary>Whether the camera follows the planets; otherwise level events place it.</summary>
     public bool followMode = true;
-    /// <summary>A game scene exists: effects turn the camera, not its own timer.</summary>
+    /// <summary>Whether effects rotate the camera, as in the game scene, instead of <see cref="Turn"/>.</summary>
     public bool editorRotation;
 
-    // The colour behind the scene and its fades.
+    // The background colour and its fades.
     public Color fromcol = Color.Clear, tocol = Color.Clear, col = Color.Clear;
     public float coltimer, coldur;
 
-    // Keys for looking around a level; only with the developer switch.
+    // Keys for looking around a level in debug mode.
     private const float DebugStep = 0.1f;
     private const float DebugZoomStep = 0.3f;
 
-    // The glide after the planets, within the camera's parent.
+    // Following the planets, in positions relative to the camera's parent.
 
-    /// <summary>Targets farther away than this may be hurried to, and from twice the distance on fully.</summary>
+    /// <summary>Distance from which glides can get faster. From twice the distance on, they are fastest.</summary>
     private const float HurryDistance = 5;
 
     public bool isMoveTweening = true;
-    /// <summary>Hurries when the target is far away.</summary>
+    /// <summary>Whether the camera keeps following between presses, and glides faster to distant targets.</summary>
     public bool followMovingPlatforms;
     /// <summary>Seconds since the glide began.</summary>
     public float timer;
     public Vector3 topos, pos, frompos;
-    /// <summary>Seconds of one glide.</summary>
+    /// <summary>Duration of a glide in seconds.</summary>
     public float camspeed;
     public bool speedAffectedByBPMChanges;
     public bool speedAffectedBySpeedTrial = true;
     public bool lockedSpeed;
     public Vector3 offset, holdOffset;
     public Vector3 shake;
-    /// <summary>What the last camera event was relative to.</summary>
+    /// <summary>The point to which the position of the last camera event was relative.</summary>
     public Vector2 lastEventRelativePosition;
     public CamMovementType lastUsedMovementType;
     public int lastTileCamFloor;
 
-    // Drawing through a texture shown on a quad, which also allows the look of a low frame rate.
+    // Drawing to a texture that is shown on a quad. This also makes it possible to imitate a low frame rate.
     private RenderTexture? frozenPicture;
 
     public bool forceRTCam;
     public bool useRTCam;
-    /// <summary>What the background and main cameras draw into; as large as the screen.</summary>
+    /// <summary>The texture to which the background and main cameras draw; as large as the window.</summary>
     public RenderTexture? camRT;
     public bool enableCustomFPS;
     public float frameRate = 60;
-    /// <summary>Whoever has drawn this frame already sets it.</summary>
+    /// <summary>
+    /// Skips the next update at the custom frame rate, for code that has already updated the picture. Never set at present.
+    /// </summary>
     public bool lockCustomFrameUpdate;
     public double lastCustomFPSUpdate;
     public MeshRenderer? camQuadMesh;
@@ -76,30 +78,30 @@ public sealed class scrCamera : QuorBase
     public MeshRenderer flashPlusRendererFg = null!;
     public SceneObject? quad;
 
-    // Menu scenes pin the camera to the part of the map on which the player walks.
+    // Menu scenes hold the camera on the part of the map on which the player walks.
     public int positionStateInt;
 
-    // Turns that tiles and built-in scenes ask for. In the game scene level events turn the camera instead.
+    // Rotation by tiles and built-in scenes. In the game scene, level events rotate the camera instead.
     public float rottimer;
     public float rotdur = 5;
     /// <summary>In degrees.</summary>
     public float torot, fromrot, rot;
 
-    // How much the camera shows: the pulse of landings and the zooms.
+    // Size of the view: pulses on landings, and zooms.
     private const float FailSize = 100;
     private const float FailZoomSeconds = 10;
-    /// <summary>At 4:3 and narrower; at 16:9 and wider the usual size is enough.</summary>
+    /// <summary>Size of the view at 4:3 and narrower. At 16:9 and wider, the usual size is enough.</summary>
     private const float NarrowSize = 6.7f, WideRatio = 16f / 9, NarrowRatio = 4f / 3;
 
     public bool isPulsingOnHit = true;
     public bool isSizeTweening = true;
     public bool isZoomingOut;
-    /// <summary>What the camera comes back to after a pulse.</summary>
+    /// <summary>Size of the view to which the camera returns after a pulse.</summary>
     public float camsizenormal = DefaultCameraOrthoSize;
     public float tosize, fromsize;
     public float sizeTweenTime = 1;
     public float userSizeMultiplier = 1;
-    /// <summary>Set by level events; 0 switches the camera off.</summary>
+    /// <summary>Factor on the size of the view, set by level events; 0 switches the camera off.</summary>
     public float zoomSize = 1;
     public float pulsemagnitude = 0.2f;
     public float pulsedur = 1;
@@ -125,14 +127,14 @@ public sealed class scrCamera : QuorBase
 
     public override void LateUpdate() => CheckUpdateFrameRateScreen();
 
-    /// <summary>Lets scenery go along with the view: its places then count from the middle of the screen.</summary>
+    /// <summary>Attaches scenery to the camera, so that its positions are relative to the middle of the screen.</summary>
     public void Carry(Transform scenery)
     {
         scenery.SetParent(Transform, keepWorldPosition: false);
         scenery.LocalPosition = new Vector3(0, 0, -CameraZ);
     }
 
-    /// <summary>Back to the start of a level.</summary>
+    /// <summary>Resets the camera for a new run.</summary>
     public void Rewind()
     {
         isPulsingOnHit = isSizeTweening = isMoveTweening = true;
@@ -172,7 +174,7 @@ public sealed class scrCamera : QuorBase
         FadeBackground();
     }
 
-    /// <summary>How far a fade of some length has come; one without length is over at once.</summary>
+    /// <summary>Progress of a transition, 0 to 1. Without a duration, it is over at once.</summary>
     private static float Progress(float seconds, float duration) => duration <= 0 ? 1 : Numbers.Clamp01(seconds / duration);
 
     /// <summary>Fades the background from a colour (white when none is given) to that of the colour scheme.</summary>
@@ -220,7 +222,7 @@ public sealed class scrCamera : QuorBase
         timer = 0;
     }
 
-    /// <summary>Moves with what carries the planets, so that they stay where they are on the screen.</summary>
+    /// <summary>Moves the glide along with a platform that carries the planets, so that they stay put on the screen.</summary>
     public void Ride(Vector3 step)
     {
         frompos += step;
@@ -233,7 +235,7 @@ public sealed class scrCamera : QuorBase
     public void ViewVectorInstant(Vector2 point, bool includeOffset = false) =>
         JumpTo(new Vector3(point, 0), includeOffset || is3D ? offset : Vector3.Zero);
 
-    /// <summary>Ends following: from now on level events place the camera.</summary>
+    /// <summary>Stops following the planets. From now on, level events place the camera.</summary>
     public void SetToFreeMode()
     {
         topos = pos = frompos = Transform.LocalPosition = new Vector3(0, 0, CameraZ);
@@ -357,7 +359,7 @@ public sealed class scrCamera : QuorBase
         topos = new Vector3(x ?? topos.X, y ?? topos.Y, CameraZ);
     }
 
-    /// <summary>The axes that a state holds; the others keep following.</summary>
+    /// <summary>The coordinates that a state fixes. Along the other axes, the camera keeps following the planets.</summary>
     private static (float? X, float? Y) PinnedTarget(PositionState state) => state switch
     {
         PositionState.Origin => (0, 0),
@@ -384,7 +386,7 @@ public sealed class scrCamera : QuorBase
         _ => (null, null),
     };
 
-    /// <summary>Turns on by an angle.</summary>
+    /// <summary>Rotates the camera further by an angle.</summary>
     public void RotateSmooth(float angleDeg) => SetRotAngleLerp(rot, torot + angleDeg, rotdur);
 
     public void SetRotAngleLerp(float from, float to, float seconds)
@@ -402,7 +404,7 @@ public sealed class scrCamera : QuorBase
         Transform.EulerDeg = Transform.EulerDeg with { Z = rot };
     }
 
-    /// <summary>The planets have landed.</summary>
+    /// <summary>Zooms in briefly when the planets have landed, unless the player or the level has switched this off.</summary>
     public void Pulse()
     {
         if (controller.visualEffects == VisualEffects.Minimum) return;
@@ -410,7 +412,7 @@ public sealed class scrCamera : QuorBase
         setCamSizeLerp(camsizenormal - pulsemagnitude, camsizenormal, pulsedur);
     }
 
-    /// <summary>The run has failed.</summary>
+    /// <summary>Zooms out slowly after a fail, unless <see cref="GCS.DisableAllZooming"/> is set, as it is by default.</summary>
     public void ZoomOut()
     {
         if (GCS.DisableAllZooming) return;
@@ -418,7 +420,7 @@ public sealed class scrCamera : QuorBase
         isZoomingOut = true;
     }
 
-    /// <summary>Narrow screens show more above and below, so that nothing is cut off at the sides. Maps and hubs ask for it each frame.</summary>
+    /// <summary>Enlarges the view on narrow screens, to cut nothing off at the sides. Maps and hubs call it each frame.</summary>
     public void FitNarrowScreen()
     {
         float narrowness = Numbers.Clamp01((WideRatio - Window.Aspect) / (WideRatio - NarrowRatio));
@@ -429,7 +431,7 @@ public sealed class scrCamera : QuorBase
 
     public void setCamSizeInstant(float size) => fromsize = tosize = size;
 
-    /// <summary>From the present size; -999 seconds keep the length of the last change.</summary>
+    /// <summary>Changes the size from the current one. With -999 seconds, this takes as long as the last change.</summary>
     public void setCamSizeSmooth(float size, float seconds)
     {
         setCamSizeLerp(camobj.Size, size, seconds == -999 ? sizeTweenTime : seconds);
@@ -459,7 +461,7 @@ public sealed class scrCamera : QuorBase
         if (zoomSize == 0) return;
         float size = fromsize + (tosize - fromsize) * Progress(pulsetimer, sizeTweenTime);
         camobj.Size = zoomSize * size * userSizeMultiplier;
-        // Scenery with perspective keeps its distance while the road is zoomed.
+        // Scenery with perspective isn't zoomed together with the path.
         if (BGcam.Exists()) BGcam.Size = BGcam.HasPerspective ? DefaultCameraOrthoSize : camobj.Size;
     }
 }

@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Trails after the pivot planet.</summary>
+/// <summary>Moves its object slowly towards the pivot.</summary>
 public sealed class scrCamera3D : QuorBase
 {
-    /// <summary>The share of the way made in each frame at 60 frames a second.</summary>
+    /// <summary>Share of the remaining distance that is covered in each frame, at 60 frames a second.</summary>
     public float speed = 0.005f;
 
     public override void Update()

@@ -3,10 +3,9 @@ namespace Tessaroon;
 /// <summary>How far misses and double presses have filled the fail bar.</summary>
 public sealed class RunDamage
 {
-    /// <summary>Both fail the run above 1.</summary>
+    /// <summary>The run usually fails when either exceeds 1, see <see cref="scrFailBar.DidFail"/>.</summary>
     public float Misses, Multipresses;
-    /// <summary>What is drained of the misses in a beat.</summary>
+    /// <summary>Amount by which <see cref="Misses"/> is drained per beat.</summary>
     public float MissesPerBeat = 0.4f;
-    /// <summary>Since the last double press.</summary>
     public float BeatsWithoutMultipress;
 }

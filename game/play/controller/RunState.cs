@@ -1,23 +1,23 @@
 namespace Tessaroon;
 
 /// <summary>
-/// What a run changes while it lasts. The controller makes a new one for each try, so nothing of the last try is left; what the run is
-/// to be says its <see cref="RunPlan"/>.
+/// State of the current attempt. The controller creates a new one for each attempt, so that nothing is left of the previous one.
+/// <see cref="RunPlan"/> defines what kind of run it is.
 /// </summary>
 public sealed class RunState
 {
     public int Tile, HighestTile;
-    /// <summary>The multiple of the level's tempo on the current tile.</summary>
+    /// <summary>Tempo of the current tile, as a multiple of the level's tempo.</summary>
     public double Speed = 1;
     public bool IsClockwise = true;
     public Ease RotationEase = Ease.Linear;
     public bool StartedFromCheckpoint;
-    /// <summary>The last tile at which the camera pulsed.</summary>
+    /// <summary>The last tile for which the camera moved. On a hold, only the first press moves it.</summary>
     public int LastPulseTile = -1;
-    /// <summary>The last tile whose end has made the first tap for the next one.</summary>
+    /// <summary>The last tile with an automatic hit. A hold makes only one, even if the next tile needs several taps.</summary>
     public int TileLeftByItself = -1;
 
-    /// <summary>The next field to end, and the seconds since the last one did.</summary>
+    /// <summary>The next free-roam field to end, and the play time so far, which is only counted while there is one.</summary>
     public int NextField;
     public float FieldSeconds;
 

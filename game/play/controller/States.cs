@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Where a run stands.</summary>
+/// <summary>Phases of a run.</summary>
 public enum States
 {
     None = 0,
@@ -10,7 +10,7 @@ public enum States
     /// <summary>The song fades in before a start in the middle of the level.</summary>
     Checkpoint = 3,
     PlayerControl = 4,
-    /// <summary>The planets die.</summary>
+    /// <summary>The planets crumble or explode.</summary>
     Fail = 5,
     /// <summary>The fail screen waits for a press.</summary>
     Fail2 = 6,

@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Camera moves that play, scripts and free roam ask for.</summary>
+/// <summary>Camera movements for play, scripts and free roam.</summary>
 public partial class scrController
 {
-    /// <summary>The pivot stands on a menu tile that moves in this frame.</summary>
+    /// <summary>Whether the pivot is on a menu tile that moves in this frame.</summary>
     public bool moving;
 
     public void MoveCameraToTile(scrFloor floor, scrFloor from, float seconds, Ease ease, float zoom)
@@ -18,19 +18,21 @@ public partial class scrController
     public void MoveCameraToPlayer(float seconds, Ease ease, float zoom) =>
         MoveCamera(FreeCameraMove(), CamMovementType.Player, Vector3.Zero, seconds, ease, zoom);
 
-    /// <summary>Draws away from the planets until so much above and below a place is seen, upright.</summary>
+    /// <summary>
+    /// Moves the camera to a position, turns it upright, and zooms to show this height above and below the position.
+    /// </summary>
     public void ShowPlace(Vector2 place, float halfHeight, float seconds) =>
         MoveCamera(FreeCameraMove(), CamMovementType.Tile, new Vector3(place, 0), seconds, Ease.InOutSine,
             halfHeight / scrCamera.DefaultCameraOrthoSize, isUpright: true);
 
-    /// <summary>Nothing wipes the picture any more, so that everything leaves a trace.</summary>
+    /// <summary>Switches off clearing of the background, so that everything that moves leaves a trail.</summary>
     public void EnableHallOfMirrors(bool on)
     {
         homEnabled = on;
         camy.Bgcamstatic.Clear = on ? ClearMode.DepthOnly : ClearMode.Color;
     }
 
-    /// <summary>Not for players who want few effects.</summary>
+    /// <summary>Does nothing with reduced effects.</summary>
     public void ScreenShake(float duration, float strength)
     {
         if (visualEffects == VisualEffects.Minimum) return;
@@ -39,11 +41,11 @@ public partial class scrController
 
     internal void AimCameraAtPivot()
     {
-        // The camera itself adds the way along a hold.
+        // The camera adds its hold offset itself.
         if (camy.followMode) camy.topos = (chosenPlanet.Transform.Position - camy.holdOffset) with { Z = camy.Transform.Position.Z };
     }
 
-    /// <summary>A move that belongs to no tile.</summary>
+    /// <summary>Returns a camera movement that doesn't belong to a tile.</summary>
     private ffxCameraPlus FreeCameraMove()
     {
         ffxCameraPlus move = Object.GetOrAdd<ffxCameraPlus>();
@@ -55,7 +57,7 @@ public partial class scrController
     private void MoveCamera(ffxCameraPlus move, CamMovementType relativeTo, Vector3 target, float seconds, Ease ease, float zoom,
         bool isUpright = false)
     {
-        // Whole turns that the level has made are not taken back.
+        // Turn to the nearest upright angle, so that full turns made by the level aren't undone.
         float angle = move.vfx.camAngle;
         move.movementType = relativeTo;
         move.targetPos = new Vector2(target.X, target.Y);

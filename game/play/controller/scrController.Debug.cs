@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Hidden modes and keys for testing levels, for anybody at a desktop who knows them.</summary>
+/// <summary>Hidden modes and keys for testing levels. Every player on a desktop can use them.</summary>
 public partial class scrController
 {
     public const float boothModeDebounceCooldownTime = 0.1f;
@@ -17,7 +17,7 @@ public partial class scrController
     private int numTimesSfxToggled;
     private scrMetronome? metronome;
 
-    /// <summary>Paused.</summary>
+    /// <summary>The controller is disabled while the game is paused.</summary>
     public override void OnDisable() => StopMetronome();
 
     public void DebugTileEnter() => debugTileTime = Time.RealNow;
@@ -37,7 +37,7 @@ public partial class scrController
         if (hideHudCheatCode.CheckCheatCode()) QelC.noHud = !QelC.noHud;
     }
 
-    /// <summary>Without its keys nobody could undo what stops presses or silences hits.</summary>
+    /// <summary>Switches debug mode. Ending it restores presses and hit sounds, since no key can do that any more.</summary>
     internal static void ToggleDebugMode()
     {
         QelC.debug = !QelC.debug;
@@ -55,7 +55,7 @@ public partial class scrController
         scrSfx.instance.OrNull()?.PlaySfx(answer, MixerGroup.InterfaceParent);
     }
 
-    /// <summary>At exhibitions a drum sends several signals for one beat, and staff skip levels with Tab.</summary>
+    /// <summary>Debounces the drum at exhibitions, which sends several signals per beat. Tab lets staff skip levels.</summary>
     private void UpdateBooth()
     {
         if (!GCS.d_drumcontroller) return;
@@ -66,7 +66,7 @@ public partial class scrController
         PortalTravelAction(portalDestination);
     }
 
-    /// <summary>False while a press is taken for an echo of the one before.</summary>
+    /// <summary>Returns false if the press is probably an echo of the previous one. Otherwise starts the debounce time.</summary>
     internal bool PassBoothDebounce()
     {
         if (boothModeDebounceCounter > 0) return false;
@@ -79,7 +79,7 @@ public partial class scrController
         if (gameworld) boothModeDebounceCounter = boothModeDebounceCooldownTime;
     }
 
-    /// <summary>In debug mode the song's beats are heard where the hit sounds are switched off.</summary>
+    /// <summary>Plays the beats of the song in a level if debug mode is on and hit sounds are switched off.</summary>
     private void UpdateMetronome()
     {
         bool isHeard = QelC.debug && !GCS.d_hitsounds && gameworld && conductor.hasSongStarted;

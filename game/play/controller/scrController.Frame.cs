@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The controller's share of a frame, in every state.</summary>
+/// <summary>What the controller does in each frame, in every state.</summary>
 public partial class scrController
 {
     public override void Update()
@@ -36,18 +36,21 @@ public partial class scrController
         if (currFloor.OrNull() is not { Object.Tag: "MovingFloor" } floor) return;
         moving = floor.Get<scrMenuMovingFloor>() is { moving: true };
         if (moving) chosenPlanet.Transform.Position = floor.Transform.Position;
-        // In the browser whoever stands there may open a panel, which then has the keys; its gems end their rides themselves.
+        // Don't unlock presses in the level browser: an open panel may have locked them, and its gems unlock them after a ride.
         if (moving || !isCLS) responsive = !moving;
     }
 
-    /// <summary>Without a keyboard there is no other way to the menu. Phones have it always, talks hear clicks anywhere.</summary>
+    /// <summary>
+    /// Shows the pause button if there seems to be no keyboard. Cutscenes don't show it, because clicks continue them. On phones,
+    /// other code shows and hides it.
+    /// </summary>
     private void ShowPauseButton()
     {
         if (isMobile || uiController.OrNull()?.pauseButton.OrNull() is not { } button) return;
         button.Object.SetActive(Input.IsByPointerAlone && !isLevelEditor && !isCutscene);
     }
 
-    /// <summary>Closes what is open in the browser; elsewhere it pauses.</summary>
+    /// <summary>Pauses, unless the level browser has just used the key to close something.</summary>
     private void Cancel()
     {
         if (isCLS && cls.optionsPanels.justHidPanels) return;

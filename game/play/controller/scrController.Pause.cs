@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Pause, volume and the changes of the sound output.</summary>
+/// <summary>Pausing, volume and changes of the audio output.</summary>
 public partial class scrController
 {
     /// <summary>Master volume, 0 to 10.</summary>
@@ -10,7 +10,7 @@ public partial class scrController
 
     public int lastTogglePauseFrame;
 
-    /// <summary>In the editor also set while the level is edited.</summary>
+    /// <summary>Whether the game is paused. In the editor, also true while the level is edited.</summary>
     public bool paused
     {
         get;
@@ -26,7 +26,9 @@ public partial class scrController
     public bool audioPaused { get => Audio.IsPaused; set => Audio.IsPaused = value; }
     public bool toggledPausedThisFrame => lastTogglePauseFrame == Time.Frame;
 
-    /// <summary>Pauses or goes on, and tells which. Refused just after a start and while the screen is wiped.</summary>
+    /// <summary>
+    /// Pauses or resumes, and returns whether the game is paused. Ignored while loading, right after a start and during wipes.
+    /// </summary>
     public bool TogglePauseGame()
     {
         if (isScnGame && (customLevel.isLoading || Time.Frame - frameStart < FramesWithoutPause)) return paused;
@@ -36,7 +38,7 @@ public partial class scrController
         audioPaused = paused;
         Enabled = !paused;
         Time.Scale = paused ? 0 : 1;
-        // Who paused in the middle of a hold had to let go: as after a start in the middle, it ends by itself.
+        // If the player released a hold in order to pause, it ends by itself, like a hold on which a run starts.
         if (!paused && IsHolding && ValidInputWasReleased()) startTile = currentSeqID;
         if (!isLevelEditor) ShowPauseMenu(paused);
         PauseVideo(paused);
@@ -57,7 +59,7 @@ public partial class scrController
         QelUtils.SetMixerVolume("InterfaceVolume", Persistence.interfaceVolume / 10f);
     }
 
-    /// <summary>Each output has its own delay: another one brings its own offset, and a hint to calibrate it.</summary>
+    /// <summary>Applies the offset saved for a new audio output and suggests calibrating it: each has its own delay.</summary>
     public static void CheckForAudioOutputChange()
     {
         if (!scrConductor.HasAudioOutputChanged()) return;
@@ -74,7 +76,7 @@ public partial class scrController
     }
 
     /// <summary>
-    /// The system puts the program to sleep in the middle of a run, and perhaps wakes it with other headphones.
+    /// Pauses a run when the system suspends the program. When the program wakes up, other headphones may be connected.
     /// </summary>
     private void ChangeSuspended(bool isSuspended)
     {
@@ -85,7 +87,8 @@ public partial class scrController
 
     private void ShowPauseMenu(bool show)
     {
-        // Whoever opens it on the map only to quit changes nothing that is saved: a second copy of the game may go on with it.
+        // On the map, only record that the player knows the key when the menu closes. Opening it just to quit then doesn't change
+        // the save, which a second running copy of the game may continue to use.
         if (!show || gameworld) Persistence.knowsMenuKey = true;
         if (show)
         {

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The state of the run and what happens on its changes.</summary>
+/// <summary>The state of the run, and what happens when it changes.</summary>
 public partial class scrController
 {
     /// <summary>The states in which the player counts as dead.</summary>
@@ -42,12 +42,15 @@ public partial class scrController
         AimCameraAtPivot();
     }
 
-    /// <summary>A press would count. After a short first turn that is so before the countdown or lead-in has ended.</summary>
+    /// <summary>
+    /// Whether it's no longer too early to press. After a short first turn, this may be before the end of the countdown or
+    /// lead-in.
+    /// </summary>
     private bool isNextTileDue => currFloor?.nextfloor.Exists() == true
         && scrMisc.GetHitMargin((float)chosenPlanet.angle, (float)chosenPlanet.targetExitAngle, isCW,
             (float)(speed * conductor.bpm), conductor.song.Pitch, _marginScale) != HitMargin.TooEarly;
 
-    /// <summary>A press of this very frame is judged as well.</summary>
+    /// <summary>Lets the player take over. Presses of this same frame are judged too.</summary>
     private void GiveControl()
     {
         ChangeState(States.PlayerControl);

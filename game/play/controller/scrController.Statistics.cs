@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>How long levels are played.</summary>
+/// <summary>Measures how long levels are played.</summary>
 public partial class scrController
 {
     public const float IntervalToUpdateSteamStats = 120;
@@ -14,7 +14,7 @@ public partial class scrController
         UploadStatsWhenDue();
     }
 
-    /// <summary>The editor counts its own time while this controller sleeps.</summary>
+    /// <summary>Also called by the editor, which counts its own time while this controller is disabled.</summary>
     internal static void UploadStatsWhenDue()
     {
         if (Time.RealNow - lastTimeStatsUploaded <= IntervalToUpdateSteamStats) return;

@@ -1,11 +1,11 @@
 namespace Tessaroon;
 
-/// <summary>What made a press: a key, the name of a game pad's action, or nothing for a touch.</summary>
+/// <summary>The source of a press: a key, the name of a game pad's button, or null for a touch.</summary>
 public readonly struct AnyKeyCode : IEquatable<AnyKeyCode>
 {
     public readonly object? value;
     public readonly Type valueType;
-    /// <summary>How <c>==</c> compares this value with another; lists compare by value.</summary>
+    /// <summary>Compares two values for <c>==</c> and in lists; by reference if not specified.</summary>
     public readonly Func<object?, object?, bool> equalsCriteria;
 
     public AnyKeyCode(object? value, Type? valueType = null, Func<object?, object?, bool>? equalsCriteria = null)

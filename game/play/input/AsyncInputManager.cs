@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Presses that are judged outside the frame loop. Each press has a frame of its own instead, so this stays off.
+/// Would judge presses outside the frame loop. This isn't needed, because presses get frames of their own, so it stays off.
 /// </summary>
 public static class AsyncInputManager
 {

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>What a key or button can mean, whatever device it is on.</summary>
+/// <summary>What a key or button does, on whatever device.</summary>
 public enum InputAction
 {
     Main = 0,

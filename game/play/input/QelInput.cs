@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The player's keys, mouse buttons and game pads as every scene reads them: beat presses and named actions.</summary>
+/// <summary>Reads keys, mouse buttons and game pads for all scenes, as beat presses and named actions.</summary>
 public static class QelInput
 {
     public static readonly List<QelInputType> inputs = [];
@@ -8,10 +8,10 @@ public static class QelInput
     private static readonly List<QelInputType> none = [];
     private static bool didSetup;
 
-    /// <summary>The screen for errors has the keys for itself.</summary>
+    /// <summary>The sources of input; none while the error screen is open, which uses the keys exclusively.</summary>
     private static List<QelInputType> heard => ErrorCanvas.HasKeys ? none : inputs;
 
-    /// <summary>Makes the sources, once in the program's run.</summary>
+    /// <summary>Creates the sources on the first call.</summary>
     public static void Setup()
     {
         if (didSetup) return;
@@ -29,13 +29,13 @@ public static class QelInput
         Setup();
     }
 
-    /// <summary>Switches the game pads to the buttons of a kind of scene: Gameplay, Pause, LevelSelect or CLS.</summary>
+    /// <summary>Switches the game pads to the buttons for a kind of scene: Gameplay, Pause, LevelSelect or CLS.</summary>
     public static void SetMapping(string mapName)
     {
         foreach (QelInputType input in inputs) (input as QelInputType_Joystick)?.SetMapping(mapName);
     }
 
-    /// <summary>For places where the arrow keys do something else.</summary>
+    /// <summary>Ignores the keyboard, for scenes in which its keys do something else.</summary>
     public static bool WentDownOnPad(InputAction action)
     {
         foreach (QelInputType input in heard)
@@ -59,7 +59,7 @@ public static class QelInput
         return keys;
     }
 
-    /// <summary>What went down counts as down, even when a slow frame sees it only after it is up again.</summary>
+    /// <summary>A key that went down also counts as held, even if a slow frame only sees it after its release.</summary>
     public static bool GetState(InputAction inputAction, ButtonState state)
     {
         foreach (QelInputType input in heard)
@@ -71,12 +71,12 @@ public static class QelInput
     public static bool mainPress => mainPressCount > 0;
     public static int mainHeldCount => GetMain(ButtonState.IsDown);
     public static bool mainHeld => mainHeldCount > 0;
-    /// <summary>In menus any key chooses, but for those that only change what others do.</summary>
+    /// <summary>Whether a menu entry was chosen. Any beat key does that, except modifiers such as Shift.</summary>
     public static bool choosePress => confirmPress || (Input.HasPress && mainPress);
     public static List<AnyKeyCode> GetMainPressKeys() => GetStateKeys(ButtonState.WentDown);
     public static List<AnyKeyCode> GetMainHeldKeys() => GetStateKeys(ButtonState.IsDown);
 
-    /// <summary>Asked in every frame of a hold, so it makes no list.</summary>
+    /// <summary>Called in every frame of a hold, so it doesn't create a list.</summary>
     internal static bool IsMainHeld(AnyKeyCode key)
     {
         foreach (QelInputType input in inputs)
@@ -119,7 +119,7 @@ public static class QelInput
 
     public static bool holdingControl => Input.IsControlHeld || Input.IsCommandHeld;
     public static bool holdingShift => Input.IsShiftHeld;
-    /// <summary>Values change by little.</summary>
+    /// <summary>Whether values change in small steps.</summary>
     public static bool takesSmallSteps => holdingShift || leftAltIsPressed;
     public static bool holdingAlt => Input.IsAltHeld;
 

@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>One source of presses and actions. Each answer is worked out at most once a frame.</summary>
+/// <summary>A source of beat presses and actions, such as the keyboard. Presses are collected once a frame at most.</summary>
 public abstract class QelInputType(int schemeIndex)
 {
-    /// <summary>The keys found in one button state, and the frame they belong to.</summary>
+    /// <summary>The beat keys in one button state, cached for a frame.</summary>
     public sealed class MainStateCount
     {
         public int lastFrameUpdated = -1;
@@ -11,7 +11,7 @@ public abstract class QelInputType(int schemeIndex)
         public int count => keys.Count;
     }
 
-    /// <summary>The player or scheme it belongs to.</summary>
+    /// <summary>Number of the player or control scheme.</summary>
     public readonly int schemeIndex = schemeIndex;
     public bool isActive = true;
     public readonly MainStateCount pressCount = new(), releaseCount = new(), heldCount = new(), isReleaseCount = new(),
@@ -19,12 +19,12 @@ public abstract class QelInputType(int schemeIndex)
 
     protected static bool isPlaying => QuorBase.controller.Exists() && !QuorBase.controller.paused;
 
-    /// <summary>Left and right choose the difficulty while the choice is offered, and are no presses.</summary>
+    /// <summary>Whether left and right currently choose the difficulty, and so don't count as presses.</summary>
     protected static bool ChoosesDifficulty =>
         QuorBase.controller.Exists() && QuorBase.controller.currentState is not (States.PlayerControl or States.Fail2)
         && !QuorBase.isLevelEditor && QuorBase.uiController.OrNull() is { difficultyUIMode: not DifficultyUIMode.DontShow };
 
-    /// <summary>How many of the source's beat keys are in a state.</summary>
+    /// <summary>Number of the source's beat keys that are in a state.</summary>
     public int Main(ButtonState state)
     {
         if (!isActive) return 0;

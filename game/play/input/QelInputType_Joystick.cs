@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// One player's game pad. Its buttons mean other things in each kind of scene; an action is named by its word and the kind,
-/// as in "LeftPause", and those whose name begins with "Main" are beat presses.
+/// One player's game pad. What its buttons do depends on the kind of scene. Beat presses are named after the button and that
+/// kind, as in "MainSouthGameplay".
 /// </summary>
 public sealed class QelInputType_Joystick : QelInputType
 {
@@ -13,7 +13,9 @@ public sealed class QelInputType_Joystick : QelInputType
     ];
     private static readonly PadButton[] directions = [PadButton.Up, PadButton.Down, PadButton.Left, PadButton.Right];
 
-    /// <summary>The buttons that beat in each kind of scene; where one steers, the direction buttons do not.</summary>
+    /// <summary>
+    /// Buttons that count as beat presses in each kind of scene. The direction buttons are left out where they steer.
+    /// </summary>
     private static readonly Dictionary<string, PadButton[]> mainButtons = new()
     {
         ["Gameplay"] = [.. faceButtons, .. directions],
@@ -34,7 +36,7 @@ public sealed class QelInputType_Joystick : QelInputType
         instance ??= this;
     }
 
-    /// <summary>The first one made.</summary>
+    /// <summary>The first instance created.</summary>
     public static QelInputType_Joystick? instance { get; private set; }
 
     public string currentMapCategoryName { get; private set; } = "Gameplay";
@@ -72,7 +74,7 @@ public sealed class QelInputType_Joystick : QelInputType
         _ => false,
     };
 
-    /// <summary>Which button of a dance mat lies where is not known: any of them chooses.</summary>
+    /// <summary>Whether any numbered button is in a state. The layout of dance mats is unknown, so each one confirms.</summary>
     private bool IsAnyExtra(ButtonState state)
     {
         if (state == ButtonState.IsUp) return false;
@@ -81,7 +83,7 @@ public sealed class QelInputType_Joystick : QelInputType
         return false;
     }
 
-    /// <summary>With the direction buttons or the stick.</summary>
+    /// <summary>Combines a direction button with the same direction of the stick.</summary>
     private bool Steers(PadButton button, PadButton stick, ButtonState state) => state == ButtonState.IsUp
         ? Is(button, state) && Is(stick, state)
         : Is(button, state) || Is(stick, state);

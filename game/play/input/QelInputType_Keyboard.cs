@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Any key is a beat press, but for the few that mean something else where the player is.</summary>
+/// <summary>Every key counts as a beat press, except the few that have another meaning in the current scene.</summary>
 public sealed class QelInputType_Keyboard(int schemeIndex = 0) : QelInputType(schemeIndex)
 {
     private const int MainKeyCount = 320;
@@ -27,7 +27,7 @@ public sealed class QelInputType_Keyboard(int schemeIndex = 0) : QelInputType(sc
     ];
     public static readonly KeyCode[] ConfirmKeys = [KeyCode.Space, KeyCode.Return, KeyCode.KeypadEnter];
 
-    /// <summary>Each key boxed once, so that held keys cost nothing a frame.</summary>
+    /// <summary>Each key is boxed only once, so that held keys don't allocate memory in every frame.</summary>
     private static readonly AnyKeyCode[] boxed = Enumerable.Range(0, MainKeyCount)
         .Select(static code => new AnyKeyCode((KeyCode)code)).ToArray();
 
@@ -53,7 +53,7 @@ public sealed class QelInputType_Keyboard(int schemeIndex = 0) : QelInputType(sc
                 keys.Add(boxed[code]);
     }
 
-    /// <summary>The key does something else here than beat.</summary>
+    /// <summary>Whether the key currently has another meaning than a beat press.</summary>
     private static bool IsSpecial(KeyCode key)
     {
         if (key == KeyCode.Escape || SpecialKeys.Contains(key) || (!isPlaying && pausedKeys.Contains(key))) return true;

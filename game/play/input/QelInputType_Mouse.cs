@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Mouse buttons beat too, while a scene is played and no panel asks for the pointer.</summary>
+/// <summary>Mouse buttons are beat presses too, except in pauses, on phones and while a browser panel is open.</summary>
 public sealed class QelInputType_Mouse(int schemeIndex = 0) : QelInputType(schemeIndex)
 {
     public static readonly KeyCode[] MouseKeys =

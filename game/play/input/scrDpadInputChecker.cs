@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Turns a game pad's direction axes into presses: one each time an axis is pushed to its end.</summary>
+/// <summary>Reports presses of the direction buttons on all game pads, separately for each axis.</summary>
 [FrameOrder(FrameOrders.Conductor)]
 public class scrDpadInputChecker : QuorBase
 {

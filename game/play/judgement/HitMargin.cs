@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The judgement of a press. Tallies and saves store the numbers.</summary>
+/// <summary>The judgement of a press. Statistics and saved runs store the numbers.</summary>
 public enum HitMargin
 {
     TooEarly,

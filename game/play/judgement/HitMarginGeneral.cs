@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Which boundary of the hit window is asked for.</summary>
+/// <summary>The boundaries of the hit window.</summary>
 public enum HitMarginGeneral
 {
     Counted,

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Turns the time windows of the difficulty into angles and judges presses by them. Asked by the planets on each
-/// press, by the controller for holds and by the hit error meter.
+/// Converts the time windows of the difficulty to angles, and judges presses by them. Also used for holds and by the hit error
+/// meter.
 /// </summary>
 public static class HitWindows
 {
@@ -49,7 +49,7 @@ public static class HitWindows
             return lateDeg > -counted ? HitMargin.VeryEarly : HitMargin.TooEarly;
         }
 
-        /// <summary>Whether a press so judged moves the planets on, under the player's own limit.</summary>
+        /// <summary>Whether a press with this judgement counts. The player can limit which judgements do.</summary>
         public static bool IsValidHit(HitMargin margin)
         {
             if (margin == HitMargin.Auto) return true;
@@ -61,7 +61,7 @@ public static class HitWindows
             };
         }
 
-        /// <summary>Fast levels offer other judgements; of our own only the last one of a world.</summary>
+        /// <summary>The difficulties to offer, by tempo. Of the built-in levels, only the last of a world offers any.</summary>
         public static DifficultyUIMode DetermineDifficultyUIMode(float highestBPM)
         {
             if (QuorBase.isMobile) return DifficultyUIMode.DontShow;

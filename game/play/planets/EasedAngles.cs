@@ -1,11 +1,11 @@
 namespace Tessaroon;
 
-/// <summary>Where a planet is drawn on a tile that has an ease.</summary>
+/// <summary>Calculates where planets are drawn on tiles with an ease.</summary>
 public static class EasedAngles
 {
     extension(scrMisc)
     {
-        /// <summary>The planet's even progress over a tile, given out anew by the tile's ease, in one or several parts.</summary>
+        /// <summary>Applies the tile's ease to the planet's steady movement over it, in one or several equal parts.</summary>
         public static float EasedAngle(
             float entryAngle, float exitAngle, float angle, Ease ease, int easeParts, EasePartBehavior behavior)
         {

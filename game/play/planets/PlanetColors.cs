@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Planet colours by name, and what is shown for those that stand for a look of their own.</summary>
+/// <summary>Planet colours by name, and the colours shown for those that stand for a special look.</summary>
 public static class PlanetColors
 {
-    /// <summary>Marker colours and what menus show for them.</summary>
+    /// <summary>Saved colours that stand for a special look, and the colours shown for them.</summary>
     private static readonly (Color Marker, Color Shown)[] specialColors =
     [
         (PlanetRenderer.goldColor, new Color(1, 0.8078431f, 0.1607843f)),
@@ -22,7 +22,7 @@ public static class PlanetColors
 
     extension(scrMisc)
     {
-        /// <summary>The colour shown for a marker colour such as gold or rainbow; any other stays itself.</summary>
+        /// <summary>The colour shown for a marker colour such as gold or rainbow. Other colours are returned unchanged.</summary>
         public static Color PlayerColorToRealColor(Color color)
         {
             foreach ((Color marker, Color shown) in specialColors)

@@ -13,42 +13,42 @@ public class PlanetRenderer : QuorBase
     public SpriteRenderer ring = null!, glow = null!;
     public ParticleSystem deathExplosion = null!;
     public bool onlyRing;
-    /// <summary>Whatever the look, an orbit is shown.</summary>
+    /// <summary>Whether an orbit is shown, with any look.</summary>
     public bool hasOrbit = true;
-    /// <summary>For a planet that only shows where the ring will be: its tile.</summary>
+    /// <summary>Number of the tile, for guide planets that show where the ring will be.</summary>
     public int attachedDummyFloor;
-    /// <summary>Set when the planet is shown as a decoration: it keeps its own look.</summary>
+    /// <summary>The decoration that shows this planet, if any. The player's choice of colours then doesn't apply.</summary>
     public scrObjectDecoration? objectDecoration;
 
     // The colours of a planet's parts.
     private const float RingAlpha = 0.4f;
 
-    /// <summary>A tail is one light, so its parts fade alike.</summary>
+    /// <summary>All particles of a tail fade alike, so that it looks like a single light.</summary>
     private static readonly MinMaxGradient fadingLight = new(Fading(1, 0.55f));
-    /// <summary>Particles darken and fade, each on its own course between a clearer and a fuller one.</summary>
+    /// <summary>Particles darken and fade, each by its own random mix of these two gradients.</summary>
     private static readonly MinMaxGradient darkening = new(Fading(1, 0.4f), Fading(0.6f, 0.6f));
 
-    /// <summary>The colours cycle through all hues.</summary>
+    /// <summary>Whether the colours cycle through all hues.</summary>
     public bool rainbow;
 
-    // The face and the costume of a planet; one hides the other.
+    // The face and the costume of a planet. Only one of them is shown.
     private const int RareFaceOnceIn = 1000, MostDraws = 101;
 
     public SpriteRenderer faceSprite = null!, faceDetails = null!;
     /// <summary>Stays upright on the screen.</summary>
     public Transform faceHolder = null!;
-    /// <summary>Made when it is first put on: few players wear it.</summary>
+    /// <summary>Created when first worn, because few players use it.</summary>
     public SpriteRenderer? costumeSprite;
     public scrCostume? scrCostume;
     public Tween? facePulseTween;
     public int faceIndex = -1;
-    /// <summary>The face is shown.</summary>
+    /// <summary>Whether the face is shown.</summary>
     public bool emojiMode;
     private bool wearsCostume;
 
-    // The looks a player can choose: plain colours, and two that bring parts of their own.
+    // Looks that players can choose: plain colours, and two special looks with parts of their own.
 
-    /// <summary>Saved colours that stand for a special look. Their opacity of 0 keeps them apart from all real ones.</summary>
+    /// <summary>Saved colours that stand for a special look. Their alpha of 0 distinguishes them from real colours.</summary>
     public static readonly Color goldColor = new(1, 0, 0, 0);
     public static readonly Color rainbowColor = new(0, 1, 0, 0);
     public static readonly Color transPinkColor = new(0.5f, 0, 0, 0);
@@ -60,11 +60,11 @@ public class PlanetRenderer : QuorBase
     private static readonly Color savedRed = new(1, 0, 0), savedBlue = new(0, 0, 1);
     private static readonly PlanetColor[] choices = Enum.GetValues<PlanetColor>();
 
-    /// <summary>Made when first shown: few players wear them.</summary>
+    /// <summary>Created when first shown, because few players use them.</summary>
     public SceneObject? planetGold, planetOverseer;
     public PlanetColor currentPlanetColor;
 
-    /// <summary>What the look of the planet consists of.</summary>
+    /// <summary>The renderers that make up the planet's look, without face and costume.</summary>
     public Renderer[] appearanceRenderers => [sprite.meshRenderer, coreParticles, tailParticles, sparks, ring, glow];
 
     public override void OnCreate()
@@ -79,7 +79,7 @@ public class PlanetRenderer : QuorBase
         if (rainbow) ShowRainbow();
     }
 
-    /// <summary>Hides the planet, all but its ring if asked to.</summary>
+    /// <summary>Hides the planet, except for its ring if <paramref name="keepRing"/> is set.</summary>
     public void Destroy(bool keepRing)
     {
         onlyRing = keepRing;
@@ -100,7 +100,7 @@ public class PlanetRenderer : QuorBase
         deathExplosion.Burst((int)(size * ExplosionParticles));
     }
 
-    /// <summary>Shows the current look again; lightly, without the body.</summary>
+    /// <summary>Shows the planet again; without body, face and costume if <paramref name="light"/> is set.</summary>
     public void Revive(bool light = false)
     {
         onlyRing = false;
@@ -120,7 +120,7 @@ public class PlanetRenderer : QuorBase
         sparks.Play();
     }
 
-    /// <summary>Ends the emission; what lives flies on.</summary>
+    /// <summary>Stops emitting particles. Existing ones live on, except for those of the explosion.</summary>
     public void StopParticles()
     {
         tailParticles.StopEmitting();
@@ -142,13 +142,13 @@ public class PlanetRenderer : QuorBase
         sparks.Clear();
     }
 
-    /// <summary>Only the pivot glows from within; tails come from the way of those that circle it.</summary>
+    /// <summary>Only the pivot emits core particles. Tails need no switch, because only moving planets leave one.</summary>
     internal void ShowAsPivot(bool isPivot)
     {
         if (coreParticles.IsEmitting == isPivot || !sprite.visible) return;
         if (isPivot)
         {
-            // A quick planet would still have the glow of its last landing.
+            // Remove particles that are left from the last landing of a fast planet.
             coreParticles.Clear();
             coreParticles.Play();
         }
@@ -157,7 +157,7 @@ public class PlanetRenderer : QuorBase
 
     public static float rainbowHue => (float)(Time.RealNow / 5 % 1);
 
-    /// <summary>What the strip of a hold is filled with.</summary>
+    /// <summary>The colour with which the planet fills the strip of a hold.</summary>
     internal Color HoldColor =>
         planetGold is { IsActive: true } ? scrMisc.PlayerColorToRealColor(goldColor)
         : planetOverseer is { IsActive: true } ? scrMisc.PlayerColorToRealColor(overseerColor)
@@ -195,7 +195,7 @@ public class PlanetRenderer : QuorBase
         system.ColorOverLife = darkening;
     }
 
-    /// <summary>Half of the sparks take the second colour, if there is one.</summary>
+    /// <summary>Each spark gets a random mix of both colours, or only the first one if the second is transparent.</summary>
     public void SetExplosionColor(Color color1, Color color2)
     {
         Color other = color2.IsNear(Color.Clear) ? color1 : color2;
@@ -225,14 +225,14 @@ public class PlanetRenderer : QuorBase
         return gradient;
     }
 
-    /// <summary>Without a costume the planet shows the face that the player has chosen for it, if any.</summary>
+    /// <summary>Switches the costume. Without one, the planet shows the face that the player has chosen, if any.</summary>
     public void ToggleCostume(bool on, bool isRed)
     {
         WearCostume(on);
         SetEmojiMode(!on && Persistence.GetEmojiMode(isRed));
     }
 
-    /// <summary>Neither costume nor face, whatever the player has chosen.</summary>
+    /// <summary>Removes costume and face, whatever the player has chosen.</summary>
     internal void Undress()
     {
         WearCostume(false);
@@ -247,7 +247,7 @@ public class PlanetRenderer : QuorBase
         if (enabled) ChangeFace(pulse);
     }
 
-    /// <summary>Another face than now; the last one comes once in a thousand times.</summary>
+    /// <summary>Shows another random face. The last one is rare: it appears once in a thousand times.</summary>
     public void ChangeFace(bool pulse, bool unscaled = false)
     {
         if (!emojiMode) return;
@@ -278,13 +278,13 @@ public class PlanetRenderer : QuorBase
             .WithEase(Ease.OutCubic).OnRealTime(unscaled).WithTarget(faceHolder);
     }
 
-    /// <summary>What a player sees of a saved colour: plain red and blue are drawn in our own.</summary>
+    /// <summary>The colour shown for a saved one. Plain red and blue stand for the game's own red and blue.</summary>
     public static Color ShownColor(Color saved) =>
         saved.IsNear(savedRed) ? gc.GetPlanetColor(PlanetColor.DefaultRed)
         : saved.IsNear(savedBlue) ? gc.GetPlanetColor(PlanetColor.DefaultBlue)
         : scrMisc.PlayerColorToRealColor(saved);
 
-    /// <summary>The tail that goes with a flag colour.</summary>
+    /// <summary>The colour of the tail that belongs to a flag colour; null for other colours.</summary>
     internal static Color? FlagTail(Color saved)
     {
         if (saved.IsNear(nbPurpleColor)) return Color.Black;
@@ -297,7 +297,7 @@ public class PlanetRenderer : QuorBase
         sprite.sprite = gc.tex_planetWhite;
     }
 
-    /// <summary>Back to the red (0) or the blue (1) look; with -1 to the planet's own of the two, but for its core.</summary>
+    /// <summary>Returns to the red (0) or blue (1) look; -1 uses the planet's own, but leaves core and glow unchanged.</summary>
     public void DisableCustomColor(bool isRed, int choice = -1)
     {
         rainbow = false;
@@ -339,7 +339,7 @@ public class PlanetRenderer : QuorBase
         if (planetOverseer is { ActiveSelf: true }) RemoveOverseer();
     }
 
-    /// <summary>Swaps the planet's parts for those of a look, so that all colours act on what is shown.</summary>
+    /// <summary>Swaps the planet's parts with those of a special look, so that colours apply to the visible parts.</summary>
     public void ToggleSpecialPlanet(SceneObject? look, bool on, string suffix)
     {
         if (!look.Exists()) return;
@@ -350,14 +350,14 @@ public class PlanetRenderer : QuorBase
         if (on) ShowBaseParts(false);
         TakePartsOf(on ? look : Object, on ? suffix : "");
         if (!on) ShowBaseParts(true);
-        // Of a hidden planet nothing shows in any look, of another all does.
+        // Hidden planets stay hidden with any look, and visible ones visible.
         (sprite.visible, ring.Enabled, glow.Enabled) = (isSeen, hasRing, glows);
         ring.Object.SetActive(hasOrbit);
         if (isAlight) PlayParticles();
         else DisableParticles();
     }
 
-    /// <summary>Applies a choice of the player and, unless told not to, remembers it.</summary>
+    /// <summary>Applies the player's choice, and saves it unless <paramref name="skipSaving"/> is set.</summary>
     public void SetColor(PlanetColor choice, bool isRed, bool skipSaving = false)
     {
         currentPlanetColor = choice;

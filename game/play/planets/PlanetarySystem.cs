@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The ring of two to eight planets that the player moves, and the hidden ones that wait to join it.</summary>
+/// <summary>The ring of two to eight planets that the player moves, and the hidden planets that can join it.</summary>
 public class PlanetarySystem : QuorBase
 {
     /// <summary>The highest planet count of the level.</summary>
@@ -8,15 +8,15 @@ public class PlanetarySystem : QuorBase
     public scrPlanet planetRed = null!, planetBlue = null!;
     public scrPlanet planetGreen = null!, planetYellow = null!, planetPurple = null!, planetPink = null!, planetOrange = null!,
         planetCyan = null!;
-    /// <summary>The active ring in its order: each planet's next one circles it when it is the pivot.</summary>
+    /// <summary>The planets in the ring, in order. While a planet is the pivot, the next one orbits it.</summary>
     public List<scrPlanet> planetList = [];
     public List<scrPlanet> allPlanets = [];
-    /// <summary>The hidden ones; the first is the next to join.</summary>
+    /// <summary>The planets that aren't in the ring; the first is the next to join.</summary>
     public List<scrPlanet> availablePlanets = [];
     /// <summary>The pivot.</summary>
     public scrPlanet chosenPlanet = null!;
 
-    // The colours of the planets beyond red and blue: they follow the two that the player chose.
+    // Colours of the additional planets. They depend on the colours that the player chose for red and blue.
     private static readonly Color[] extraColors =
         [new(0.3f, 0.7f, 0), new(1, 0.8f, 0), new(0.7f, 0.1f, 1), new(1, 0.1f, 0.7f), new(1, 0.4f, 0.1f), new(0.1f, 0.8f, 0.9f)];
 
@@ -56,10 +56,10 @@ public class PlanetarySystem : QuorBase
         planetBlue.planetRenderer.LoadPlanetColor(isRed: false);
     }
 
-    /// <summary>The planet so many steps further in the ring.</summary>
+    /// <summary>The planet <paramref name="steps"/> places after another in the ring.</summary>
     public scrPlanet GetMultiPlanet(int index, int steps) => planetList[scrMisc.ModInt(index + steps, planetList.Count)];
 
-    /// <summary>Back to red and blue.</summary>
+    /// <summary>Reduces the ring to red and blue.</summary>
     public void ResetNumPlanets()
     {
         planetList = [planetRed, planetBlue];
@@ -73,8 +73,8 @@ public class PlanetarySystem : QuorBase
     }
 
     /// <summary>
-    /// Resizes the ring around the pivot, or around the planet that a scrub walks along; other counts than 2 to 8 are
-    /// ignored.
+    /// Changes the number of planets in the ring, but keeps the pivot, or <paramref name="scrubPivot"/> while scrubbing. Numbers
+    /// other than 2 to 8 are ignored.
     /// </summary>
     public void SetNumPlanets(int count, scrPlanet? scrubPivot = null)
     {
@@ -105,7 +105,7 @@ public class PlanetarySystem : QuorBase
         }
     }
 
-    /// <summary>The planets behind the anchor go: with a small explosion in play, at once in a scrub.</summary>
+    /// <summary>Removes the planets before the anchor: with a small explosion in play, immediately while scrubbing.</summary>
     private void Shrink(int count, scrPlanet anchor, bool isScrubbing)
     {
         for (int i = planetList.Count - count; i > 0; i--)
@@ -183,7 +183,10 @@ public class PlanetarySystem : QuorBase
         }
     }
 
-    /// <summary>Colours between the two chosen ones, the long way round the colour circle so that all differ.</summary>
+    /// <summary>
+    /// Gives the additional planets colours between those of red and blue, the long way round the colour wheel, so that all
+    /// differ.
+    /// </summary>
     private void Blend(Color red, Color blue)
     {
         var (start, end) = (red.ToHsv(), blue.ToHsv());
@@ -207,7 +210,7 @@ public class PlanetarySystem : QuorBase
         planet.planetRenderer.SetTailColor(tail ?? color);
     }
 
-    /// <summary>When both players' planets have the same special look, the whole ring has it.</summary>
+    /// <summary>If red and blue have the same special look, gives it to the whole ring.</summary>
     private void ShareSpecialLook()
     {
         Color saved = Persistence.GetPlayerColor(true);
@@ -224,7 +227,7 @@ public class PlanetarySystem : QuorBase
         }
     }
 
-    /// <summary>A planet that joins has the face or costume that both, or its own of the two, have.</summary>
+    /// <summary>Gives a joining planet its face or costume; for additional planets, only if red and blue both have it.</summary>
     private void DressLikeOthers(scrPlanet planet)
     {
         bool Wears(Func<bool, bool> saved) =>
@@ -233,7 +236,7 @@ public class PlanetarySystem : QuorBase
         if (Wears(Persistence.GetCostumeMode)) planet.planetRenderer.ToggleCostume(true, planet == planetRed);
     }
 
-    /// <summary>The callback comes half a second later, also while the game stands still.</summary>
+    /// <summary>Starts the death animation. The callback is called half a second later, even if game time stands still.</summary>
     public void Die(DeathAnimation animation, Action? callback = null)
     {
         if (animation == DeathAnimation.Explode) Explode();

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Where planets join or leave the ring: still planets and the polygon that they will stand on.</summary>
+/// <summary>Guides where planets join or leave the ring: still planets, and the polygon on which the ring will be.</summary>
 public static class RingGuides
 {
     private const double GuidePi = 3.141592;
@@ -13,7 +13,7 @@ public static class RingGuides
 
     extension(scrLevelMaker lm)
     {
-        /// <summary>Gives the highest number of planets on any tile, at least 2.</summary>
+        /// <summary>Redraws all guides. Returns the highest number of planets on any tile; 2 if guides are hidden.</summary>
         public int DrawMultiPlanet(bool forcePlaying)
         {
             bool isPaused = !forcePlaying && controller.paused;
@@ -62,7 +62,7 @@ public static class RingGuides
         }
     }
 
-    /// <summary>Only their rings show: here the planets were that go.</summary>
+    /// <summary>Shows only the rings of the leaving planets, at the positions that they have until then.</summary>
     private static void ShowLeaving(scrFloor floor, int planetsBefore, bool isPaused)
     {
         for (int i = floor.numPlanets; i < planetsBefore; i++)
@@ -84,9 +84,9 @@ public static class RingGuides
             copy.Get<scrPlanet>()?.Remove(atOnce: true);
         });
         PlanetRenderer planet = copy.Get<PlanetRenderer>()!;
-        // Between two runs the planet that it was copied from is hidden.
+        // The original planet is hidden between two runs.
         planet.Revive();
-        // It may still have the size that the run before gave it.
+        // The original may still have its size from the previous run.
         planet.Transform.LocalScale = new Vector3(scrPlanet.basePlanetScale, scrPlanet.basePlanetScale, 1);
         planet.attachedDummyFloor = floor.seqID;
         planet.EnableCustomColor();
@@ -115,7 +115,7 @@ public static class RingGuides
     }
 
     /// <summary>
-    /// A corner of the ring's polygon as seen from the tile: corner 1 is the tile itself, corner 0 its neighbour.
+    /// Position of a corner of the ring's polygon, relative to the tile. Corner 1 is the tile itself, corner 0 its neighbour.
     /// </summary>
     private static Vector3 Vertex(scrFloor floor, int planets, int index)
     {

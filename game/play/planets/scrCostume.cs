@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A planet's costume: stays upright on the screen and bobs with the beat.</summary>
+/// <summary>A planet's costume. It stays upright on the screen and bobs with the beat.</summary>
 public sealed class scrCostume : QuorBase
 {
     private const float BobBeats = 0.25f;
@@ -8,7 +8,7 @@ public sealed class scrCostume : QuorBase
     public TweenGroup? bobTimer;
     public Sprite? baseSprite, bobSprite;
     public SpriteRenderer? spriteRenderer;
-    /// <summary>Bobs once although the song stands still.</summary>
+    /// <summary>Set to let the costume bob once, even if the song is paused.</summary>
     public bool updateOnPause;
 
     public void Setup()

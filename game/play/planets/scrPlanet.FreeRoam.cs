@@ -1,15 +1,15 @@
 namespace Tessaroon;
 
-/// <summary>Menus and free-roam fields: the planet steps onto whatever tile lies where it points.</summary>
+/// <summary>Steps in menus and free-roam fields, to whatever tile the orbiting planet is pointing at.</summary>
 public partial class scrPlanet
 {
     private static float SnapInterval => controller.freeroamAngleInterval * Rotations.DegToRad;
     private static float SnapOffset => controller.freeroamAngleOffset * Rotations.DegToRad;
 
-    /// <summary>The column and row of the map on which it stands.</summary>
+    /// <summary>Column and row of the planet on the map.</summary>
     public (int X, int Y) cell => ((int)MathF.Round(Transform.Position.X), (int)MathF.Round(Transform.Position.Y));
 
-    /// <summary>The nearest of the directions that free roam allows.</summary>
+    /// <summary>Rounds an angle to the nearest direction that free roam allows.</summary>
     public static float SnapAngleCardinal(double angle, float interval, float offset) =>
         MathF.Round((float)((offset + angle) / interval)) * interval - offset;
 
@@ -23,7 +23,7 @@ public partial class scrPlanet
         return Transform.Position + ClockwiseAngleToVector(direction) * distance;
     }
 
-    /// <summary>Moves a time onto a grid of beats that starts one beat into the song.</summary>
+    /// <summary>Rounds a time to a grid of beats that starts one beat into the song.</summary>
     public static double GetNearestIntervalToTime(double time, float beatInterval)
     {
         float perBeat = (float)(1 / beatInterval * controller.speed);
@@ -37,7 +37,7 @@ public partial class scrPlanet
         return tilesFound.Count > 0 ? FloorOf(tilesFound[0]) : null;
     }
 
-    /// <summary>Jumps to a tile of a menu.</summary>
+    /// <summary>Moves the planet to a tile of a menu.</summary>
     public void MovePlanet(Vector2 point, bool instant, scrFloor? floor = null)
     {
         Transform.LocalMoveXY(point.X, point.Y);
@@ -47,7 +47,7 @@ public partial class scrPlanet
         if (currfloor != null) MoveToNextFloor(currfloor, SnapAngleCardinal(angle, SnapInterval, SnapOffset), HitMargin.Perfect);
     }
 
-    /// <summary>Ends a free-roam field: the orbit reaches its exit when the song reaches the path's next tile.</summary>
+    /// <summary>Ends a free-roam field: sets the orbit so that it ends when the song reaches the path's next tile.</summary>
     internal void RejoinPath(scrFloor following, double beats)
     {
         const double invisible = 0.01;
@@ -56,7 +56,7 @@ public partial class scrPlanet
         targetExitAngle = following.entryangle - sign * scrMisc.Pi;
         snappedLastAngle = targetExitAngle - beats * scrMisc.Pi * sign;
         angle = OrbitAngleNow();
-        // On in the direction of play, or the planet would seem to turn back.
+        // Continue in the direction of play. Otherwise the planet would seem to turn back.
         double jump = scrMisc.mod(sign * (angle - before), scrMisc.TwoPi);
         if (jump > scrMisc.TwoPi - invisible) jump = 0;
         TweenSnappedLastAngle(snappedLastAngle - sign * jump, snappedLastAngle);
@@ -65,7 +65,7 @@ public partial class scrPlanet
 
     private static scrFloor? FloorOf(Shape shape) => shape.Get<scrFloor>() ?? shape.Transform.Parent?.Get<scrFloor>();
 
-    /// <summary>The tile that the planet points at, and the direction of the step there.</summary>
+    /// <summary>The tile one step away in the orbiting planet's direction, if there is one, and the angle of the step.</summary>
     internal scrFloor? FindFreeroamTarget(scrFloor floor, out float exitAngle)
     {
         exitAngle = SnapAngleCardinal(angle, SnapInterval, SnapOffset);
@@ -82,7 +82,7 @@ public partial class scrPlanet
         return target;
     }
 
-    /// <summary>Leaves a tile of a field or menu for another.</summary>
+    /// <summary>Prepares a step from one tile of a field or menu to another.</summary>
     internal void StepInField(scrFloor floor, scrFloor target)
     {
         if (floor is { unstable: true, isLandable: true }) Crumble(floor);
@@ -117,7 +117,7 @@ public partial class scrPlanet
         });
     }
 
-    /// <summary>In a free-roam field a twirl turns every tile round.</summary>
+    /// <summary>A twirl in a free-roam field reverses the direction of play on all its tiles.</summary>
     private static void TurnField(scrFloor twirl)
     {
         List<scrFloor> field = controller.isPuzzleRoom

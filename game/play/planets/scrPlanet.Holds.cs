@@ -1,14 +1,14 @@
 namespace Tessaroon;
 
-/// <summary>While a hold is held, the pivot slides along it and carries the orbit with it.</summary>
+/// <summary>During a hold, the pivot slides along it, and the orbit moves with the pivot.</summary>
 public partial class scrPlanet
 {
     public Vector3 holdOffsetPos;
-    /// <summary>A small sway on holds that go a distance.</summary>
+    /// <summary>A slight swaying movement on holds that cover a distance.</summary>
     private Vector3 addBob;
     private double perc, easedPerc;
     private Vector3 targetPosition;
-    /// <summary>The landing has placed the planet in this frame.</summary>
+    /// <summary>Whether the landing has already positioned the planet in this frame.</summary>
     private bool handledPositionAlready;
 
     // After a fail during a hold the pivot drifts off sideways.
@@ -54,7 +54,7 @@ public partial class scrPlanet
         return seconds > 0 ? travelled / seconds : 1;
     }
 
-    /// <summary>The slide ends one orbit before the next tile, where the planet then lands.</summary>
+    /// <summary>The slide ends one step before the next tile, so that the orbiting planet lands on it.</summary>
     private void SlideTowards(scrFloor floor, scrFloor target)
     {
         Vector3 step = ClockwiseAngleToVector(floor.exitangle) * (radius * target.radiusScale);
@@ -78,7 +78,7 @@ public partial class scrPlanet
         floor.holdRenderer.UpdateColor((float)easedPerc);
     }
 
-    /// <summary>Gives the progress over a tile out anew by its ease, in as many parts as the tile asks for.</summary>
+    /// <summary>Applies the tile's ease to the progress over it, separately in each of the tile's parts.</summary>
     private static double EaseParts(double progress, scrFloor floor)
     {
         int parts = Math.Max(1, floor.planetEaseParts);

@@ -1,16 +1,16 @@
 namespace Tessaroon;
 
-/// <summary>What presses ask of the pivot.</summary>
+/// <summary>Judging presses on the pivot.</summary>
 public partial class scrPlanet
 {
     private static readonly List<Shape> tilesFound = [];
 
-    /// <summary>Judges a press on this planet and carries it out; gives the planet that is the pivot afterwards.</summary>
+    /// <summary>Judges a press on this planet and carries it out. Returns the planet that is the pivot afterwards.</summary>
     public scrPlanet SwitchChosen() => controller.CarryOutPress(this);
 
     /// <summary>
-    /// Whether a further press of the frame that landed on a tile may be punished: not where the tiles ahead are a quick
-    /// pattern that two fingers play rightly.
+    /// Whether a further press may be punished if it comes in the same frame as the landing on a tile. It isn't if the next tiles
+    /// form a quick pattern that is meant for two fingers.
     /// </summary>
     public bool GetMultipressPenalty(scrFloor floor)
     {
@@ -22,7 +22,7 @@ public partial class scrPlanet
         return !(first < flattest && second < flattest && third < flattest && fourth > flattest);
     }
 
-    /// <summary>The angle travelled on a tile; a midspin stands for the tile after it.</summary>
+    /// <summary>The angle travelled on a tile, or on the next one if it is a midspin. Null at the end of the path.</summary>
     private static double? TurnOn(scrFloor? floor, out scrFloor? at)
     {
         at = floor is { midSpin: true } ? floor.nextfloor : floor;

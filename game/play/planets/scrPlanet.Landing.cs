@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The step to the next tile. The orbit there starts from the tile's exit angle and from the time at which a perfect
+/// Moves the planets to the next tile. The orbit there starts from the tile's exit angle and from the time at which a perfect
 /// press would have come, so early and late presses never shift the beat.
 /// </summary>
 public partial class scrPlanet
@@ -35,12 +35,12 @@ public partial class scrPlanet
     }
 
     /// <summary>
-    /// Extra beats on a tile: the orbit starts further back, so that it ends on the next tile's entry time, and presses
-    /// are refused until shortly before it.
+    /// Handles extra beats on a tile. The orbit starts further back, so that it ends at the next tile's entry time, and presses
+    /// are ignored until shortly before that.
     /// </summary>
     public void HandlePause(scrFloor floor, scrPlanet planet, double angleOffset, double timeOffset)
     {
-        // Extra beats on the last tile lead nowhere.
+        // Extra beats on the last tile have no effect.
         if (floor.freeroam || floor.extraBeats <= 0 || !floor.nextfloor.Exists()) return;
         bool isLanding = controller.currentState == States.PlayerControl;
         if (isLanding) controller.LockInput(PauseLockSeconds(floor, floor.nextfloor, timeOffset));
@@ -56,20 +56,20 @@ public partial class scrPlanet
     {
         float seconds = (floor.extraBeats + 0.2f) * (float)(conductor.crotchetAtStart / floor.speed) + (float)timeOffset;
         if (following.entryTime - floor.entryTime - seconds < 0.05) return 0;
-        // Whoever has landed late may still be early for the next tile.
+        // After a late landing, shorten the lock, so that an early press for the next tile still counts.
         double late = Math.Max(0, conductor.songposition_minusi - floor.entryTime);
         return (float)Math.Max(0, seconds - late);
     }
 
     /// <summary>
-    /// The angle that the planet turns between the entry times of two tiles. It is asked for before the song's clock runs, so
-    /// the beat comes from the tempo.
+    /// The angle that the planet turns between the entry times of two tiles. This is also called before the song's clock runs, so
+    /// the length of a beat is calculated from the tempo.
     /// </summary>
     private static double TurnUntil(scrFloor following, scrFloor floor) =>
         (following.entryTime - floor.entryTime) / (60 / conductor.bpm) * floor.speed * scrMisc.Pi;
 
     /// <summary>
-    /// Draws the planet on from where it was before its orbit was set anew, the way round that the tile asks for.
+    /// Eases the drawn planet to its new position after a change of the orbit, in the direction that the tile sets.
     /// </summary>
     private void EaseFrom(double angleBefore, scrFloor floor)
     {
@@ -81,8 +81,9 @@ public partial class scrPlanet
     }
 
     /// <summary>
-    /// Where the circling planet is seen at first, if the orbit begins elsewhere. Midspins are passed at once: what a hold on them takes
-    /// is waited for on the tile after it, maybe at another speed. With a field they are not, and larger rings have not turned there.
+    /// The angle at which the orbiting planet is first drawn after a midspin; null if that is where its orbit starts. Planets
+    /// pass midspins immediately, so the time of a hold on one is spent on the next tile, possibly at another speed. Midspins
+    /// with a free-roam field aren't passed immediately, and larger rings haven't turned there.
     /// </summary>
     private double? ShownAfterWait(scrFloor floor)
     {
@@ -91,14 +92,14 @@ public partial class scrPlanet
         return midspin.holdLength > 0 ? snappedLastAngle : null;
     }
 
-    /// <summary>Eases the picture into the orbit, the nearer way round.</summary>
+    /// <summary>Eases the drawn planet from an angle into its orbit, the shorter way round.</summary>
     private void GoOnFrom(double shown)
     {
         double ahead = scrMisc.mod(shown - OrbitAngleNow() + scrMisc.Pi, scrMisc.TwoPi) - scrMisc.Pi;
         TweenSnappedLastAngle(snappedLastAngle + ahead, snappedLastAngle);
     }
 
-    /// <summary>Starts a landing effect unless the player's settings leave it out.</summary>
+    /// <summary>Starts a landing effect, unless it is disabled or the player's settings exclude it.</summary>
     public void DoFFX(ffxPlusBase effect)
     {
         if (!effect.Enabled || (GCS.lofiVersion && controller.gameworld)) return;
@@ -107,7 +108,8 @@ public partial class scrPlanet
     }
 
     /// <summary>
-    /// On a midspin the larger rings turn back: the planet before becomes the pivot. A second one right after it turns them on again.
+    /// Whether the previous planet of the ring becomes the pivot, not the next one. This happens on a midspin with three or more
+    /// planets. A second midspin right after it reverses the order again.
     /// </summary>
     internal static bool GoesBack(scrFloor floor)
     {
@@ -151,7 +153,7 @@ public partial class scrPlanet
             controller.ShowErrorMeter(true);
     }
 
-    /// <summary>After a twirl, and on holds, a ring of three or more planets turns into its new place.</summary>
+    /// <summary>Animates a ring of three or more planets into its new position, after a twirl and on holds.</summary>
     private static void UnfoldRing(scrPlanet pivot, scrFloor floor)
     {
         if (floor.numPlanets < 3 || !floor.nextfloor.Exists()) return;
@@ -173,8 +175,8 @@ public partial class scrPlanet
     }
 
     /// <summary>
-    /// A ring that was as large before takes its new direction here. A midspin is passed before it could turn, so a twirl there shows on
-    /// the tile after it.
+    /// Whether a ring that already had three or more planets changes its direction on this tile. Midspins are passed too quickly
+    /// to show this, so a twirl on one appears on the tile after it.
     /// </summary>
     private static bool TurnsRoundOn(scrFloor floor)
     {
@@ -209,15 +211,15 @@ public partial class scrPlanet
     private void BeginOrbit(scrFloor floor, float exitAngle)
     {
         StopEasing();
-        // A hold's way is over where the planet lands, also when a midspin has brought it back within the frame.
+        // The movement of a hold ends with the landing, even if a midspin brings back the same planet in this frame.
         holdOffsetPos = addBob = Vector3.Zero;
         snappedLastAngle = TurnOfRing(floor) + scrMisc.mod((float)(exitAngle + scrMisc.Pi), scrMisc.TwoPi);
         targetExitAngle = snappedLastAngle + Sign(floor) * floor.angleLength;
     }
 
     /// <summary>
-    /// How far ahead of the planet that was left the next one is. A midspin has turned the larger rings already, in its own
-    /// direction: a twirl on the tile after it changes nothing of that.
+    /// How far the next planet is ahead of the one that has just been left. On a midspin, larger rings have already turned, in
+    /// the midspin's own direction. A twirl on the tile after it doesn't change that.
     /// </summary>
     private static double TurnOfRing(scrFloor floor)
     {
@@ -231,7 +233,7 @@ public partial class scrPlanet
         foreach (scrPlanet planet in planetarySystem.planetList) planet.cosmeticRadius = distance;
     }
 
-    /// <summary>The next orbit counts from the perfect moment, not from the press.</summary>
+    /// <summary>Starts the next orbit at the time of a perfect press, not at that of the actual one.</summary>
     private void KeepTheBeat(float exitAngle)
     {
         conductor.actualLastHit = conductor.songposition_minusi;
@@ -268,7 +270,8 @@ public partial class scrPlanet
         if (goesBack) direction += Sign(floor) * Lack(floor.numPlanets);
         Vector3 anchor = (goesBack ? next : prev).Transform.Position;
         Vector3 step = ClockwiseAngleToVector(direction) * floor.radiusScale;
-        // A ring that has turned back stands beside the midspin, from which the road goes on: at another distance both would part.
+        // After turning back on a midspin, a larger ring is beside the midspin, from which the path continues. If the distance
+        // between tiles changes there, correct the step, or ring and path would drift apart.
         if (!floor.freeroamGenerated && floor.prevfloor is { midSpin: true } midspin && GoesBack(midspin))
         {
             float nearer = midspin.radiusScale - floor.radiusScale;
@@ -289,9 +292,9 @@ public partial class scrPlanet
     }
 
     /// <summary>
-    /// On the first step into a field the planet must stand on one of its tiles. It steps onto the path's tile there, also
-    /// where level events have moved or turned the track. Fields do not move along: where none lies under the tile any more, the planet
-    /// steps to where the tile was laid.
+    /// Puts the planet on the tile of the field that is at the same position as the path's tile, even if level events have moved
+    /// or turned the track. Fields don't move with it. If there is no tile of the field any more, the original position of the
+    /// path's tile is tried. If there is none either, the run fails.
     /// </summary>
     private static void EnterField(scrPlanet pivot, scrFloor start, HitMargin hitMargin)
     {
@@ -301,14 +304,14 @@ public partial class scrPlanet
         controller.FailByHitbox(QelString.Get("zephrane.invalidFreeroam"));
     }
 
-    /// <summary>False, and nothing has happened, where the field has no tile.</summary>
+    /// <summary>Puts the planet on the field's tile at a position. False, without any change, if there is none.</summary>
     private bool StandInField(scrFloor start, Vector3 place, HitMargin hitMargin)
     {
         Shapes.At(new Vector2(place.X, place.Y), tilesFound, Layers.Mask(Layers.Floor));
         bool standsOnTile = false;
         foreach (Shape shape in tilesFound)
         {
-            // Fields of one level may lie over one another.
+            // Fields of the same level may overlap.
             if (FloorOf(shape) is not { } floor || floor.freeroamRegion != start.freeroamRegion) continue;
             standsOnTile = true;
             Transform.Position = storedPosition = place;

@@ -1,24 +1,24 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Where the planets are: worked out every frame by the pivot, from the song's position and the time at which the orbit
-/// on this tile began. Nothing is simulated, so no frame rate can shift the beat.
+/// Positions of the planets. The pivot calculates them in every frame from the song position and the time at which the orbit on
+/// this tile began. Nothing is simulated, so the frame rate can't shift the beat.
 /// </summary>
 public partial class scrPlanet
 {
-    /// <summary>Where the circling planet is around this pivot.</summary>
+    /// <summary>Angle of the orbiting planet around this pivot.</summary>
     public double angle;
     /// <summary>The angle at which a press is perfect.</summary>
     public double targetExitAngle;
-    /// <summary>Where the orbit on this tile began.</summary>
+    /// <summary>Angle at which the orbit on this tile began.</summary>
     public double snappedLastAngle;
     /// <summary>The angle at the moment of the press that is judged.</summary>
     public double cachedAngle;
-    /// <summary>Added for drawing only.</summary>
+    /// <summary>Added to the angle for drawing only.</summary>
     public float cosmeticAngle;
-    /// <summary>The distance at which the circling planet is drawn.</summary>
+    /// <summary>The distance at which the orbiting planet is drawn.</summary>
     public float cosmeticRadius;
-    /// <summary>The planet that circles now.</summary>
+    /// <summary>The planet that currently orbits this one.</summary>
     public scrPlanet movingToNext = null!;
     private Tween? easing;
 
@@ -34,8 +34,8 @@ public partial class scrPlanet
     public static Vector3 ClockwiseAngleToVector(double angle) => new((float)Math.Sin(angle), (float)Math.Cos(angle), 0);
 
     /// <summary>
-    /// Starts the orbit anew at <paramref name="end"/> and draws it, over one beat, from <paramref name="start"/>. Only the
-    /// picture is eased: presses are judged by the song all the while.
+    /// Restarts the orbit at <paramref name="end"/>, and for one beat eases the drawn planet there from <paramref name="start"/>.
+    /// This doesn't affect how presses are judged.
     /// </summary>
     public void TweenSnappedLastAngle(double start, double end)
     {
@@ -66,6 +66,6 @@ public partial class scrPlanet
 
     private static int Sign(scrFloor floor) => floor.isCCW ? -1 : 1;
 
-    /// <summary>What a ring of so many planets turns less than half a turn on each beat.</summary>
+    /// <summary>How much less than half a turn a ring of this many planets turns on each beat.</summary>
     private static double Lack(double planets) => scrMisc.GetInverseAnglePerBeatMultiplanet(planets);
 }

@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Puts the pivot on a tile without a press: at the start, at checkpoints and where the editor plays from.</summary>
 public partial class scrPlanet
 {
-    /// <summary>Half a turn before the first tile's entry for each beat of the countdown.</summary>
+    /// <summary>Sets the orbit on the first tile, half a turn further back for each beat of the countdown.</summary>
     public void FirstFloorAngleSetup()
     {
         snappedLastAngle = (0.5f - conductor.adjustedCountdownTicks) * MathF.PI;
@@ -14,13 +14,13 @@ public partial class scrPlanet
         if (!controller.gameworld) return;
         if (currfloor.numPlanets != planetarySystem.planetList.Count)
             planetarySystem.SetNumPlanets(currfloor.numPlanets, planetarySystem.chosenPlanet);
-        // Without a countdown the second tile may be due with the first beat, or before it.
+        // Check whether times have been calculated. Without a countdown, the second tile's may be 0 or less.
         if (currfloor.nextfloor.OrNull() is { } second && lm.listFloors[^1].entryTime > 0) LandInTimeOn(second, currfloor);
     }
 
     /// <summary>
-    /// The countdown has its own tempo and the first tile may have another speed or direction: the planet still reaches
-    /// the second tile at its entry time.
+    /// Sets the orbit so that the planet reaches the second tile at its entry time, although the countdown has its own tempo and
+    /// the first tile may have another speed or direction.
     /// </summary>
     private void LandInTimeOn(scrFloor second, scrFloor first)
     {
@@ -30,15 +30,15 @@ public partial class scrPlanet
     }
 
     /// <summary>
-    /// Makes this planet the pivot on a tile, as if the level had been played up to it; with a wind-back the orbit stands
-    /// so many seconds before the landing.
+    /// Makes this planet the pivot on a tile, as if the level had been played up to it. The orbit is set to the position that it
+    /// has <paramref name="windbackSeconds"/> before the landing.
     /// </summary>
     public void ScrubToFloorNumber(int floorNum, double windbackSeconds, bool move = true)
     {
         List<scrFloor> floors = lm.listFloors;
         if (floorNum >= floors.Count)
         {
-            Log.Error("Trying to scrub past last tile. Is CustomCheckpoint ticked by accident in LevelSwitcher?");
+            Log.Error("Cannot start after the last tile; starting on it instead.");
             floorNum = floors.Count - 1;
         }
         scrFloor floor = floors[floorNum];
@@ -69,8 +69,8 @@ public partial class scrPlanet
     }
 
     /// <summary>
-    /// Auto-play presses in the first frame in which the planet is at its exit, never on the last tile. Midspins it passes at once, as
-    /// players do.
+    /// Whether auto-play presses now: in the first frame in which the planet is at its exit angle, and immediately on midspins,
+    /// as for players. It never presses on the last tile.
     /// </summary>
     public bool AutoShouldHitNow()
     {

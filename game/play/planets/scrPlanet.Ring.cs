@@ -1,19 +1,22 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Draws the ring around the pivot: the circling planet, and with three or more planets the others on the corners of a
-/// regular polygon. Where their number changes, the polygon opens or closes over the tile.
+/// Positions the planets around the pivot: the orbiting planet and, with three or more planets, the others on the corners of a
+/// regular polygon. Where the number of planets changes, the polygon opens or closes over the tile.
 /// </summary>
 public partial class scrPlanet
 {
-    /// <summary>How many corners the polygon has now, and how much of the last planet is still to vanish.</summary>
+    /// <summary>
+    /// The ring's polygon while planets join or leave: number of corners, which may be a fraction; corners yet to close; shift of
+    /// the orbit.
+    /// </summary>
     private readonly record struct RingShape(double Corners, double Leaving, double Shift);
 
-    /// <summary>0 to 1: the ring spreads around the pivot at the end of the level.</summary>
+    /// <summary>0 to 1: how far the ring has spread around the pivot at the end of the level.</summary>
     public float endingTween;
-    /// <summary>0 to 1: the ring is mirrored, as just after a twirl.</summary>
+    /// <summary>0 to 1: how far the ring is mirrored, as just after a twirl.</summary>
     public float swirlTween;
-    /// <summary>0 to 1: the ring turns into its place on a hold.</summary>
+    /// <summary>0 to 1: how far the ring has turned into its position on a hold.</summary>
     public float mpHoldTween;
 
     private void PlaceOthers()
@@ -39,7 +42,7 @@ public partial class scrPlanet
             drawn -= tilt;
             centre -= tilt;
         }
-        // Before the song the planets are still coming out of each other.
+        // Earlier, the planets are still emerging from the pivot.
         if (controller.currentState == States.PlayerControl || (controller.currentState == States.Countdown && progress > 0))
             ChangeRadius(floor, progress);
         double mirror = planets > 2 || GCS.FOOL_SWIRL ? MirrorAxis(floor, Math.Max(0, progress)) : 0;
@@ -47,7 +50,7 @@ public partial class scrPlanet
         if (planets > 2) PlacePolygon(drawn, centre, mirror, planets, sign, shape);
     }
 
-    /// <summary>How far the tile has been travelled; 0 on the last one.</summary>
+    /// <summary>Progress over the tile, 1 at the next tile's time; 0 on the last tile and on tiles that take no time.</summary>
     private static double ProgressOn(scrFloor floor)
     {
         if (!floor.nextfloor.Exists() || floor.nextfloor.entryTime <= floor.entryTime) return 0;
@@ -76,13 +79,13 @@ public partial class scrPlanet
         float start = (float)targetExitAngle - (float)floor.angleLength;
         float eased = scrMisc.EasedAngle((float)(shift + start), (float)targetExitAngle, (float)drawn, controller.rotationEase,
             floor.planetEaseParts, floor.planetEasePartBehavior);
-        // What a pause adds comes before the tile's own turn and goes evenly, either way round.
+        // The additional turn of a pause comes before the tile's own turn, and isn't eased, in either direction of play.
         if (!float.IsFinite(eased) || drawn < start || (floor.isCCW && drawn > targetExitAngle + floor.angleLength)) return;
         centre += eased - drawn;
         drawn = eased;
     }
 
-    /// <summary>What a moving tile has turned since the start of the level.</summary>
+    /// <summary>How far the tile has been turned since the start of the level.</summary>
     private static double TiltOf(scrFloor floor) => (floor.Transform.EulerDeg.Z - floor.startRot.Z) * scrMisc.Pi / 180;
 
     private void ChangeRadius(scrFloor floor, double progress)
@@ -93,7 +96,7 @@ public partial class scrPlanet
         foreach (scrPlanet planet in planetarySystem.planetList) planet.cosmeticRadius = radius * scale;
     }
 
-    /// <summary>The direction in which a mirrored ring is reflected; it turns from the entry to the exit of the tile.</summary>
+    /// <summary>The axis across which a mirrored ring is reflected. It turns from the entry to the exit of the tile.</summary>
     internal static double MirrorAxis(scrFloor floor, double progress)
     {
         double axis = floor.entryangle, exit = floor.exitangle;
@@ -128,7 +131,7 @@ public partial class scrPlanet
         }
     }
 
-    /// <summary>A point at a distance, drawn towards its mirror image by a share.</summary>
+    /// <summary>The point in a direction and at a distance, moved towards its mirror image by a share.</summary>
     private static Vector3 Around(Vector3 middle, double direction, double mirror, double distance, float mirrored)
     {
         Vector3 there = middle + ClockwiseAngleToVector(direction) * (float)distance;

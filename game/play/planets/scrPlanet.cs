@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// One planet of the player's ring. The pivot stands on the current tile and works out, from the song's position alone,
-/// where the others are around it. Angles are clockwise from straight up, in radians.
+/// A planet of the player's ring. The pivot is on the current tile, and calculates the positions of the others around it from the
+/// song position. Angles are clockwise from straight up, in radians.
 /// </summary>
 [FrameOrder(FrameOrders.Planets)]
 [LateOrder(FrameOrders.LatePlanets)]
@@ -16,42 +16,42 @@ public partial class scrPlanet : QuorBase
 
     public PlanetRenderer planetRenderer = null!;
     public PlanetarySystem planetarySystem = null!;
-    /// <summary>The partner of the red and blue pair.</summary>
+    /// <summary>The other one of the red and blue planets.</summary>
     public scrPlanet other = null!;
     public scrPlanet redPlanet = null!, bluePlanet = null!;
     public bool isRed;
-    /// <summary>One of the six beyond red and blue.</summary>
+    /// <summary>Whether this is one of the six planets besides red and blue.</summary>
     public bool isExtra;
 
-    /// <summary>The place in the ring; <see cref="next"/> circles this planet while it is the pivot.</summary>
+    /// <summary>Index in the ring. <see cref="next"/> orbits this planet while it is the pivot.</summary>
     public int planetIndex = -1;
     public scrPlanet next = null!, prev = null!;
-    /// <summary>Leaves the ring while it shrinks.</summary>
+    /// <summary>Whether the planet is about to leave the ring, while the ring shrinks.</summary>
     public bool toDelete;
 
     public scrFloor? currfloor;
     public float planetScale = 1;
     public Tween? scaleTween;
 
-    /// <summary>Where the planet stands on its tile, without what holds add.</summary>
+    /// <summary>Position of the planet on its tile, without the movement of holds.</summary>
     public Vector3 storedPosition;
     public int scrubbedStartPos;
-    /// <summary>Seconds in which hazards do no harm.</summary>
+    /// <summary>Remaining seconds in which hazards do no harm.</summary>
     public float iFrames;
-    /// <summary>Seconds since the planet came to life, up to a minute.</summary>
+    /// <summary>Seconds since the planet joined the ring or was reset for a new run, up to a minute.</summary>
     public float aliveTime;
     public bool dead;
     public bool hittable;
     public bool onlyRing;
     public bool hifi;
-    /// <summary>Only shows a planet: does nothing by itself.</summary>
+    /// <summary>Whether the planet is only for display, and does nothing by itself.</summary>
     public bool dummyPlanets;
 
-    /// <summary>How far the planets step: the length of a tile.</summary>
+    /// <summary>The length of a step, which is that of a tile.</summary>
     public float radius => controller.tileSize;
     public bool isChosen => planetarySystem.chosenPlanet == this;
 
-    /// <summary>While a level waits the others stand where the pivot is, and come out of it with the song.</summary>
+    /// <summary>Whether the planet is still hidden in the pivot, from which the others emerge when the song starts.</summary>
     private bool IsInsidePivot => controller.gameworld && controller.currentState == States.Start && !isChosen;
 
     public override void OnCreate()
@@ -77,7 +77,7 @@ public partial class scrPlanet : QuorBase
         if (dummyPlanets) return;
         if (iFrames > 0) iFrames -= Time.Delta;
         if (aliveTime < 60) aliveTime += Time.Delta;
-        // Before its first press a run cannot fail.
+        // A run can't fail before its first press.
         if (hittable && !dead && controller.currentState != States.Start) TouchDecorations();
         float size = IsInsidePivot ? 0 : planetScale * basePlanetScale;
         Transform.ScaleXY(size, size);
@@ -106,7 +106,7 @@ public partial class scrPlanet : QuorBase
         if (!isLiftedAway) planetRenderer.Explode(explosionSize);
     }
 
-    /// <summary>Hides the planet, all but its ring if asked to.</summary>
+    /// <summary>Hides the planet, except for its ring if <paramref name="keepRing"/> is set.</summary>
     public void Destroy(bool keepRing)
     {
         hittable = false;
@@ -121,11 +121,11 @@ public partial class scrPlanet : QuorBase
         if (!lightRevive) hittable = true;
     }
 
-    /// <summary>As new, for another run. Planets that wait for their turn stay hidden.</summary>
+    /// <summary>Resets the planet for another run. Planets that aren't in the ring stay hidden.</summary>
     public void Rewind()
     {
         if (planetarySystem.planetList.Contains(this)) Revive();
-        // A level's script may have taken it away.
+        // A level's script may have hidden the orbit.
         planetRenderer.ring.Object.SetActive(planetRenderer.hasOrbit);
         ForgetOrbit();
         Start();

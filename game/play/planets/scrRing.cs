@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The dashed circle on which the others move: it grows around a new pivot and turns with the play.</summary>
+/// <summary>The orbit, a dashed circle. It grows around each new pivot, and turns in the direction of play.</summary>
 public class scrRing : QuorBase
 {
     private const float TurnDegPerSecond = 30;
@@ -9,7 +9,7 @@ public class scrRing : QuorBase
     public Vector3 scaleStart, scaleEnd;
     public float scaletimer;
     public float scaleduration = 0.1f;
-    /// <summary>The ring shows a pivot.</summary>
+    /// <summary>Whether the ring is shown around a pivot.</summary>
     public bool modeflag = true;
     public bool scaleHasResetOnDeath;
 
@@ -29,7 +29,7 @@ public class scrRing : QuorBase
         Transform.LocalScale = planet.planetScale == 0 ? Vector3.Zero : scale / planet.planetScale;
     }
 
-    /// <summary>The ring passes through the planet that circles, whatever size its pivot is drawn at.</summary>
+    /// <summary>Sets the full size, so that the ring passes through the orbiting planet whatever the pivot's size.</summary>
     public void UpdateScaleEnd()
     {
         float scale = controller.tileSize / scrPlanet.basePlanetScale;
@@ -38,10 +38,10 @@ public class scrRing : QuorBase
         scaleEnd = new Vector3(scale);
     }
 
-    /// <summary>Nothing circles here any more.</summary>
+    /// <summary>Shrinks the ring to nothing.</summary>
     public void Close() => ScaleTo(scaleEnd, Vector3.Zero);
 
-    /// <summary>Takes the place of the ring of another look.</summary>
+    /// <summary>Continues the animation of the ring that belongs to another look.</summary>
     internal void GoOnFrom(scrRing other)
     {
         (scaleStart, scaleEnd, scaletimer) = (other.scaleStart, other.scaleEnd, other.scaletimer);

@@ -1,9 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Gives each press its one answer: it is judged, then the ring moves or the miss costs, and both show. The controller
-/// calls it for presses from the queue and for hits that come by themselves. What one press leaves for the next is kept,
-/// and written, here alone.
+/// Handles presses: has each one judged, moves the planets or applies the damage, and shows the result. The controller calls it
+/// for queued presses and for automatic hits. The state that the next press needs is kept here, and only changed here.
 /// </summary>
 internal sealed class PressAnswer(scrController controller, PressQueue queue)
 {
@@ -13,15 +12,15 @@ internal sealed class PressAnswer(scrController controller, PressQueue queue)
 
     public PressDamage Damage { get; } = new(controller);
 
-    /// <summary>The last hit landed on a midspin tile: the next press counts at any angle.</summary>
+    /// <summary>Whether the last hit landed on a midspin. The next press then counts at any angle.</summary>
     public bool FollowsMidspin { get; private set; }
-    /// <summary>A miss that is forgiven is being forced through as a hit.</summary>
+    /// <summary>Whether a forgiven miss is being carried out as a hit.</summary>
     public bool ForcesMiss { get; private set; }
-    /// <summary>The hit that is being carried out came by itself.</summary>
+    /// <summary>Whether the hit that is being carried out is automatic.</summary>
     public bool IsAutomatic { get; private set; }
-    /// <summary>A second press of the same frame would be punished.</summary>
+    /// <summary>Whether a second press in the same frame would be punished.</summary>
     public bool PunishesSecond { get; private set; }
-    /// <summary>More presses of the frame wait behind the one that landed.</summary>
+    /// <summary>Whether more presses were in the queue when the last one landed.</summary>
     public bool HasSecond { get; private set; }
 
     private static scrConductor Conductor => scrConductor.instance;
@@ -33,7 +32,7 @@ internal sealed class PressAnswer(scrController controller, PressQueue queue)
         Damage.ForgetMultipresses();
     }
 
-    /// <summary>True when the planets moved on.</summary>
+    /// <summary>Handles one press. Returns true if the planets moved on.</summary>
     public bool Give(bool isAuto, bool forcesMiss)
     {
         bool wasAutomatic = IsAutomatic;
@@ -48,14 +47,14 @@ internal sealed class PressAnswer(scrController controller, PressQueue queue)
 
         reactions.MoveCamera(floor);
         reactions.LetMascotBlink(floor);
-        // The planets pass a midspin at once, as if it had been pressed for. Who begins on one plays on from there.
+        // Planets leave a midspin immediately, as if by an extra press. If the run started on it, the player has to press.
         FollowsMidspin = floor.midSpin && (movedOn || FollowsMidspin);
         if (FollowsMidspin) queue.Add(1);
         controller.chosenPlanet.Update_RefreshAngles();
         return movedOn;
     }
 
-    /// <summary>Has the press judged and does what the verdict asks; gives the planet that is the pivot afterwards.</summary>
+    /// <summary>Has the press judged and applies the verdict. Returns the planet that is the pivot afterwards.</summary>
     public scrPlanet CarryOut(scrPlanet pivot)
     {
         scrFloor floor = pivot.currfloor!;
@@ -85,7 +84,7 @@ internal sealed class PressAnswer(scrController controller, PressQueue queue)
         if (GCS.d_drumcontroller && !controller.PassBoothDebounce()) return pivot;
         if (ReleasesHoldBefore(pivot, floor))
         {
-            // An automatic hold, or one on which the run began, came to its end without a key.
+            // Automatic holds, and those where the player took over, end without a key, so a press at their end does no harm.
             scrFloor hold = floor.prevfloor!;
             if (!controller.strictHolds || hold.auto || controller.BeganOn(hold) || floor.nextfloor.OrNull() is not { holdLength: < 0 })
                 return pivot;
@@ -99,7 +98,7 @@ internal sealed class PressAnswer(scrController controller, PressQueue queue)
         return pivot;
     }
 
-    /// <summary>A press just after a hold is its release, come a little late.</summary>
+    /// <summary>Whether the press comes so soon after a hold that it was meant for the end of the hold.</summary>
     private bool ReleasesHoldBefore(scrPlanet pivot, scrFloor floor) =>
         controller.gameworld && !floor.freeroam && floor.seqID > 0
         && scrLevelMaker.instance.listFloors[floor.seqID - 1].holdLength >= 0
@@ -152,7 +151,7 @@ internal sealed class PressAnswer(scrController controller, PressQueue queue)
         return landed;
     }
 
-    /// <summary>True when the hit is shown as a double press.</summary>
+    /// <summary>Applies the damage if the hit is a double press. Returns true if it is shown as one.</summary>
     private bool TakeMultipress(scrFloor floor, HitMargin hit)
     {
         if (!HasSecond || !PunishesSecond || FollowsMidspin || floor.freeroam) return false;
@@ -172,7 +171,7 @@ internal sealed class PressAnswer(scrController controller, PressQueue queue)
         return pivot;
     }
 
-    /// <summary>Counts a tap on a tile that needs several; true while the planets wait for the next one.</summary>
+    /// <summary>Counts a tap. Returns true if the tile needs more of them before the planets move on.</summary>
     private static bool NeedsMoreTaps(scrFloor target)
     {
         target.tapsSoFar++;
@@ -181,7 +180,7 @@ internal sealed class PressAnswer(scrController controller, PressQueue queue)
         return Persistence.multiTapTileBehavior != MultitapTileBehavior.HitOnce;
     }
 
-    /// <summary>In puzzle rooms nothing harms the planets that stay behind for a quarter of a beat.</summary>
+    /// <summary>In puzzle rooms, protects all planets except the new pivot from hazards for a quarter of a beat.</summary>
     private void ProtectOthers(scrPlanet pivot)
     {
         float quarterBeat = (float)(15 / (Conductor.bpm * controller.speed) / Conductor.song.Pitch);

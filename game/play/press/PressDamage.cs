@@ -1,12 +1,12 @@
 namespace Tessaroon;
 
-/// <summary>What presses cost that miss, or that come two at a time.</summary>
+/// <summary>Damage from misses and double presses.</summary>
 internal sealed class PressDamage(scrController controller)
 {
-    /// <summary>Double presses without a single one between them.</summary>
+    /// <summary>Number of harmless double presses since the last single press.</summary>
     public int Multipresses { get; private set; }
 
-    /// <summary>True when the damage made the run fail.</summary>
+    /// <summary>Applies the damage of a press. Returns true if it is enough to fail the run.</summary>
     public bool Take(bool multipress, bool applyMultipressDamage, bool skipDamage, HitMargin hitMargin)
     {
         scrFloor floor = controller.currFloor!;
@@ -27,7 +27,7 @@ internal sealed class PressDamage(scrController controller)
 
     public void ForgetMultipresses() => Multipresses = 0;
 
-    /// <summary>True when there were too many in a row.</summary>
+    /// <summary>Counts a harmless double press. If there were too many in a row, fails the run and returns true.</summary>
     private bool CountMultipress(scrFloor floor)
     {
         const int afterOverload = 4;

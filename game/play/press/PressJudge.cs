@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Judges presses on the path, and steps in fields where the player chooses his way. Changes nothing.</summary>
+/// <summary>Judges presses on the path, and steps where players choose their own way. Doesn't change any state.</summary>
 internal static class PressJudge
 {
     public static PressVerdict Judge(scrFloor tile, double angleRad, in PressRules rules)
@@ -13,7 +13,7 @@ internal static class PressJudge
             (float)rules.PerfectAngleRad);
     }
 
-    /// <summary>In a field a press counts where a tile lies ahead, whatever the beat says.</summary>
+    /// <summary>In menus and free-roam fields, a press counts if there is a tile ahead, whatever its timing.</summary>
     public static PressVerdict JudgeStep(scrPlanet pivot, scrFloor tile, in PressRules rules)
     {
         scrFloor? target = pivot.FindFreeroamTarget(tile, out float exitAngleRad);

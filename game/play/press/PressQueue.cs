@@ -1,12 +1,14 @@
 namespace Tessaroon;
 
-/// <summary>Presses that wait for their judgement. The controller adds them once a frame and takes them out one by one.</summary>
+/// <summary>Presses that haven't been judged yet. The controller adds them once a frame and takes them out one by one.</summary>
 internal sealed class PressQueue
 {
     /// <summary>The real time of each press's frame.</summary>
     public List<double> Times { get; } = [];
 
-    /// <summary>Presses of the frame beyond the key limit.</summary>
+    /// <summary>
+    /// Number of presses in this frame beyond the key limit. Always 0 at present, because no limit is enforced.
+    /// </summary>
     public int OverLimit { get; set; }
 
     public bool IsEmpty => Times.Count == 0;
@@ -16,7 +18,7 @@ internal sealed class PressQueue
         for (int i = 0; i < count; i++) Times.Add(Time.RealNow);
     }
 
-    /// <summary>False when none waits.</summary>
+    /// <summary>Removes the oldest press. Returns false if there is none.</summary>
     public bool Take()
     {
         if (IsEmpty) return false;
@@ -24,7 +26,7 @@ internal sealed class PressQueue
         return true;
     }
 
-    /// <summary>One of those beyond the limit, if there is one.</summary>
+    /// <summary>Removes one of the presses beyond the key limit. Returns false if there is none.</summary>
     public bool TakeOverLimit()
     {
         if (OverLimit < 1) return false;

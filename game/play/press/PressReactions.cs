@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>How a judged press shows: on the meter, in the tally, by the level's effects, as a word and in the camera.</summary>
+/// <summary>Shows the result of a press: on the error meter, in the statistics, by effects, a word and the camera.</summary>
 internal sealed class PressReactions(scrController controller)
 {
-    /// <summary>Measures by the tempo of the tile that is left, so it comes before the landing.</summary>
+    /// <summary>Call this before the landing, because it uses the tempo of the tile that the planets leave.</summary>
     public void ShowOnMeter(float lateRad, bool playsItself)
     {
         if (!controller.gameworld || Persistence.hitErrorMeterSize == ErrorMeterSize.Off) return;
@@ -13,7 +13,7 @@ internal sealed class PressReactions(scrController controller)
 
     public void Count(HitMargin hit) => controller.mistakesManager.AddHit(hit);
 
-    /// <summary>Starts what the level has bound to a judgement, on the last tile with such effects.</summary>
+    /// <summary>Starts the effects for this judgement that belong to the last tile reached with such effects.</summary>
     public void StartHitEffects(HitMargin hit)
     {
         if (!controller.conditionalFloor.Exists()) return;
@@ -43,11 +43,11 @@ internal sealed class PressReactions(scrController controller)
         foreach (ffxPlusBase effect in effects) effect.StartEffect();
     }
 
-    /// <summary>The word of a judgement above a planet, tilted by the error.</summary>
+    /// <summary>Shows the word of a judgement above a planet, tilted by the error.</summary>
     public void ShowWord(HitMargin judgement, scrPlanet over, float errorRad) =>
         controller.ShowHitText(judgement, over.Transform.Position + (1 + HigherRing()) * Vector3.UnitY, errorRad);
 
-    /// <summary>Planets of four and more stand across the ring, farther from each other than two neighbours: the word lies above them too.</summary>
+    /// <summary>Extra height of the word above four or more planets, which can be farther apart than two neighbours.</summary>
     private float HigherRing()
     {
         int planets = controller.planetarySystem.planetList.Count;
@@ -71,7 +71,7 @@ internal sealed class PressReactions(scrController controller)
         if (camera.isPulsingOnHit) camera.Pulse();
     }
 
-    /// <summary>In the editor, once for each press: midspins and the ends of holds belong to the one before them.</summary>
+    /// <summary>Makes the editor's mascot blink once a press. Midspins and ends of holds belong to the press before.</summary>
     public void LetMascotBlink(scrFloor floor)
     {
         static bool IsHold(scrFloor? tile) => tile is { holdLength: >= 0 };

@@ -1,26 +1,26 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The damage of a run: misses and double presses fill it, the beat drains it, and a full one ends the run.
+/// The damage of a run. Misses and double presses fill the bar, each beat drains it, and the run fails when it is full.
 /// </summary>
 public class scrFailBar : QuorBase
 {
-    /// <summary>Built-in levels forgive everything so close to their end.</summary>
+    /// <summary>Share of a built-in level's tiles after which damage no longer fails the run.</summary>
     private const float SafePercent = 0.96f;
     private const float BoothRelief = 1.7f;
 
     public bool isactive = true;
-    /// <summary>Both counters fail the run above 1: the third quick miss does, and the third double press.</summary>
+    /// <summary>The run fails when a counter exceeds 1: at the third miss or third double press in quick succession.</summary>
     public float overloadCounter { get => Now.Misses; set => Now.Misses = value; }
     public float overloadDamagePerMiss = 0.5f;
-    /// <summary>What is drained in a beat.</summary>
+    /// <summary>Amount by which the misses are drained per beat.</summary>
     public float overloadCooldown { get => Now.MissesPerBeat; set => Now.MissesPerBeat = value; }
     public float multipressCounter { get => Now.Multipresses; set => Now.Multipresses = value; }
     /// <summary>Beats since the last double press.</summary>
     public float multipressCooldownResetCounter { get => Now.BeatsWithoutMultipress; set => Now.BeatsWithoutMultipress = value; }
     public float multipressCooldown = 0.2f;
     public float multipressDamage = 0.35f;
-    /// <summary>Beats without a double press after which they are forgotten.</summary>
+    /// <summary>Beats without a double press after which earlier ones are forgotten.</summary>
     public float multipressResetLimit = 6;
 
     private static RunDamage Now => controller.run.Damage;
@@ -37,7 +37,7 @@ public class scrFailBar : QuorBase
         if (conductor.crotchetAtStart > 0) Drain((float)(conductor.deltaSongPos / conductor.crotchetAtStart));
     }
 
-    /// <summary>True when the damage fails the run.</summary>
+    /// <summary>Adds the damage of a miss or a double press. Returns true if it is enough to fail the run.</summary>
     public bool Damage(bool multipress)
     {
         if (multipress)
@@ -51,7 +51,7 @@ public class scrFailBar : QuorBase
 
     public void Damage(float newval) => overloadCounter += GCS.d_drumcontroller ? newval / BoothRelief : newval;
 
-    /// <summary>With the check, a run that has failed already does not fail again.</summary>
+    /// <summary>Whether the damage fails the run; optionally false if the run has already failed.</summary>
     public bool DidFail(bool checkForDuplicateDeath)
     {
         if (checkForDuplicateDeath && scrController.deathStates.Contains(controller.currentState)) return false;

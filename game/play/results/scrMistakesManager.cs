@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Tessaroon;
 
 /// <summary>
-/// Counts the judgements of a run and turns them into accuracy and saved results. The list outlives the scene, so that
-/// a run goes on from its checkpoint after a reload.
+/// Counts the judgements of a run, and calculates accuracy and saved results from them. The list is kept when a scene is
+/// reloaded, so that a run can continue from its checkpoint.
 /// </summary>
 public class scrMistakesManager(scrController controller, scrLevelMaker? levelMaker)
 {
@@ -14,11 +14,11 @@ public class scrMistakesManager(scrController controller, scrLevelMaker? levelMa
     public static int[] hitMarginsCount = new int[(int)HitMargin.OverPress + 1];
     /// <summary>The most lenient difficulty under which a judgement was made.</summary>
     public static Difficulty hardestDifficulty = Difficulty.Strict;
-    /// <summary>How many judgements a restart from the checkpoint keeps.</summary>
+    /// <summary>Number of judgements that a restart from the checkpoint keeps.</summary>
     public static int lastHitMarginsSize;
-    /// <summary>The player has jumped ahead in this run: it can be won, but has no accuracy that others could be measured by.</summary>
+    /// <summary>Whether the player has skipped tiles in this run. It can still be won, but its accuracy isn't saved.</summary>
     public static bool leavesTilesOut;
-    /// <summary>What stood before the checkpoint, while a stretch is practised.</summary>
+    /// <summary>The judgements up to the checkpoint and what belongs to them, kept here during practice.</summary>
     private static (HitMargin[] Hits, Difficulty Hardest, int CheckpointsUsed, bool LeavesTilesOut) setAside =
         ([], Difficulty.Strict, 0, false);
 
@@ -42,7 +42,7 @@ public class scrMistakesManager(scrController controller, scrLevelMaker? levelMa
     public float GetTotalHits() => hitMargins.Count;
 
     /// <summary>
-    /// Perfect runs go a little above 1, so that longer ones rank higher; a run without judgements counts as flawless.
+    /// Perfect hits add a little, so that longer perfect runs rank higher. A run without judgements counts as flawless.
     /// </summary>
     public void CalculatePercentAcc()
     {
@@ -54,7 +54,7 @@ public class scrMistakesManager(scrController controller, scrLevelMaker? levelMa
         percentAcc = (float)((good == all ? 1 : (double)good / all) + perfect * 0.0001);
         if (lm.Exists() && controller.Exists()) percentComplete = (controller.currentSeqID + 1f) / lm.listFloors.Count;
         double share = hitMargins.Count == 0 ? 1 : (perfect + 0.75 * nearly + 0.4 * poor + 0.2 * missed) / hitMargins.Count;
-        // In practice they are tries.
+        // Practice mode counts attempts in this field, and they don't lower the accuracy.
         percentXAcc = (float)(share * Math.Pow(0.9875, GCS.practiceMode ? 0 : scrController.checkpointsUsed));
     }
 
@@ -62,8 +62,8 @@ public class scrMistakesManager(scrController controller, scrLevelMaker? levelMa
         !controller.startedFromCheckpoint && GetHits(HitMargin.Perfect) + GetHits(HitMargin.Auto) == hitMargins.Count;
 
     /// <summary>
-    /// Keeps the judgements up to here for a restart, less as many tiles as the checkpoint lies back. Presses that did
-    /// not move the planets belong to the tile after them.
+    /// Marks which judgements a restart keeps: those up to now, except for the tiles after the checkpoint if it is further back.
+    /// Presses that were too early didn't move the planets, so they belong to the tile after them.
     /// </summary>
     public void MarkCheckpoint(int checkpointTileOffset)
     {
@@ -84,7 +84,7 @@ public class scrMistakesManager(scrController controller, scrLevelMaker? levelMa
         if (hitMargins.Count == 0) hardestDifficulty = Difficulty.Strict;
     }
 
-    /// <summary>Practice counts for itself.</summary>
+    /// <summary>Puts the judgements up to the checkpoint aside, because practice counts its own.</summary>
     public static void SetAside()
     {
         setAside = ([.. hitMargins.Take(lastHitMarginsSize)], hardestDifficulty, scrController.checkpointsUsed, leavesTilesOut);
@@ -120,10 +120,10 @@ public class scrMistakesManager(scrController controller, scrLevelMaker? levelMa
         leavesTilesOut = false;
     }
 
-    /// <summary>Runs that were helped along leave no trace.</summary>
+    /// <summary>Whether the result isn't saved: no-fail mode has prevented a fail, or the key limit is switched off.</summary>
     private bool CountsForNothing => (controller.noFail && GetDeaths() > 0) || controller.unlockKeyLimiter;
 
-    /// <summary>The result of a built-in level.</summary>
+    /// <summary>Saves the result of a built-in level.</summary>
     public EndLevelInfo Save(int worldZeroIndexed, bool wonLevel, float multiplier)
     {
         if (CountsForNothing) return default;
@@ -133,7 +133,7 @@ public class scrMistakesManager(scrController controller, scrLevelMaker? levelMa
         return result;
     }
 
-    /// <summary>The result of a custom level, which its hash names; runs slower than the level leave no trace.</summary>
+    /// <summary>Saves the result of a custom level, identified by its hash. Runs slower than the level aren't saved.</summary>
     public EndLevelInfo SaveCustom(string hash, bool wonLevel, float multiplier)
     {
         if (CountsForNothing || multiplier < 1) return default;
@@ -142,10 +142,10 @@ public class scrMistakesManager(scrController controller, scrLevelMaker? levelMa
         return result;
     }
 
-    /// <summary>What the level of the saved run has counted besides.</summary>
+    /// <summary>Level-specific counts in the saved run, see <see cref="GCS.countsOfRun"/>.</summary>
     public static string SavedCounts => Persistence.GetSavedProgress().GetValueOrDefault(CountsKey) as string ?? "";
 
-    /// <summary>Keeps the judgements and the checkpoint of a level that is left in the middle.</summary>
+    /// <summary>Saves the judgements and the checkpoint, so that an unfinished level can be continued.</summary>
     public static void SaveProgress(bool save)
     {
         if (GCS.checkpointNum < 1) return;
@@ -163,14 +163,17 @@ public class scrMistakesManager(scrController controller, scrLevelMaker? levelMa
         if (save) Persistence.WriteSaveToDisk();
     }
 
-    /// <summary>A level counts a fall when the run has been saved already.</summary>
+    /// <summary>
+    /// Updates the level-specific counts in the saved run, because a level's script counts a fail only after the run has been
+    /// saved.
+    /// </summary>
     public static void SaveCounts()
     {
         Dictionary<string, object?> saved = Persistence.GetSavedProgress();
         if (Equals(saved.GetValueOrDefault("level"), QuorBase.controller.levelName)) saved[CountsKey] = string.Join(",", GCS.countsOfRun);
     }
 
-    /// <summary>Takes up the saved run, or nothing at all when any part of it is damaged.</summary>
+    /// <summary>Restores the saved run. If its judgements or its checkpoint are damaged, nothing is restored.</summary>
     public static void LoadProgress()
     {
         Dictionary<string, object?> progress = Persistence.GetSavedProgress();
@@ -179,7 +182,7 @@ public class scrMistakesManager(scrController controller, scrLevelMaker? levelMa
         int checkpoint = ReadInt(progress, "checkpointNum"), mark = ReadInt(progress, "lastHitMarginsSize");
         if (!isUsable || checkpoint < 0 || mark < 0 || mark > hits.Count)
         {
-            Log.Warning($"Error with hitMarginsString value: {text}");
+            Log.Warning($"Ignored a damaged saved run with these judgements: {text}");
             return;
         }
         Forget();
@@ -269,10 +272,10 @@ public class scrMistakesManager(scrController controller, scrLevelMaker? levelMa
         return true;
     }
 
-    /// <summary>-1 where the number is missing.</summary>
+    /// <summary>-1 if there is no such number.</summary>
     private static int ReadInt(Dictionary<string, object?> progress, string key) =>
         progress.GetValueOrDefault(key) is int value ? value : -1;
 
-    /// <summary>What saving a result gave.</summary>
+    /// <summary>The outcome of saving a result.</summary>
     public record struct EndLevelInfo(EndLevelType endLevelType, NewBestType newBestType);
 }

@@ -1,32 +1,32 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A won road that is too long to be seen tile by tile: one strip of glowing paper in the width that a road has on closer
-/// pictures, with the planets as large at its end. <see cref="WalkedRoad"/> unrolls it.
+/// Shows a won path that is too long for single tiles to be recognisable: as a strip of glowing paper, as wide as a path usually
+/// looks, with planets of matching size at its end. <see cref="WalkedRoad"/> unrolls it.
 /// </summary>
 internal sealed class RoadPoster
 {
-    /// <summary>Of the view's height. Wider strips swallow the road's steps.</summary>
+    /// <summary>Width of the strip as a share of the view's height. Wider strips would hide the steps of the path.</summary>
     private const float WidthShare = 0.024f;
-    /// <summary>They are the brightest lamps of the picture.</summary>
+    /// <summary>Enlarges the planets relative to the strip, so that they are the brightest lights of the picture.</summary>
     private const float PlanetShare = 1.5f, PlanetSeconds = 0.8f;
     private static readonly Material disc = new("Shapes/Disc"), light = new("Shapes/Glow");
     private static readonly Color gleam = Color.Hex("FFE3A0");
 
-    /// <summary>Edge and paper: widths as shares of the strip's.</summary>
+    /// <summary>Edge and paper, with their widths as shares of the strip's width.</summary>
     private static readonly (float Width, Color Color)[] layers = [(1, Palette.Edge), (0.78f, Color.Hex("FFF6E2"))];
-    /// <summary>In widths of the strip: the lights under it, and how far each is from the next one.</summary>
+    /// <summary>Size and spacing of the lights under the strip, in widths of the strip.</summary>
     private const float GlowSize = 11, GlowGap = 2;
     private const int Stars = 40;
     private const int GlowOrder = 0, ShadowOrder = 1, PaperOrder = 2, HeadOrder = 5;
 
-    /// <summary>Of a road as it is played on.</summary>
+    /// <summary>Width of the path during play.</summary>
     private static float UsualWidth => 2 * scrFloor.LongDimensions.Y;
 
     private readonly SceneObject holder = new("Poster");
     private readonly List<LineRenderer> bands = [];
     private readonly List<Vector3> road;
-    /// <summary>What lights up when the strip has come to a point of the road, by the number of the point.</summary>
+    /// <summary>Lights to switch on when the strip reaches a point of the path, with the index of that point.</summary>
     private readonly List<(int Point, SceneObject Light)> waiting = [];
     private readonly SpriteRenderer head;
     private readonly float width;
@@ -43,16 +43,16 @@ internal sealed class RoadPoster
         GrowPlanets(PlanetShare * width / UsualWidth);
     }
 
-    /// <param name="tiles">From the last one back.</param>
+    /// <param name="tiles">The tiles of the path, starting with the last one.</param>
     /// <param name="size">Half the height of the view.</param>
-    /// <returns>Null where the road itself is wide enough.</returns>
+    /// <returns>Null if the path itself is wide enough, or has fewer than two tiles.</returns>
     public static RoadPoster? For(List<scrFloor> tiles, float size)
     {
         float width = WidthShare * 2 * size;
         return width <= UsualWidth || tiles.Count < 2 ? null : new RoadPoster(tiles, width);
     }
 
-    /// <summary>Unrolls the strip up to a share of its way back to the start.</summary>
+    /// <summary>Unrolls the strip from the end of the path, up to a share of its length.</summary>
     public void Unroll(float share)
     {
         int count = Math.Clamp((int)MathF.Ceiling(share * road.Count), 1, road.Count);
@@ -74,7 +74,7 @@ internal sealed class RoadPoster
         if (!holder.IsDestroyed) holder.Destroy();
     }
 
-    /// <summary>Steps that are smaller than the strip is wide would fray it, so they are smoothed; then corners are cut.</summary>
+    /// <summary>Smooths steps smaller than the strip's width, which would make its edges ragged, then cuts corners.</summary>
     private static List<Vector3> Rounded(List<scrFloor> tiles, float width)
     {
         const float cut = 0.25f;
@@ -109,7 +109,7 @@ internal sealed class RoadPoster
         }
     }
 
-    /// <summary>Around the road, each at its own distance; the same road always has the same stars.</summary>
+    /// <summary>Adds stars around the path, at different distances. The same path always gets the same stars.</summary>
     private void AddStars()
     {
         const float golden = 0.618034f;

@@ -1,23 +1,23 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A won level looks back: over four beats the camera draws away to show the road that was walked, and a light runs along it
-/// from its end towards its start, bringing back the tiles that had gone. Longer roads become a <see cref="RoadPoster"/>.
+/// Shows the path after a win. Over four beats, the camera zooms out, and a light runs from the end of the path back to its
+/// start, bringing back tiles that had disappeared. Long paths are shown as a <see cref="RoadPoster"/>.
 /// </summary>
 public sealed class WalkedRoad : QuorBase
 {
     private const int Beats = 4;
-    /// <summary>Half the height of the widest view. Of a longer road the last part is shown, or its shape would be lost.</summary>
+    /// <summary>Half the height of the widest view. Longer paths would be unrecognisable, so only their end is shown.</summary>
     private const float FarthestSize = 110;
     /// <summary>
-    /// The road lies between the texts. Where these end, from the view's middle, in shares of half its height: title and
-    /// congratulations above, the way on and the results below. To the sides it keeps off the edges.
+    /// Where the texts end, from the middle of the view in shares of half its height. The path is shown between them: below the
+    /// title or the congratulations, and above the prompt or the results. <see cref="SideShare"/> limits its width.
     /// </summary>
     private const float BelowTitle = 0.8f, BelowCongratulations = 0.3f, AboveWayOn = -0.62f, AboveResults = -0.26f;
     private const float SideShare = 0.93f;
     private static readonly Vector2 margin = new(4, 1);
     private const float SettleSeconds = 0.7f;
-    /// <summary>The road as the light comes, and what stays of it.</summary>
+    /// <summary>Colour of a tile when the light reaches it, and the colour that it keeps.</summary>
     private static readonly Color flash = Color.White, gleam = Color.Hex("FFE3A0");
 
     private readonly List<scrFloor> tiles = [];
@@ -25,7 +25,7 @@ public sealed class WalkedRoad : QuorBase
     private int litCount;
     private RoadPoster? poster;
 
-    /// <summary>A level that moves the camera on its last tile has a picture of its own for the end.</summary>
+    /// <summary>Whether the level shows an ending of its own, for which it moves the camera on the last tile.</summary>
     public static bool IsStagedOtherwise(scrFloor last) => last.plusEffects.Any(static effect => effect is ffxCameraPlus);
 
     public void Show(scrFloor last, float secondsPerBeat)
@@ -33,7 +33,7 @@ public sealed class WalkedRoad : QuorBase
         secondsForAll = Beats * secondsPerBeat;
         timer = litCount = 0;
         float upper = IsSaid(controller.txtCongrats) ? BelowCongratulations : BelowTitle;
-        // A level that cannot be left yet will show medals there.
+        // Levels that can't be left yet will show medals in this place.
         bool hasResults = !controller.canExitLevel || IsSaid(controller.txtResults);
         float lower = hasResults ? AboveResults : AboveWayOn;
         (Vector2 middle, float size) = Collect(last, (upper - lower) / 2);
@@ -68,7 +68,7 @@ public sealed class WalkedRoad : QuorBase
         }
     }
 
-    /// <summary>Rain, snow and sparks fill the view of the game; from far away they would be a patch.</summary>
+    /// <summary>Stops rain, snow and sparks. They only fill the usual view, and would look like a patch from far away.</summary>
     private static void EndRain()
     {
         foreach (scrDecoration decoration in customLevel.decManager.allDecorations)
@@ -78,10 +78,11 @@ public sealed class WalkedRoad : QuorBase
     private static bool IsSaid(Text? text) => text is { Object.IsActive: true, Content.Length: > 0 };
 
     /// <summary>
-    /// The tiles from the last one back, as far as they fit; their middle and half the height of the view they need.
+    /// Collects the tiles from the last one back, as many as fit in the widest view. Returns their middle and half the height of
+    /// the view that they need.
     /// </summary>
-    /// <param name="last">Where the planets are.</param>
-    /// <param name="heightShare">What the road may take of the view's height.</param>
+    /// <param name="last">The tile on which the planets are.</param>
+    /// <param name="heightShare">Share of the view's height that the path may take up.</param>
     private (Vector2 Middle, float Size) Collect(scrFloor last, float heightShare)
     {
         tiles.Clear();
@@ -100,13 +101,13 @@ public sealed class WalkedRoad : QuorBase
         return ((min + max) / 2, MathF.Max(size, scrCamera.DefaultCameraOrthoSize));
     }
 
-    /// <summary>What would still take it away does not any more.</summary>
+    /// <summary>Prevents the tile from disappearing later.</summary>
     private static void StayHere(scrFloor tile)
     {
         if (tile.Get<ffxFloorDisappearPlus>() is { } leaving) leaving.triggered = true;
     }
 
-    /// <summary>Corners would look out from under the strip.</summary>
+    /// <summary>Fades out the tile, because its corners would be visible beside the strip.</summary>
     private static void GiveWay(scrFloor tile) =>
         tile.moveTweens.Replace(TweenType.Opacity, tile.TweenOpacity(0, 0.2f, Ease.Linear));
 

@@ -1,16 +1,16 @@
 namespace Tessaroon;
 
-/// <summary>Arrival on a portal tile: results are shown and kept, and the run is won.</summary>
+/// <summary>Landing on a portal tile: shows and saves the results, and ends the run as won.</summary>
 public partial class scrController
 {
     public Portal portalDestination = Portal.EndOfLevel;
     public string? portalArguments = "";
-    /// <summary>The level's own words for a win, and for a flawless one.</summary>
+    /// <summary>The level's own texts for a win and for a flawless win; null or empty for the usual ones.</summary>
     public string? customTxtCongrats, customTxtPurePerfect;
     public bool disableCongratsMessage;
-    /// <summary>A level that stages its own end wants no <see cref="WalkedRoad"/>.</summary>
+    /// <summary>Allows a <see cref="WalkedRoad"/> after a win. Levels that stage their own ending switch it off.</summary>
     public bool looksBackWhenWon = true;
-    /// <summary>In seconds of real time.</summary>
+    /// <summary>Real time of the win in seconds.</summary>
     public double winTime;
     /// <summary>The best completion before this attempt.</summary>
     public float oldPercentComplete;
@@ -36,7 +36,7 @@ public partial class scrController
         if (LooksBack)
             Object.GetOrAdd<WalkedRoad>()
                 .Show(lm.listFloors[currentSeqID], (float)(conductor.crotchetAtStart / speed / conductor.song.Pitch));
-        // Nothing is left to go on with, also after practice or a restart of the scene.
+        // Forget the checkpoint, so that the won run can't be continued, not even after practice or a restart of the scene.
         if (!GCS.practiceMode) GCS.checkpointNum = scrMistakesManager.lastHitMarginsSize = 0;
         winTime = Time.RealNow;
         ChangeState(States.Won);
@@ -102,7 +102,7 @@ public partial class scrController
     }
 
     /// <summary>
-    /// A song that was split into several levels, all with its names, is won with the last one: their results are the same.
+    /// Whether the level is part of a longer song, but not its last part. The shared result is saved with the last part.
     /// </summary>
     private static bool IsPartOfSong =>
         !IsLastOfChain && customLevel.resultsKey == LevelDataCLS.ReadWhatIsLeft(GCS.customLevelPaths![^1])?.Hash;

@@ -1,15 +1,15 @@
 namespace Tessaroon;
 
-/// <summary>What the player sees after a fail: how far the run came, and now and then a hint.</summary>
+/// <summary>The screen after a fail, with the progress of the run and sometimes a hint.</summary>
 public partial class scrController
 {
-    /// <summary>The hint to use two fingers was the last one shown.</summary>
+    /// <summary>Whether the last hint suggested using two fingers.</summary>
     public static bool displayedMultiFingerHint;
 
     /// <summary>Called when the planets have died.</summary>
     private void Fail2Action()
     {
-        // Whoever begins again at once has left the fail behind.
+        // The player may have restarted in the meantime.
         bool canTryAgain = gameworld || isPuzzleRoom || currFloor is { freeroam: true };
         if (currentState != States.Fail || !canTryAgain) return;
         ChangeState(States.Fail2);
@@ -30,13 +30,13 @@ public partial class scrController
         if (endLevelInfo.newBestType == NewBestType.Applause && !instantExplode)
             scrSfx.instance.OrNull()?.PlaySfx(SfxSound.ApplauseQuiet, MixerGroup.ConductorSfx, 3);
         if (!txtPercent.Exists()) return;
-        // Both stand in the middle.
+        // The countdown and the percentage are both in the middle of the screen.
         uiController.txtCountdown.Get<scrCountdown>()?.CancelGo();
         txtPercent.Object.SetActive(true);
         txtPercent.Get<scrPercentageComplete>()?.UpdatePercent();
     }
 
-    /// <summary>How far the run came counts in the last level of a world or a pack.</summary>
+    /// <summary>Saves how far the run came. This only counts in the last level of a world or a pack.</summary>
     private scrMistakesManager.EndLevelInfo SaveReach()
     {
         if (isCLSLevel && IsLastOfChain)
@@ -74,7 +74,7 @@ public partial class scrController
         txtTryCalibrating.Object.SetActive(true);
     }
 
-    /// <summary>The hint makes room for the error meter.</summary>
+    /// <summary>Moves the hint up or down, depending on whether the error meter is visible.</summary>
     private void AdjustTryCalibratingTextPosition()
     {
         if (!txtTryCalibrating.Exists()) return;

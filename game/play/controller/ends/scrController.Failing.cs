@@ -1,23 +1,26 @@
 namespace Tessaroon;
 
-/// <summary>What a bad press costs, and how a run ends.</summary>
+/// <summary>Damage from bad presses, and fails.</summary>
 public partial class scrController
 {
     private const float FailMarkSeconds = 3;
 
-    /// <summary>Fails since the program started, or since another level was entered.</summary>
+    /// <summary>Number of fails since the program started or another level was entered.</summary>
     public static int deaths;
 
-    /// <summary>Misses are forgiven here.</summary>
+    /// <summary>Whether misses are forgiven here; on safety tiles, only if the player hasn't limited what counts.</summary>
     private bool ForgivesMisses => noFail || (currFloor is { isSafe: true } && GCS.hitMarginLimit == HitMarginLimit.None);
 
-    /// <summary>True when the damage made the run fail.</summary>
+    /// <summary>Applies the damage of a press. Returns true if it is enough to fail the run.</summary>
     public bool OnDamage(bool multipress, bool applyMultipressDamage, bool skipDamage, HitMargin hitMargin) =>
         answer.Damage.Take(multipress, applyMultipressDamage, skipDamage, hitMargin);
 
     public void ApplyDamage(float damage) => failbar.Damage(damage);
 
-    /// <summary>Ends the run; where misses are forgiven it only marks them and lets the planets go on.</summary>
+    /// <summary>
+    /// Fails the run. Where misses are forgiven, a miss is only marked and the planets move on, but hazards still fail the run.
+    /// Menus, auto-play and debug mode ignore most fails.
+    /// </summary>
     public void FailAction(bool overload, bool multipress, string failMessage, bool hitbox)
     {
         if (deathStates.Contains(currentState) || currentState == States.Won) return;
@@ -68,7 +71,7 @@ public partial class scrController
             if (failMessage.Length == 0)
                 failMessage = QelString.Get(multipress ? "status.multipressExplainer" : "status.overloadExplainer");
         }
-        // A number that the road has counted would stand across the level's hint.
+        // A number from a countdown on the path would cover the hint.
         else countdown?.CancelGo();
         if (failMessage.Length > 0) ShowHint(failMessage);
     }
@@ -80,7 +83,7 @@ public partial class scrController
             effects.Enabled = false;
             if (effects.videoBG is { IsPlaying: true } video) video.Pause();
         }
-        // In our own levels the picture stops with the song: a hammer stays in the air.
+        // In built-in levels, decorations stop with the song: a hammer stays in mid-air.
         if (isOfficialLevel) customLevel.OrNull()?.decManager.HaltAll();
         conductor.song.Stop();
         if (isPuzzleRoom || currFloor is { freeroamGenerated: true }) conductor.song.Volume = 0;
@@ -88,8 +91,8 @@ public partial class scrController
     }
 
     /// <summary>
-    /// The planets have turned past the exit without a press: half a turn, or twice the hit window on fast tiles. What forgives a miss takes
-    /// it as soon as no press would count any more.
+    /// Handles a missing press. The run fails half a turn after the exit angle, or after twice the hit window on fast tiles.
+    /// Where misses are forgiven, the miss is handled as soon as no press would count any more.
     /// </summary>
     private void CheckPostHoldFail()
     {

@@ -3,12 +3,12 @@ using System.Text;
 
 namespace Tessaroon;
 
-/// <summary>The counts of a run as the end of a level shows them.</summary>
+/// <summary>The statistics of a run that are shown at the end of a level.</summary>
 public partial class scrController
 {
     private const string Gap = "     ";
 
-    /// <summary>Results list the count of each judgement.</summary>
+    /// <summary>Whether the results list the count of each judgement.</summary>
     public static bool showDetailedResults;
 
     private string DetailedResults(bool isPure)
@@ -35,7 +35,7 @@ public partial class scrController
         if (isPure) accuracy = $"<color=#FFDA00>{accuracy}</color>";
         AppendLine(text, Label(showsX ? "xAccuracy" : "accuracy") + accuracy,
             Label(GCS.practiceMode ? "practiceAttempts" : "checkpoints") + checkpointsUsed);
-        // The plate behind it ends with the last line that says something.
+        // Trailing empty lines would enlarge the plate behind the text.
         return text.ToString().TrimEnd();
     }
 

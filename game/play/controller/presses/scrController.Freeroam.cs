@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Fields of tiles on which the planet walks where the player likes, until the song goes on.</summary>
+/// <summary>Free-roam fields, on which players choose their own way until the path continues.</summary>
 public partial class scrController
 {
-    /// <summary>Degrees between the directions that can be taken, and where they begin.</summary>
+    /// <summary>Angle between two directions that can be taken, and the offset of the first one, in degrees.</summary>
     public float freeroamAngleInterval = 90;
     public float freeroamAngleOffset;
     public bool freeroamInvulnerability;
@@ -15,7 +15,7 @@ public partial class scrController
         freeroamUpTime += Time.Delta;
         if (freeroamUpTime <= settlingSeconds) return;
         scrFloor start = maker.listFreeroamStartTiles[curFreeRoamSection];
-        // Whoever lands late on a short field still has to be led out of it.
+        // A player who lands late on a short field must still be led out of it, so the field doesn't end before the landing.
         if (!start.nextfloor.Exists() || currentSeqID < start.seqID) return;
         double beat = conductor.crotchetAtStart / start.speed;
         double beatsLeft = (start.nextfloor.entryTime - conductor.songposition_minusi) / beat;
@@ -26,8 +26,8 @@ public partial class scrController
         curFreeRoamSection++;
     }
 
-    /// <summary>Nobody can land there any more, and nothing of it stays in sight.</summary>
-    /// <param name="but">Where the planets still stand.</param>
+    /// <summary>Prevents further landings on a field, and fades out its tiles.</summary>
+    /// <param name="but">The tile on which the planets still are; it isn't faded out.</param>
     private static void CloseField(FreeroamArea field, float seconds = 0, scrFloor? but = null)
     {
         foreach (scrFloor floor in field)
@@ -39,7 +39,7 @@ public partial class scrController
     }
 
     /// <summary>
-    /// The tile under the pivot glides to the path, and the orbit is set so that it ends on the next tile's time.
+    /// Moves the tile under the pivot to the path, and sets the orbit so that it ends at the next tile's entry time.
     /// </summary>
     private void ReturnToPath(scrFloor floor, scrFloor start, double beat, double early)
     {
@@ -52,7 +52,7 @@ public partial class scrController
         Vector3 end =
             following.Transform.Position - scrPlanet.ClockwiseAngleToVector(start.exitangle) * (tileSize * following.radiusScale);
         float cameraSeconds = (float)(early * conductor.crotchetAtStart / following.speed * 0.5 / pitch);
-        // Where the level has not placed the camera it goes on following the planets, or they would leave the picture.
+        // Unless the level has placed the camera, it must keep following the planets, or they would leave the view.
         if (camy.followMode) camy.Refocus(end);
         else MoveCameraToTile(following, floor, cameraSeconds, start.freeroamEndEase, 1);
         float glideSeconds = (float)(early * beat * 0.5 / pitch);
@@ -62,7 +62,7 @@ public partial class scrController
         Tweens.Call((float)(early * beat / pitch), () => floor.TweenOpacity(0, fadeSeconds, Ease.Linear)).WithTarget(floor);
 
         conductor.lastHit = following.entryTime - beat * early;
-        // Where the next tile has a twirl, two planets turn round on their way there. A larger ring would jump, and waits for the tile.
+        // Before a twirl, two planets already reverse on the way. A larger ring would jump, so it only reverses on the tile.
         floor.isCCW = (floor.numPlanets > 2 ? start : following).isCCW;
         isCW = !floor.isCCW;
         chosenPlanet.RejoinPath(following, early);

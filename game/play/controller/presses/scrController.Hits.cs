@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Hits: what the level's input events do with them, then their answer; and those that come by themselves.</summary>
+/// <summary>Carries out hits, unless the level's input events swallow them, and makes automatic ones.</summary>
 public partial class scrController
 {
     private const int VibrationMs = 50;
@@ -9,7 +9,7 @@ public partial class scrController
     /// <summary>Effects that wait for a key, by <see cref="InputEventState"/> and <see cref="InputEventTarget"/>.</summary>
     public ffxSetInputEventPlus?[][] inputEventFfx = [];
     public int[] lastHitFrame = new int[EditorConstants.InputEventStateSize];
-    /// <summary>Presses of this frame that input events still swallow.</summary>
+    /// <summary>Number of presses in this frame that input events have yet to swallow.</summary>
     public int ignoreInputCount;
     public bool forceOK;
     public Dictionary<HitMargin, scrHitTextMesh[]> cachedHitTexts = [];
@@ -17,10 +17,10 @@ public partial class scrController
     public List<scrMissIndicator> missesOnCurrFloor = [];
     public List<scrLetterPress> typingLetters = [];
 
-    /// <summary>One press on the pivot; true when the planets moved on.</summary>
+    /// <summary>Carries out a press. Returns true if the planets moved on.</summary>
     public bool Hit(bool isAuto) => Hit(isAuto, forcesMiss: false, isKey: false);
 
-    /// <param name="isKey">A key went down for it, which the level's input events hear.</param>
+    /// <param name="isKey">Whether a key was pressed for the hit. The level's input events only react to those.</param>
     private bool Hit(bool isAuto, bool forcesMiss, bool isKey)
     {
         if (GCS.d_vibrate) GameServices.Instance.Vibrate(VibrationMs);
@@ -32,7 +32,7 @@ public partial class scrController
     internal scrPlanet CarryOutPress(scrPlanet pivot) => answer.CarryOut(pivot);
 
     /// <summary>
-    /// Starts the effects that wait for a key, once a frame for each edge; false when one of them swallows the press.
+    /// Starts effects that wait for a key, once a frame each for presses and releases. Returns false if one swallows the press.
     /// </summary>
     public bool HitInputEvent(bool isAuto, InputEventState state)
     {
@@ -55,15 +55,15 @@ public partial class scrController
     private bool ComesByItself => gameworld && (_nextTileIsAuto || QelC.auto || benchmarkMode || EndsByItself);
 
     /// <summary>
-    /// An automatic hold also ends by itself. Onto another hold the player has to come with a key, and of several taps only the first comes
-    /// so.
+    /// Whether the planets are on an automatic hold, which ends by itself. If the next tile is a hold too, the player has to
+    /// press a key for it. If the next tile needs several taps, only the first one is automatic.
     /// </summary>
     private bool EndsByItself =>
         currFloor is { auto: true, holdLength: >= 0 } && !_nextTileIsHold && currentSeqID != run.TileLeftByItself;
 
     /// <summary>
-    /// Plays by itself where auto-play or the tile asks for it, catching up with several tiles in a long frame. What follows
-    /// them is left to the player.
+    /// Makes automatic hits, for auto-play and automatic tiles; several in a long frame, to catch up. Stops at the first tile
+    /// that is left to the player.
     /// </summary>
     public void MascotHoldHit()
     {

@@ -1,15 +1,15 @@
 namespace Tessaroon;
 
-/// <summary>Tiles on which a key is kept down: released in time they move the planets on, released early they fail.</summary>
+/// <summary>Tiles on which a key is held. Releasing it in time moves the planets on, releasing it early fails the run.</summary>
 public partial class scrController
 {
     private const float CancelSeconds = 0.4f;
 
-    /// <summary>A hold must be released at its end.</summary>
+    /// <summary>Whether a hold must be released at its end.</summary>
     public bool strictHolds;
-    /// <summary>The player's setting, kept for scenes that change <see cref="strictHolds"/>.</summary>
+    /// <summary>The player's setting, kept for scripts that change <see cref="strictHolds"/>.</summary>
     public bool strictHoldsSaved;
-    /// <summary>Releasing a hold early fails.</summary>
+    /// <summary>Whether releasing a hold early fails the run.</summary>
     public bool requireHolding;
     private bool nextTileIsHoldCached;
 
@@ -18,16 +18,18 @@ public partial class scrController
         Rotations.DegToRad
             * scrMisc.GetAdjustedAngleBoundaryInDeg(HitMarginGeneral.Counted, speed * conductor.bpm, conductor.song.Pitch, 1);
     internal float _marginScale => (float)(currFloor?.nextfloor.OrNull()?.marginScale ?? 1);
-    /// <summary>The share of a hold from which on a release is in time.</summary>
+    /// <summary>Share of a hold after which a release is in time.</summary>
     internal double _holdMargin => 1 - _minAngleMargin * _marginScale / currFloor!.angleLength;
     internal bool _nextTileIsAuto => currFloor?.nextfloor is { auto: true };
     internal bool _nextTileIsHold => nextTileIsHoldCached || currFloor?.nextfloor is { holdLength: >= 0, midSpin: false };
 
-    /// <summary>A hold that the player plays by himself, in a level. On midspins it is only a wait.</summary>
+    /// <summary>
+    /// Whether the planets are on a hold in a level, and the player has to play it. On midspins, holds are only waits.
+    /// </summary>
     private bool IsHolding =>
         gameworld && currFloor is { auto: false, holdLength: >= 0, midSpin: false } && !_nextTileIsAuto && !QelC.auto && !benchmarkMode;
 
-    /// <summary>Reads the settings that decide how holds and free roam are judged.</summary>
+    /// <summary>Reads the player's settings for holds, free roam and visuals.</summary>
     public void SetupImportantVariables()
     {
         UpdateVisualSettings();
@@ -51,7 +53,7 @@ public partial class scrController
         }
     }
 
-    /// <summary>Sends the planet back to where the hold began; menus only.</summary>
+    /// <summary>Sends the planet back to the tile before the hold. Only used in menus.</summary>
     public void CancelHold(bool unfill)
     {
         const float cameraSeconds = 0.3f;
@@ -70,7 +72,7 @@ public partial class scrController
         LockInput(CancelSeconds);
     }
 
-    /// <summary>In menus a hold is a button: held to its end it works, let go early it springs back.</summary>
+    /// <summary>In menus, a hold works like a button: held to its end it triggers, released early it springs back.</summary>
     private void UpdateMenuHold(scrFloor hold)
     {
         double margin = 1 - _minAngleMargin / ((2 * hold.holdLength + 1) * scrMisc.Pi);
@@ -89,8 +91,8 @@ public partial class scrController
     }
 
     /// <summary>
-    /// A run that starts on a hold leaves it by itself, since no key is down that could be let go. Another hold wants its own press,
-    /// and of several taps only the first comes so.
+    /// Automatically ends a hold on which the player took over, because no key is down that could be released. If the next tile
+    /// is a hold too, the player has to press a key for it. If the next tile needs several taps, only the first one is automatic.
     /// </summary>
     private void HitHoldFloorsIfStartedAtHold()
     {
@@ -107,7 +109,8 @@ public partial class scrController
     }
 
     /// <summary>
-    /// Very short holds fail when no key is down in their middle, unless the player changes keys or taps again.
+    /// Fails the run on very short holds if no key is down in the middle. This is allowed if the next tile is a hold too, or has
+    /// already been tapped, because players then change keys or tap again.
     /// </summary>
     private void CheckPreHoldFail()
     {

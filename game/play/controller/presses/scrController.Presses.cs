@@ -1,30 +1,32 @@
 namespace Tessaroon;
 
-/// <summary>Which keys of a frame are presses, and how they are judged one by one.</summary>
+/// <summary>Determines which keys of a frame count as presses, and has them judged one by one.</summary>
 public partial class scrController
 {
     private readonly PressQueue presses = new();
     private readonly PressAnswer answer;
 
-    /// <summary>One entry for each press that was not judged yet: the real time of its frame.</summary>
+    /// <summary>Real time of the frame of each press that hasn't been judged yet.</summary>
     public List<double> keyTimes => presses.Times;
     public List<AnyKeyCode> holdKeys = [];
-    /// <summary>Presses of the frame beyond the key limit.</summary>
+    /// <summary>
+    /// Number of presses in this frame beyond the key limit. Always 0 at present, because no limit is enforced.
+    /// </summary>
     public int keyLimiterOverCounter => presses.OverLimit;
-    /// <summary>The last hit landed on a midspin tile: the next press counts at any angle.</summary>
+    /// <summary>Whether the last hit landed on a midspin. The next press then counts at any angle.</summary>
     public bool midspinInfiniteMargin => answer.FollowsMidspin;
-    /// <summary>Set while a miss in no-fail mode is forced through as a hit.</summary>
+    /// <summary>Whether a forgiven miss is being carried out as a hit.</summary>
     public bool noFailInfiniteMargin => answer.ForcesMiss;
-    /// <summary>A second press of the same frame would be punished.</summary>
+    /// <summary>Whether a second press in the same frame would be punished.</summary>
     public bool multipressPenalty => answer.PunishesSecond;
     public bool multipressAndHasPressedFirstPress => answer.HasSecond;
-    /// <summary>Double presses without a single one between them.</summary>
+    /// <summary>Number of harmless double presses since the last single press.</summary>
     public int consecMultipressCounter => answer.Damage.Multipresses;
-    /// <summary>Presses are accepted.</summary>
+    /// <summary>Whether presses are accepted.</summary>
     public bool responsive = true;
     /// <summary>Seconds until presses are accepted again.</summary>
     public float lockInput;
-    /// <summary>Smoothed, to tell a double press from two quick ones.</summary>
+    /// <summary>Smoothed duration of a frame, to tell a double press from two quick presses.</summary>
     public float averageFrameTime;
     public bool isCutscene;
     public bool exitingToMainMenu;
@@ -32,12 +34,12 @@ public partial class scrController
     public scrDpadInputChecker dpadInputChecker = null!;
 
     public bool holding => holdKeys.Count > 0;
-    /// <summary>Auto-play is on, or the hit being carried out came by itself.</summary>
+    /// <summary>Whether auto-play is on, or the hit being carried out is automatic.</summary>
     internal bool playsItself => QelC.auto || answer.IsAutomatic;
 
     public scrController() => answer = new PressAnswer(this, presses);
 
-    /// <summary>A press happened in this frame; clicks on buttons are none.</summary>
+    /// <summary>Whether there was a press in this frame. Clicks on buttons don't count.</summary>
     public bool ValidInputWasTriggered()
     {
         if (exitingToMainMenu || paused) return false;
@@ -53,7 +55,7 @@ public partial class scrController
         return Math.Max(0, count - ClicksOnInterface());
     }
 
-    /// <summary>A key that the current hold was held with went up; forgets it.</summary>
+    /// <summary>Whether a key of the current hold was released. Removes such keys from <see cref="holdKeys"/>.</summary>
     public bool ValidInputWasReleased()
     {
         int before = holdKeys.Count;
@@ -76,7 +78,8 @@ public partial class scrController
     }
 
     /// <summary>
-    /// By real time and before the frame's presses, as the song: a lock that a long frame draws out would cost the one after a rest.
+    /// Counts down <see cref="lockInput"/> in real time like the song, and before this frame's presses are judged. Otherwise a
+    /// long frame would prolong the lock, and the press after a pause would be lost.
     /// </summary>
     private void UpdateLockInput()
     {
@@ -86,8 +89,8 @@ public partial class scrController
     }
 
     /// <summary>
-    /// All that presses do in a frame. A press that moves the planets on, or is one of several taps for that, is followed by the next
-    /// one at once; after any other the rest wait for the next frame.
+    /// Handles all presses of a frame. After a press that moves the planets on, or counts as one of several taps, the next one is
+    /// judged immediately. After any other press, the rest wait for the next frame.
     /// </summary>
     private void Simulated_PlayerControl_Update()
     {
@@ -106,7 +109,7 @@ public partial class scrController
         if (QelInput.GetMain(ButtonState.WentUp) > 0) HitInputEvent(false, InputEventState.Up);
     }
 
-    /// <summary>The next tile that the planets do not pass in no time.</summary>
+    /// <summary>The next tile, skipping midspins that the planets pass immediately.</summary>
     private scrFloor? FirstTileAhead()
     {
         scrFloor? floor = currFloor!.nextfloor;
@@ -125,7 +128,7 @@ public partial class scrController
         while (Reached() != before);
     }
 
-    /// <summary>The tile, and the taps already made for the next one.</summary>
+    /// <summary>The current tile, and the number of taps already made for the next one.</summary>
     private (int Tile, int Taps) Reached() => (currFloor!.seqID, currFloor.nextfloor.OrNull()?.tapsSoFar ?? 0);
 
     private void QueuePresses()
@@ -159,8 +162,8 @@ public partial class scrController
     }
 
     /// <summary>
-    /// The keys that reach a hold are the ones to keep down. A press that waited for its frame is only held by now; one that a midspin
-    /// has added never was a key.
+    /// Carries out a press. If it lands on a hold, remembers the keys that must be kept down: those pressed in this frame or, if
+    /// the press is from an earlier frame, those held now. A press that was added by a midspin has no key.
     /// </summary>
     private void HitAndHold()
     {

@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>In the phone layout fingers beat, and the mouse as one: anywhere but on the buttons in the corners.</summary>
+/// <summary>In the phone layout, touches and mouse clicks are presses, except on the buttons in the corners.</summary>
 public partial class scrController
 {
-    /// <summary>The sides of the corners that belong to buttons, in thousandths of the picture's height.</summary>
+    /// <summary>Sizes of the corners that are reserved for buttons, in thousandths of the picture's height.</summary>
     private const float PauseCorner = 200, DifficultyWidth = 555, DifficultyHeight = 260;
     private static readonly AnyKeyCode touch = new(null);
 
@@ -18,7 +18,7 @@ public partial class scrController
         }
     }
 
-    /// <summary>Each finger that comes down is a press, also while others rest on the screen.</summary>
+    /// <summary>Number of fingers that touched the screen in this frame. Others may already rest on it.</summary>
     private int CountTouchesBegun()
     {
         if (!isMobile) return 0;

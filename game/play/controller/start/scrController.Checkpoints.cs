@@ -1,39 +1,40 @@
 namespace Tessaroon;
 
-/// <summary>Starts in the middle of a level: after a checkpoint, in practice, and where the editor plays from.</summary>
+/// <summary>Starts in the middle of a level: from a checkpoint, in practice, or from a tile chosen in the editor.</summary>
 public partial class scrController
 {
     private const int UsualLeadInBeats = 4;
 
-    /// <summary>Restarts from a checkpoint in the current run.</summary>
+    /// <summary>Number of starts from a checkpoint in the current run.</summary>
     public static int checkpointsUsed;
 
     private int startTile;
     public int customCheckpoint;
-    /// <summary>The song's volume, which a start in the middle fades in to.</summary>
+    /// <summary>Volume of the song, to which it fades in after a start in the middle.</summary>
     public float startVolume = 1;
     /// <summary>Song position at which the fade began.</summary>
     public double startTime;
 
-    /// <summary>Nobody needs beats before it to find the time.</summary>
+    /// <summary>Whether runs begin exactly on their first tile. Auto-play needs no beats before it to find the rhythm.</summary>
     internal bool beginsOnTile => QelC.auto && customLevel.Exists();
 
     /// <summary>
-    /// Who makes a level has sent the run into the middle of it: no player's run gives way to it, also after fails and restarts.
+    /// Whether the run was started in the middle for testing, see <see cref="scnGame.chosenStart"/>. It then leaves the player's
+    /// saved run alone, also after fails and restarts.
     /// </summary>
     public static bool beganWhereChosen;
 
-    /// <summary>Progress inside the level may be saved: in the last level of a world, played as it is.</summary>
+    /// <summary>Whether progress is saved: in the last level of a world, not in speed trials, practice or test runs.</summary>
     public bool saveProgressConditions =>
         isOfficialLevel && isBossLevel && !GCS.speedTrialMode && !GCS.practiceMode && !beganWhereChosen;
 
     /// <summary>
-    /// The player's part began on this very tile, for which nobody has pressed: with the run, after a pause, or behind automatic
-    /// tiles and a midspin.
+    /// Whether the player took over on this tile without pressing a key for it: at the start of the run, after a pause, or after
+    /// automatic tiles and a midspin.
     /// </summary>
     internal bool BeganOn(scrFloor floor) => gameworld && floor.seqID == startTile;
 
-    /// <summary>Places planets, song and effects at a tile, some beats before it unless forced to the tile itself.</summary>
+    /// <summary>Moves planets, song and effects to a tile; the song to some beats before it, unless told not to.</summary>
     public void Scrub(int floorNum, bool forceDontStartMusicFourTilesBefore)
     {
         List<scrFloor> floors = lm.listFloors;
@@ -56,18 +57,18 @@ public partial class scrController
         if (customLevel.Exists()) scrVfxPlus.instance.OrNull()?.ScrubToTime((float)newTime);
     }
 
-    /// <summary>From where the song is heard when a run begins on a tile.</summary>
+    /// <summary>Song position at which a run from this tile starts.</summary>
     public double SongStartFor(scrFloor target, bool forceDontStartMusicFourTilesBefore)
     {
         double leadIn = forceDontStartMusicFourTilesBefore ? 0 : LeadInBeats(target) * conductor.crotchetAtStart / target.speed;
         double earliest = conductor.separateCountdownTime ? conductor.crotchetAtStart * conductor.adjustedCountdownTicks : 0;
-        // After a short first turn the next tiles are due while the countdown runs.
+        // After a short first turn, the next tiles are due before the countdown ends.
         return Math.Max(target.entryTimeAfterExtraBeats - leadIn, Math.Min(earliest, target.entryTimeAfterExtraBeats));
     }
 
     public void ScrubAdjacent(bool forward) => Scrub(currFloor!.seqID + (forward ? 1 : -1), true);
 
-    /// <summary>The tile at which a countdown's lead-in to another begins.</summary>
+    /// <summary>The tile on which the planets are when the countdown to another tile begins.</summary>
     public int FindScrubStart(int floorNum, bool forceDontStartMusicFourTilesBefore)
     {
         if (forceDontStartMusicFourTilesBefore) return floorNum;
@@ -78,7 +79,7 @@ public partial class scrController
         return Math.Max(1, at);
     }
 
-    /// <summary>Loads the current scene again. The editor's stays, with the level that may be saved nowhere else.</summary>
+    /// <summary>Reloads the current scene. The editor only restarts the level, which may not be saved anywhere else.</summary>
     public void Restart(bool fromBeginning)
     {
         if (isLevelEditor)
@@ -93,7 +94,10 @@ public partial class scrController
         uiController.WipeToBlack(WipeDirection.StartsFromRight);
     }
 
-    /// <summary>The saved run goes only where it is the one that begins anew.</summary>
+    /// <summary>
+    /// Forgets the checkpoint and, in a world's last level, deletes the saved run of this world. Speed trials leave it alone,
+    /// because they aren't saved.
+    /// </summary>
     public void RestartProgress()
     {
         GCS.checkpointNum = 0;
@@ -101,8 +105,8 @@ public partial class scrController
     }
 
     /// <summary>
-    /// Whoever goes on later starts from a checkpoint, which counts. After a fail, and before the first press, that start is counted
-    /// already: what was saved before it holds.
+    /// Saves the run so that it can be continued later, which counts as a start from a checkpoint. After a fail and before the
+    /// first press, that start has already been counted, so the progress saved before it is kept.
     /// </summary>
     public void SaveProgress(bool save)
     {
@@ -117,8 +121,8 @@ public partial class scrController
     }
 
     /// <summary>
-    /// Whoever turns away to practice or to the calibration comes back to the checkpoint, which counts as a start there; after a fail
-    /// and before the first press that start is counted already.
+    /// Counts a start from the checkpoint when the player leaves for practice or calibration, because the run continues there
+    /// afterwards. After a fail and before the first press, that start has already been counted.
     /// </summary>
     internal void CountWayBack()
     {
@@ -129,10 +133,10 @@ public partial class scrController
         && Equals(saved.GetValueOrDefault("level"), levelName)
         && saved.GetValueOrDefault("checkpointNum") is int tile && tile >= GCS.checkpointNum;
 
-    /// <summary>Who closes the window loses no more than who quits by the menu.</summary>
+    /// <summary>Closing the window saves as much as quitting from the menu.</summary>
     private void SaveProgressAtEnd() => SaveProgress(save: true);
 
-    /// <summary>The song position of this frame is still that of before the jump.</summary>
+    /// <summary>The song position of this frame is still the one before the jump, so use that of the last hit.</summary>
     private void Checkpoint_Enter() => startTime = conductor.lastHit;
 
     private void Checkpoint_Update()
@@ -148,7 +152,8 @@ public partial class scrController
     private void Checkpoint_Exit() => conductor.song.Volume = startVolume;
 
     /// <summary>
-    /// A saved checkpoint may lie past the end of a level that was changed since; from the last tile nothing is left to play.
+    /// Corrects checkpoints from which no run can start: on the last tile, on a free-roam field, or past the end of a level that
+    /// has changed since.
     /// </summary>
     private void MoveToUsableCheckpoint()
     {
@@ -157,26 +162,26 @@ public partial class scrController
         if (GCS.checkpointNum >= floors.Count - 1) GCS.checkpointNum = 0;
         int wanted = GCS.checkpointNum;
         GCS.checkpointNum = BeginningFor(wanted);
-        // A stretch of practice still ends where it did.
+        // Practice still ends on the same tile.
         if (GCS.practiceMode) GCS.practiceLength += wanted - GCS.checkpointNum;
         if (GCS.checkpointNum > 0) return;
         checkpointsUsed = 0;
         mistakesManager.Reset();
     }
 
-    /// <summary>The tile from which a run goes on at a checkpoint: a field is entered from the one before it.</summary>
+    /// <summary>The tile on which a run from a checkpoint starts: for free-roam fields, the tile before the field.</summary>
     internal static int BeginningFor(int checkpoint)
     {
         while (checkpoint > 0 && lm.listFloors[checkpoint].freeroam) checkpoint--;
         return checkpoint;
     }
 
-    /// <summary>Everything that playing up to a tile would have left behind.</summary>
+    /// <summary>Brings the level into the state that playing up to a tile would have left.</summary>
     private void ReplayUpTo(int checkpoint)
     {
         for (int i = 0; i <= checkpoint; i++) ReplayLanding(lm.listFloors[i]);
         Tweens.CompleteAll();
-        // The planet that waits is the one that will begin.
+        // The planet shown while waiting must be the one that starts.
         planetarySystem.chosenPlanet = WalkRingTo(lm.listFloors, checkpoint);
         chosenPlanet.cosmeticRadius = 0;
         chosenPlanet.ScrubToFloorNumber(checkpoint, -1);
@@ -187,12 +192,12 @@ public partial class scrController
             bool fromLeadIn = lm.listFloors[checkpoint].Get<ffxCheckpoint>() is { scrubFourBack: true };
             scrFloor start = lm.listFloors[fromLeadIn ? FindScrubStart(checkpoint, false) : checkpoint];
             effects.pausedTweens.Clear();
-            // Never rounded down: what happens on the tile itself has happened.
+            // Round the time up, so that effects on the tile itself have already happened.
             effects.ScrubToTime(MathF.BitIncrement((float)start.entryTimeAfterExtraBeats));
             foreach (Tween tween in effects.pausedTweens) tween.Pause();
         }
         if (!currFloor.stickToFloor) return;
-        // The effects may have taken the tile elsewhere.
+        // The effects may have moved the tile.
         chosenPlanet.Transform.Position = lm.listFloors[checkpoint].Transform.Position;
         if (camy.followMode) camy.ViewObjectInstant(chosenPlanet.Transform);
     }
@@ -213,7 +218,9 @@ public partial class scrController
         }
     }
 
-    /// <summary>Large rings pass midspins at once, but not onto the end; fields are entered from their start.</summary>
+    /// <summary>
+    /// The tile to start on: after midspins for larger rings, unless the path ends there, and before free-roam fields.
+    /// </summary>
     private static int LandableFrom(List<scrFloor> floors, int floorNum)
     {
         while (floors[floorNum] is { midSpin: true, nextfloor.nextfloor: not null, numPlanets: > 2 }) floorNum++;
@@ -221,12 +228,12 @@ public partial class scrController
         return floorNum;
     }
 
-    /// <summary>Steps the ring through the level and gives the planet that is the pivot on the tile.</summary>
+    /// <summary>Simulates the way to a tile, and returns the planet that is the pivot there.</summary>
     private scrPlanet WalkRingTo(List<scrFloor> floors, int floorNum)
     {
         scrPlanet pivot = planetRed;
         planetarySystem.ResetNumPlanets();
-        // A larger ring may have sent them away on the first tile.
+        // Resizing a larger ring on the first tile may have hidden them.
         planetRed.Revive();
         planetBlue.Revive();
         for (int i = 1; i <= floorNum; i++)
@@ -239,7 +246,7 @@ public partial class scrController
         return pivot;
     }
 
-    /// <summary>As the ring leaves it behind that has passed it.</summary>
+    /// <summary>Shows a hold as completed, in the colour that the ring would have given it.</summary>
     private static void FillHold(scrFloor floor, scrPlanet pivot)
     {
         if (floor.holdRenderer.OrNull() is not { } strip) return;

@@ -1,12 +1,12 @@
 namespace Tessaroon;
 
-/// <summary>What is made with the scene: planets, tally, texts. Menu scenes get by with less than levels.</summary>
+/// <summary>Creates what a scene needs: planets, statistics and texts. Menu scenes need less than levels.</summary>
 public partial class scrController
 {
-    /// <summary>More words of one judgement than this are never on the screen at once.</summary>
+    /// <summary>Size of the pool of words for each judgement. If all are on the screen, further ones are not shown.</summary>
     private const int HitTextsPerJudgement = 100;
 
-    /// <summary>The save file was read.</summary>
+    /// <summary>Whether the saved values have been read.</summary>
     public bool setupComplete;
     public SceneObject? hitTextContainer;
 
@@ -95,12 +95,12 @@ public partial class scrController
     {
         bool isStory = QelUtils.IsPemmel(levelName);
         visualQuality = levelName == "MO-X" || isStory ? VisualQuality.High : Persistence.visualQuality;
-        // Stories are staged by scripts, which know how to do with less.
+        // The scripts of story levels handle reduced effects themselves.
         visualEffects = levelName is "MO-X" or "ML-X" or "MN-X" or "XN-X" ? VisualEffects.Full
             : isStory ? Persistence.realVisualEffects : Persistence.visualEffects;
     }
 
-    /// <summary>A checkpoint outlives the calibration and reloads of the same scene, and nothing else.</summary>
+    /// <summary>Keeps the checkpoint after the calibration or a reload of the same scene; otherwise forgets it.</summary>
     private static void TakeOverCheckpoint()
     {
         if (GCS.planBeforeCalibration is { } before)
@@ -114,7 +114,7 @@ public partial class scrController
         GCS.previousScene = sceneName;
     }
 
-    /// <summary>Dashes that crawl along the lines between the planets of larger rings.</summary>
+    /// <summary>Material of the dashed lines between the planets of larger rings. The dashes move along the lines.</summary>
     private static Material MakeLineMaterial()
     {
         var material = new Material("Korvex/ScrollingSprite");
@@ -153,7 +153,7 @@ public partial class scrController
         };
     }
 
-    /// <summary>Of this level, when it is visited; a scene that is loaded again knows better where the run stands.</summary>
+    /// <summary>Continues the saved run of this level, unless the scene was reloaded with a more recent checkpoint.</summary>
     private void TakeUpSavedRun()
     {
         if (GCS.checkpointNum != 0 || !saveProgressConditions) return;
@@ -167,7 +167,7 @@ public partial class scrController
         if (GCS.checkpointNum == 0)
         {
             mistakesManager.Reset();
-            // In practice they are attempts, which go on in the next scene.
+            // In practice mode, this counts attempts, and the count continues in the next scene.
             if (!GCS.practiceMode) checkpointsUsed = 0;
         }
         mistakesManager.RevertToLastCheckpoint();

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Practice: a short stretch of the level, again and again, a little slower.</summary>
+/// <summary>Practice mode repeats a short section of the level, a little slower.</summary>
 public partial class scrController
 {
     private const float SecondsBefore = 2.5f, SecondsAfter = 10, PracticeSpeed = 0.9f;
@@ -14,7 +14,7 @@ public partial class scrController
         else Restart(fromBeginning: false);
     }
 
-    /// <summary>The last tile that is entered before a song time.</summary>
+    /// <summary>The last tile that is entered before a song position.</summary>
     public int GetFloorByTime(float time)
     {
         int i = 0;
@@ -22,7 +22,7 @@ public partial class scrController
         return i;
     }
 
-    /// <summary>No stretch ends there: a field would be over as soon as it is entered.</summary>
+    /// <summary>Whether practice can't start or end here. A free-roam field would be over as soon as it is entered.</summary>
     internal static bool IsNoPlaceToStand(int tile) => lm.listFloors[tile] is { midSpin: true } or { freeroam: true };
 
     private void BeginPractice()
@@ -44,7 +44,7 @@ public partial class scrController
         GCS.plan = GCS.plan.Practice?.Before ?? GCS.plan;
         GCS.nextSpeedRun = GCS.speedTrialMode ? GCS.currentSpeedTrial : 1;
         scrMistakesManager.TakeBack();
-        // After a win the level begins anew.
+        // After a win, the level starts from the beginning.
         if (GCS.checkpointNum == 0) checkpointsUsed = 0;
     }
 }

@@ -2,14 +2,14 @@ using System.Globalization;
 
 namespace Tessaroon;
 
-/// <summary>What every new run puts back, in a new scene and in the same one.</summary>
+/// <summary>Resets what a run has changed, before each new run in a new or the same scene.</summary>
 public partial class scrController
 {
     private const int LongestCaption = 1000;
-    /// <summary>A third of the picture.</summary>
+    /// <summary>A third of the picture's height.</summary>
     private const float HighestCaption = 240;
 
-    /// <summary>The frame in which the run was made ready.</summary>
+    /// <summary>The frame in which the run was prepared.</summary>
     public int frameStart;
     public bool safetyTilesArePresent;
     private Vector2 levelNamePlace;
@@ -60,7 +60,7 @@ public partial class scrController
         MoveLevelName(levelNamePlace, Ease.OutBack);
     }
 
-    /// <summary>Players who have switched it off never see it.</summary>
+    /// <summary>Shows or hides the error meter. It stays hidden if the player has switched it off.</summary>
     internal void ShowErrorMeter(bool shown) =>
         errorMeter.OrNull()?.wrapperRectTransform.Object.SetActive(shown && Persistence.hitErrorMeterSize != ErrorMeterSize.Off);
 
@@ -89,7 +89,7 @@ public partial class scrController
         ShowCaptionAt(Numbers.IsNear(multiplier, 1) ? null : multiplier);
     }
 
-    /// <param name="multiplier">Told behind the title.</param>
+    /// <param name="multiplier">Speed shown after the title, if any.</param>
     private void ShowCaptionAt(float? multiplier)
     {
         string? number = multiplier?.ToString("0.0#", CultureInfo.InvariantCulture);
@@ -97,8 +97,8 @@ public partial class scrController
             : $"{caption} ({QelString.Get("levelSelect.multiplier", ("multiplier", number))})");
     }
 
-    /// <summary>Titles look as their makers wrote them, unless a book or giant letters would cover the level.</summary>
-    /// <param name="frame">Makes the whole text of the title.</param>
+    /// <summary>Shows the title with its maker's formatting, but shortened and plain if it would cover the level.</summary>
+    /// <param name="frame">Returns the whole text for a title.</param>
     private void ShowCaption(Func<string, string> frame)
     {
         if (!txtLevelName.Exists()) return;
@@ -109,7 +109,7 @@ public partial class scrController
             txtLevelName.ShowWhatFits(title.RemoveRichTags(), frame);
     }
 
-    /// <summary>In practice the stretch ends at a portal of its own.</summary>
+    /// <summary>Prepares the portals. In practice mode, the only one is at the end of the practised section.</summary>
     private static void SetPortals()
     {
         List<scrFloor> floors = lm.listFloors;

@@ -2,16 +2,16 @@ using System.Collections;
 
 namespace Tessaroon;
 
-/// <summary>From the loaded level to the first beat: prepare, wait for a press, have the song scheduled.</summary>
+/// <summary>Starts a loaded level: prepares it, waits for a press, and schedules the song.</summary>
 public partial class scrController
 {
-    /// <summary>Start sequences begun: an older one ends when it sees a newer.</summary>
+    /// <summary>Number of start sequences so far. One that waits for the first press ends when a newer one begins.</summary>
     public int waitForStartCoCallCount;
     public bool forceNoCountdown;
-    /// <summary>Pairs of tiles that follow each other too quickly for one finger.</summary>
+    /// <summary>Number of tiles that follow the previous one too quickly for one finger.</summary>
     public int numFastPresses;
     public bool recommendsTwoFingers;
-    /// <summary>Seconds in which the planets come out when the song starts.</summary>
+    /// <summary>Seconds that the planets take to emerge when the song starts.</summary>
     public float popuptime = 0.5f;
 
     /// <summary>Prepares the level and starts it at the first press.</summary>
@@ -71,7 +71,7 @@ public partial class scrController
         if (customLevel.Exists()) customLevel.FinishCustomLevelLoading(seqID);
     }
 
-    /// <summary>Has the song started for a run from a tile; -1 keeps the checkpoint.</summary>
+    /// <summary>Schedules the song for a run from a tile; -1 keeps the current checkpoint.</summary>
     public void Start_Rewind(int seqID)
     {
         if (gameworld)
@@ -101,7 +101,9 @@ public partial class scrController
         mistakesManager.RevertToLastCheckpoint();
     }
 
-    /// <summary>In the editor no press is waited for. The words look for a place that is free in the view as it begins.</summary>
+    /// <summary>
+    /// Shows "Get ready" in the editor, without waiting for a press. The text needs the final view to find a free place.
+    /// </summary>
     private void GetReadyAtOnce()
     {
         camy.UpdateSize();
@@ -128,15 +130,15 @@ public partial class scrController
         PopPlanetsOut();
     }
 
-    /// <summary>Menu songs loop.</summary>
+    /// <summary>Restarts the song at its end, but only in menus and puzzle rooms.</summary>
     private void PostSong()
     {
         if (isPuzzleRoom || (!gameworld && currFloor is not { freeroamGenerated: true })) conductor.StartMusic(PostSong);
     }
 
     /// <summary>
-    /// Presses start the level once its song can be played, so that no run is silent; and none that is about to give way to another,
-    /// which would have its hit sounds to the end.
+    /// Whether a press starts the level. Not while the song is loading, or the run would be silent. Not while the scene is about
+    /// to change or restart either, because the next run would have the hit sounds of this one.
     /// </summary>
     private bool HasFirstPress() => !isCutscene && ValidInputWasTriggered() && customLevel.OrNull() is not { isLoadingSong: true }
         && !transitioningLevel && !uiController.isWipingToBlack;
@@ -149,7 +151,7 @@ public partial class scrController
         else ShowCaptionAt(GCS.speedTrialMode ? GCS.currentSpeedTrial : null);
     }
 
-    /// <summary>The filters that the level uses run for two frames before play, so that none of them stutters in it.</summary>
+    /// <summary>The level's filters. They run for two frames before play, so that none causes a stutter later.</summary>
     private static HashSet<Component> FiltersOfLevel()
     {
         var filters = new HashSet<Component>();

@@ -1,14 +1,14 @@
 namespace Tessaroon;
 
-/// <summary>Where a portal leads.</summary>
+/// <summary>Scene changes through portals.</summary>
 public partial class scrController
 {
-    /// <summary>A level change is under way.</summary>
+    /// <summary>Whether a change to another level or scene is in progress.</summary>
     public bool transitioningLevel;
 
     private static bool IsLastOfChain => GCS.customLevelPaths == null || GCS.customLevelIndex >= GCS.customLevelPaths.Length - 1;
 
-    /// <summary>Not out of the editor: that asks about changes first, and has its own way out.</summary>
+    /// <summary>Ignored in the editor, which has its own way out and asks about unsaved changes first.</summary>
     public void PortalTravelAction(Portal destination)
     {
         if (transitioningLevel || isLevelEditor) return;
@@ -60,7 +60,7 @@ public partial class scrController
         Travel(levelName, direction);
     }
 
-    /// <summary>It leads back here, wherever the player calibrated before.</summary>
+    /// <summary>The calibration returns to this scene, not to the one from which it was last opened.</summary>
     private void TravelToCalibration()
     {
         GCS.lastVisitedScene = sceneName;
@@ -88,12 +88,12 @@ public partial class scrController
         transitioningLevel = true;
     }
 
-    /// <summary>The level to go on with; null when there is none yet, or it is not there any more.</summary>
+    /// <summary>The built-in level to continue with; null if there is none yet, or if it isn't available any more.</summary>
     public static string? SavedLevel =>
         Persistence.savedCurrentLevel is var saved && QelUtils.IsLevelThere(saved) && QelUtils.CheckDLCLevelPlayable(saved)
             ? saved : null;
 
-    /// <summary>Where the player goes on; the first level for a new one, and for whoever is in April's worlds.</summary>
+    /// <summary>The level to continue with; the first one for new players and in the April worlds.</summary>
     public static string LastLevelPlayed() => GCS.FOOL_JOKER ? "1J-X" : SavedLevel ?? "1-1";
 
     private void LeaveWonLevel()
@@ -116,7 +116,7 @@ public partial class scrController
         else Travel(GetNextLevelName());
     }
 
-    /// <summary>Speed trials go on a little faster, practice as it was.</summary>
+    /// <summary>Plays the level again after a win. Speed trials get a little faster, practice keeps its speed.</summary>
     private void PlayAgain()
     {
         if (GCS.speedTrialMode) GCS.nextSpeedRun = GCS.currentSpeedTrial + GCS.multiplierIncrement;

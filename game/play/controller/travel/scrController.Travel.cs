@@ -2,12 +2,12 @@ using System.Collections;
 
 namespace Tessaroon;
 
-/// <summary>Ways out of a scene: into levels, back to menus, and again from the start.</summary>
+/// <summary>Ways out of a scene: into levels, back to menus, and restarts.</summary>
 public partial class scrController
 {
     private const string LastLevel = "X";
 
-    /// <summary>Wipes the screen; behind it the scene in <see cref="GCS.sceneToLoad"/> is loaded.</summary>
+    /// <summary>Wipes the screen, then loads the scene named in <see cref="GCS.sceneToLoad"/>.</summary>
     public static void StartLoadingScene(WipeDirection wipeDirection)
     {
         if (GCS.lofiVersion) Tweens.KillAll();
@@ -21,7 +21,7 @@ public partial class scrController
         string[] parts = worldAndLevel.Split('-');
         string world = parts[0], level = parts[^1];
         if (GCS.FOOL_JOKER && !world.EndsWith('J')) world += "J";
-        // Looked up first: a wrong name must not leave a run half set up.
+        // Look the name up first, so that a wrong one doesn't leave a run half set up.
         GCNS.WorldData data = worldData[world];
         if (level != LastLevel) int.Parse(level);
         GCS.speedTrialMode = speedTrial;
@@ -35,7 +35,9 @@ public partial class scrController
         Travel(data.internalLevel ? GCNS.sceneGame : name);
     }
 
-    /// <summary>Enters the world's next numbered level that was not played yet, or its last one.</summary>
+    /// <summary>
+    /// Enters the world's last level if the player has tried it before or won all others; otherwise the next numbered one.
+    /// </summary>
     public void EnterWorld(string worldOrLevel, bool speedTrial)
     {
         string world = worldOrLevel.Split('-')[0];
@@ -49,7 +51,7 @@ public partial class scrController
     public void QuitToMainMenu()
     {
         audioManager.OrNull()?.StopLoadingMP3File();
-        // The browser goes on with speed trials where practice has interrupted one.
+        // If practice interrupted a speed trial, the level browser continues with speed trials.
         if (GCS.plan.Practice is { } practice) GCS.speedTrialMode = practice.Before.IsSpeedTrial;
         if (GCS.webVersion) LoadScene("scnIntro");
         else
@@ -62,7 +64,7 @@ public partial class scrController
         GCS.currentSpeedTrial = 1;
     }
 
-    /// <summary>The hub of the story from which the player goes on.</summary>
+    /// <summary>The scene in which the player continues the story.</summary>
     public static string GetPemmelMenuToGoTo()
     {
         int progress = Persistence.pemmelStoryProgress;
@@ -77,7 +79,7 @@ public partial class scrController
         };
     }
 
-    /// <summary>Plays the numbered levels beside a level file and then the file itself.</summary>
+    /// <summary>Plays the numbered levels beside a level file, and then the file itself.</summary>
     public void LoadCustomWorld(string levelPath, bool skipToMain = false, string? levelId = null)
     {
         string[] paths = [.. scnGame.GetWorldPaths(levelPath, false, true)];
@@ -89,7 +91,7 @@ public partial class scrController
     public void GoToNextLevel() => PortalTravelAction(GCS.speedTrialMode ? Portal.HigherSpeed : Portal.NextLevel);
     public void GoToPrevLevel() => PortalTravelAction(GCS.speedTrialMode ? Portal.LowerSpeed : Portal.PreviousLevel);
 
-    /// <summary>Starts the game scene's level again: in place, where it does not ask for a new scene.</summary>
+    /// <summary>Restarts the level, in the same scene unless the level needs a new one.</summary>
     public IEnumerator ResetCustomLevel()
     {
         transitioningLevel = true;
