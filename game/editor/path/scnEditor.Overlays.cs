@@ -1,8 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>
-/// What only the editor draws over the tiles: lines to where tiles were moved from, numbers, holds, planet guides.
-/// </summary>
+/// <summary>Draws over the tiles: lines from where tiles were moved, numbers, holds, and guides for several planets.</summary>
 public sealed partial class scnEditor
 {
     private const float LeastLineLength = 0.05f;
@@ -21,7 +19,7 @@ public sealed partial class scnEditor
         floorConnectorGOs.Clear();
     }
 
-    /// <summary>A chain of lines for each tile that events moved, from where it would stand.</summary>
+    /// <summary>Draws a line for each event that moves the path, starting where the tile would be without it.</summary>
     public void DrawFloorOffsetLines()
     {
         ClearAllFloorOffsets();
@@ -78,7 +76,7 @@ public sealed partial class scnEditor
         ScrollConnectors();
     }
 
-    /// <summary>The lines flow for ever, a unit a second.</summary>
+    /// <summary>Animates the lines endlessly, by passing the time in seconds to their shader.</summary>
     private void ScrollConnectors()
     {
         Tweens.Kill(lineMaterial);
