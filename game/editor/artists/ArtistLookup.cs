@@ -58,7 +58,10 @@ public sealed class ArtistLookup : QuorBase
         editor.PopPopupBlocker();
     }
 
-    /// <summary>Only enables the fields for evidence if the artist is unknown. Some special cases need no file either.</summary>
+    /// <summary>
+    /// Only enables the fields for evidence if the artist is unknown. If a special case is chosen, such as a public licence, no
+    /// proof of permission is needed.
+    /// </summary>
     public void EnableEvidence(PropertiesPanel levelSettings)
     {
         bool isUnknown = !approvalLevelBadge.Exists() || approvalLevelBadge!.approvalLevel == ApprovalLevel.Pending;

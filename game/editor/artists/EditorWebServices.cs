@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Downloads the list of artists who were asked about their music, when the editor starts.</summary>
 public sealed class EditorWebServices : QuorBase
 {
-    /// <summary>Null until the list was downloaded. It is then kept until the program ends.</summary>
+    /// <summary>Null until the list has been downloaded. It is then kept until the program ends.</summary>
     public static List<ArtistData>? artists { get; internal set; }
 
     public WebServiceResult result { get; private set; }

@@ -45,7 +45,10 @@ public sealed partial class scnEditor
         return true;
     }
 
-    /// <summary>Pastes an event for one tile; the next gets the previous setting back. Does nothing if there is none.</summary>
+    /// <summary>
+    /// Pastes a setting for one tile only: the next tile gets the previous setting back. Does nothing if there was no previous
+    /// one.
+    /// </summary>
     private bool PasteSingle(int tile, LevelEvent? copied, ref LevelEvent? previous)
     {
         if (tile == 0 || copied == null) return false;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Adds decorations to the level and takes them out.</summary>
+/// <summary>Adds decorations to the level and removes them.</summary>
 public sealed partial class scnEditor
 {
     /// <summary>Readable on light tiles and on a dark background.</summary>

@@ -8,7 +8,9 @@ public sealed partial class scnEditor
     public int maxPage => Math.Max(0, eventsBar.ButtonsOf(currentCategory).Count - 1) / EventsBar.EventsInBar;
     public List<LevelEventType> favoriteEvents { get => field ??= Persistence.favoriteEditorEvents; private set; }
 
-    /// <summary>Shows the events bar, but only if a single tile is selected, to which events can be added.</summary>
+    /// <summary>
+    /// Shows or hides the events bar. It stays hidden unless a single tile is selected, to which events can be added.
+    /// </summary>
     public void ShowEventPicker(bool show)
     {
         show &= SelectionIsSingle();

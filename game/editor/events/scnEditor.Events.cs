@@ -47,7 +47,10 @@ public sealed partial class scnEditor
         ShowEventIndicators(floors[tile]);
     }
 
-    /// <summary>Adds an event that copies the shown event's angle offset, unless the preferences disable this.</summary>
+    /// <summary>
+    /// Adds an event. Except for speed changes, it takes the angle offset of the event that the inspector shows, unless the
+    /// preferences disable this. A hit sound takes the volume of the previous one of its kind.
+    /// </summary>
     public void AddEvent(int floorID, LevelEventType eventType)
     {
         var evnt = new LevelEvent(floorID, eventType);

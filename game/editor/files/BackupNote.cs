@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Describes one backup: the level that it belongs to, and a hash of its text, to recognise it if another file has taken its
+/// Describes one backup: the level that it belongs to, and a hash of its text, to detect whether another file has taken its
 /// place. Each note is a file of its own in the data folder, so that several running games don't overwrite each other's.
 /// </summary>
 public sealed class BackupNote
@@ -40,7 +40,7 @@ public sealed class BackupNote
         !System.IO.Path.Exists(path)
         || Of(path) is { } note && note.Level == level && (note.Owner.Length == 0 || note.Owner == owner) && note.HoldsItsText;
 
-    /// <summary>Called when the changes are saved or discarded. The file stays until the next backup overwrites it.</summary>
+    /// <summary>Called when the changes are saved or discarded. The backup stays, but the next one may overwrite it.</summary>
     public void Settle() => GiveTo("");
 
     public void GiveTo(string owner)
@@ -70,7 +70,10 @@ public sealed class BackupNote
         }
     }
 
-    /// <summary>Creates a note for the backup of a version up to 138, which stored only one, in the settings.</summary>
+    /// <summary>
+    /// Creates the note for a backup by version 138 or earlier. Those versions only remembered their last backup, in the
+    /// settings.
+    /// </summary>
     public static void TakeOver((string Backup, string Level) old)
     {
         if (old.Backup.Length == 0 || QelFile.MarkOfFile(old.Backup) is not { } mark) return;
@@ -80,7 +83,7 @@ public sealed class BackupNote
 
     /// <summary>
     /// Updates notes if the data folder was moved or renamed after a game was killed. Must run before temporary files are cleaned
-    /// up, because that only keeps folders that are mentioned in notes.
+    /// up, because unsaved work that no note mentions is deleted then.
     /// </summary>
     public static void FollowFolder()
     {

@@ -40,7 +40,10 @@ public static class TemporaryFiles
         }
     }
 
-    /// <summary>Returns a path named after the last part of a URL or path, without characters that lead elsewhere.</summary>
+    /// <summary>
+    /// Returns a path in this game's folder, named after the last part of a URL or path. Characters that could lead out of the
+    /// folder are left out.
+    /// </summary>
     public static string PathFor(string address)
     {
         string path = Uri.TryCreate(address, UriKind.Absolute, out Uri? link) ? link.AbsolutePath : address;
@@ -55,7 +58,10 @@ public static class TemporaryFiles
     public static string NewFolderPath() =>
         QelUtils.GetAvailableDirectoryName(Path.Combine(Folder, Path.GetFileNameWithoutExtension(Path.GetRandomFileName())));
 
-    /// <summary>Copies a file and everything in its folder from the temporary folder of an ended game to this game's.</summary>
+    /// <summary>
+    /// Copies a file and everything in its folder from the temporary folder of an ended game to this game's, and returns the new
+    /// path. Any other path is returned unchanged.
+    /// </summary>
     public static string TakeOver(string path)
     {
         string folder = Path.GetDirectoryName(path)!, mine = Folder;

@@ -4,7 +4,7 @@ namespace Tessaroon;
 
 /// <summary>
 /// Writes unsaved changes to a backup every 30 seconds: beside the level or, if that isn't possible, in the temporary folder. If
-/// the game is killed before the level is saved, the next editor offers the backup.
+/// the game ends before the level is saved, the next editor offers the backup.
 /// </summary>
 public sealed partial class scnEditor
 {
@@ -109,7 +109,10 @@ public sealed partial class scnEditor
         backup = null;
     }
 
-    /// <summary>Offers the unsaved changes of a game that was killed. If they are discarded, offers the next ones.</summary>
+    /// <summary>
+    /// Offers the unsaved changes of a game that has ended, for example in a crash or a shutdown. If they are discarded, offers
+    /// the next ones.
+    /// </summary>
     private void OfferBackup()
     {
         if (Array.Find(BackupNote.All(), static note => note.IsLeft) is not { } left) return;

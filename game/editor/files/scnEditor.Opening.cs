@@ -206,7 +206,7 @@ public sealed partial class scnEditor
         FollowTo(tile);
     }
 
-    /// <summary>Clears everything that refers to tiles or decorations of the previous level.</summary>
+    /// <summary>Clears the selection, which refers to tiles and decorations of the previous level.</summary>
     private void ForgetSelection()
     {
         DeselectAnyUIObject();
@@ -231,7 +231,10 @@ public sealed partial class scnEditor
         ], title);
     }
 
-    /// <summary>Returns the path of the package's level; null, after a message to the player, if there is none.</summary>
+    /// <summary>
+    /// Returns the path of the level in a package. If there is none, or the package can't be unpacked, tells the player and
+    /// returns null.
+    /// </summary>
     private string? Unpack(string package, string folder)
     {
         string? level = PackageOpener.Unpack(package, folder, out string trouble);
@@ -239,7 +242,10 @@ public sealed partial class scnEditor
         return level;
     }
 
-    /// <summary>Prefers main levels to others, and those to backups; then the one with the fewest folders in its path.</summary>
+    /// <summary>
+    /// Prefers main levels to others, and those to backups; then the level with the fewest folders in its path, then the first by
+    /// name.
+    /// </summary>
     internal static string? FindKorvexLevelOnDirectory(string folder) => FindLevels(folder).FirstOrDefault();
 
     /// <summary>All levels in the folder and its subfolders, in order of preference.</summary>

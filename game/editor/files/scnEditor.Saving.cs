@@ -173,8 +173,8 @@ public sealed partial class scnEditor
     }
 
     /// <summary>
-    /// The browser only lists the main level of each folder. So a level saved between the folders gets a folder of its own, and
-    /// the first level in a new folder becomes its main level. Existing files are replaced where they are.
+    /// The browser only lists the main level of each folder. So a level saved directly in the levels folder gets a folder of its
+    /// own, and the first level in a new folder becomes its main level. Existing files are replaced where they are.
     /// </summary>
     private void InFolderOfItsOwn(string path, Action<string> write)
     {
@@ -274,7 +274,10 @@ public sealed partial class scnEditor
         return true;
     }
 
-    /// <summary>Warns developers who edit one of the game's own levels: the studio will overwrite their changes.</summary>
+    /// <summary>
+    /// Tells the player that the level is saved. Developers who have changed one of the game's own levels are warned that the
+    /// studio will overwrite it.
+    /// </summary>
     private void TellSaved(string path)
     {
         if (Content.IsFromSources && Content.Contains(path))
@@ -287,7 +290,10 @@ public sealed partial class scnEditor
         if (IsUnlisted(path)) ShowNotification(QelString.Get("editor.notification.levelSavedUnlisted"), null, SecondsToRead);
     }
 
-    /// <summary>Whether the level is in the levels folder but not listed by the browser, which looks for main levels.</summary>
+    /// <summary>
+    /// Whether the level is in the levels folder, but where the browser doesn't list it. Parts of a world are only listed once it
+    /// has a main level.
+    /// </summary>
     private static bool IsUnlisted(string path)
     {
         string levels = LevelFiles.RealPath(AppFolders.Levels) + Path.DirectorySeparatorChar;

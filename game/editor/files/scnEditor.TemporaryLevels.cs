@@ -8,7 +8,9 @@ public sealed partial class scnEditor
 {
     private bool IsLevelTemporary => TemporaryFiles.Contains(customLevel.levelPath ?? "");
 
-    /// <summary>The editor writes files beside the open level, and these must not get into the game's own folders.</summary>
+    /// <summary>
+    /// Copies one of the game's own levels to a temporary folder, because the editor writes files beside the open level.
+    /// </summary>
     private static string CopyOfOwnLevel(string path)
     {
         string folder = Path.GetDirectoryName(path)!, copy = TemporaryFiles.NewFolderPath();

@@ -9,7 +9,7 @@ public sealed class LevelPackage
     /// <summary>Levels first, the main one at the top.</summary>
     public List<string> Files { get; } = [];
     /// <summary>
-    /// Names of files that can't be packed: missing, outside the level's folder, or no picture, video or sound.
+    /// Names of files that can't be packed: missing, outside the level's folder, or not a picture, video or sound.
     /// </summary>
     public List<string> Missing { get; } = [];
     /// <summary>False for levels that need a modified game.</summary>

@@ -6,7 +6,7 @@ public static class PackageOpener
     public static bool IsPackage(string path) =>
         GCS.levelZipExtensions.Contains(Path.GetExtension(path).TrimStart('.').ToLowerInvariant());
 
-    /// <summary>Returns the path of the main level. If there is none, returns null and leaves no folder.</summary>
+    /// <summary>Returns the path of the level to open. If there is none, returns null and leaves no folder.</summary>
     /// <param name="folder">The folder to create. If that isn't possible, a temporary one is used instead.</param>
     /// <param name="trouble">Key of the message that explains why there is no level.</param>
     public static string? Unpack(string package, string folder, out string trouble)
@@ -29,7 +29,7 @@ public static class PackageOpener
 
     /// <summary>
     /// Returns the levels to play if the game is started with a file: the file itself, or the levels of a package in order. If a
-    /// package has none, returns null, and shows a message once the game is visible.
+    /// package has none or can't be unpacked, returns null, and shows a message once the game is visible.
     /// </summary>
     public static string[]? LevelsToPlay(string file)
     {

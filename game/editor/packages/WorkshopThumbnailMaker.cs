@@ -2,7 +2,7 @@ namespace Tessaroon;
 
 /// <summary>
 /// Draws the thumbnail of a published level: its preview picture, its colour at the lower edge, and a tag if it needs the story
-/// expansion. The objects are in the editor's scene, but only drawn on request.
+/// expansion. The objects for this are in the editor's scene, but only drawn on request.
 /// </summary>
 public sealed class WorkshopThumbnailMaker : QuorBase
 {

@@ -8,7 +8,7 @@ public sealed class EditorPopups : QuorBase
     public PopupType Kind { get; private set; }
     public bool IsShowing => open.OrNull() is { IsOpen: true };
 
-    /// <summary>Asks a question with a text of its own. The callback runs if the player confirms.</summary>
+    /// <summary>Asks the given question. The callback runs if the player confirms.</summary>
     public void Ask(string text, Action callback) =>
         Show(PopupType.Confirm, Popup.Ask(Transform, "", text, ("editor.ok", callback), ("editor.cancel", null)));
 

@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>The bar below the level, with a button for each event, in categories and pages of eleven.</summary>
+/// <summary>
+/// The bar below the level, with a button for each event that can be added to a tile, in categories and pages of eleven.
+/// </summary>
 public sealed class EventsBar : QuorBase
 {
     public const int EventsInBar = 11;

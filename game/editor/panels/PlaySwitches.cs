@@ -1,8 +1,9 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The settings of a playtest: difficulty, autoplay (the mascot), no-fail, and any number of keys. During play only the mascot
-/// can be clicked. The other switches are shown if they are on, beside a button that leads back to editing.
+/// The settings of a playtest: difficulty, autoplay (the mascot), no-fail, and whether any number of keys may be used. During
+/// play, only the mascot can be clicked. The difficulty is replaced by a button that leads back to editing, and the other
+/// switches are only shown if they are on.
 /// </summary>
 public sealed class PlaySwitches : QuorBase
 {
@@ -41,7 +42,8 @@ public sealed class PlaySwitches : QuorBase
 
     /// <summary>
     /// Adds the button that leads back to editing, in the place of the difficulty. It is only as large as its text, because
-    /// clicks beside it count as presses. Long texts are shrunk, so that a second click hits the bar, not the level behind it.
+    /// clicks beside it count as presses. Long texts are shrunk, so that the second click of a double click hits the bar, not the
+    /// level behind it.
     /// </summary>
     private static SceneObject AddWayBack(RectTransform bar)
     {

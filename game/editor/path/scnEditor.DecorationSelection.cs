@@ -23,7 +23,7 @@ public sealed partial class scnEditor
             SelectDecoration(source, jumpToDecoration, showPanel, ignoreDeselection, ignoreAdjustRect);
     }
 
-    /// <param name="ignoreDeselection">Whether to add it to the selection, whatever keys are held.</param>
+    /// <param name="ignoreDeselection">Whether to add the decoration to the selection, whatever keys are held.</param>
     /// <param name="ignoreAdjustRect">Whether the list keeps its scroll position.</param>
     public void SelectDecoration(LevelEvent levelEvent, bool jumpToDecoration = true, bool showPanel = true,
         bool ignoreDeselection = false, bool ignoreAdjustRect = false)

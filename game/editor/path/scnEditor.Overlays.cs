@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Draws over the tiles: lines from where tiles were moved, numbers, holds, and guides for several planets.</summary>
+/// <summary>
+/// Draws over the tiles: lines that show how events move the path, tile numbers, holds, and guides for several planets.
+/// </summary>
 public sealed partial class scnEditor
 {
     private const float LeastLineLength = 0.05f;

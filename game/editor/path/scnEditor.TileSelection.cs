@@ -61,7 +61,7 @@ public sealed partial class scnEditor
     public scrFloor? NextFloor(scrFloor floor) => floors.ElementAtOrDefault(floors.IndexOf(floor) + 1);
     public scrFloor? PreviousFloor(scrFloor floor) => floors.ElementAtOrDefault(floors.IndexOf(floor) - 1);
 
-    /// <summary>Extends the selection from its fixed end to the first or last tile of the path.</summary>
+    /// <summary>Selects everything from the fixed end of the selection to the first or last tile of the path.</summary>
     public void SelectTo(scrFloor end)
     {
         if (SelectionIsSingle()) MultiSelectFloors(selectedFloors[0], end, setSelectPoint: true);
@@ -101,7 +101,7 @@ public sealed partial class scnEditor
         selectedFloors.Clear();
     }
 
-    /// <summary>Checks whether the selection has changed. Called each frame and after each change.</summary>
+    /// <summary>Updates the interface if the selection has changed. Called each frame and after each change.</summary>
     public void UpdateSelectedFloor()
     {
         if (selectedFloors.Count == lastSelectedFloorsCount

@@ -27,7 +27,9 @@ public sealed partial class scnEditor
         else CreateFloor(angle, pulseFloorButtons, fullSpin);
     }
 
-    /// <summary>Adds a tile. Straight back deletes the selected one instead, except after a midspin or a full turn.</summary>
+    /// <summary>
+    /// Adds a tile. A direction straight back deletes the selected tile instead, unless that is a midspin or a full turn.
+    /// </summary>
     /// <param name="fullSpin">Whether to add a tile even straight back.</param>
     public void CreateFloor(float angle, bool pulseFloorButtons = true, bool fullSpin = false)
     {
@@ -108,7 +110,9 @@ public sealed partial class scnEditor
         MoveCameraToFloor(floors[tile - 1]);
     }
 
-    /// <summary>Keeps the tile numbers that events of old levels count from the start on the same tiles.</summary>
+    /// <summary>
+    /// Events of old levels may refer to tiles by their number. Updates these numbers, so that they still mean the same tiles.
+    /// </summary>
     private void ShiftTileReferences(int after, int offset)
     {
         foreach (LevelEvent evnt in events)

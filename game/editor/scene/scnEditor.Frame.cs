@@ -63,7 +63,7 @@ public sealed partial class scnEditor
     private void BackUpWhenDue()
     {
         // Back up when a text field opens: on X11, the window library ends the program at that moment if the input method was
-        // restarted. Its next package fixes this.
+        // restarted. The next version of its package fixes this.
         bool isAtRisk = DeviceInfo.Platform == Platform.Linux && TextField.IsAnyEdited && !TextField.WasAnyEdited;
         if (Time.RealNow <= backupTimer + BackupSeconds && !isAtRisk) return;
         backupTimer = Time.RealNow;

@@ -28,7 +28,10 @@ public sealed partial class scnEditor
     private bool isSongThere => !customLevel.isLoadingSong
         && !(customLevel.isReadingSong && (SelectionIsSingle() ? selectedFloors[0] : lastSelectedFloor.OrNull()) is { seqID: > 0 });
 
-    /// <summary>Plays from the selected tile or, for the last one, from shortly before it. Control changes the speed.</summary>
+    /// <summary>
+    /// Plays from the selected tile or, if that is the last one, from some way before it. With Control held, plays at the speed
+    /// of the speed indicator.
+    /// </summary>
     public void Play()
     {
         if (floors.Count == 1 || playMode) return;

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Keeps tiles, decorations and background up to date with the level. A change only marks what is outdated. That is rebuilt once,
-/// when something next reads the tiles, or before the frame is drawn.
+/// Keeps tiles, decorations and background up to date with the level. A change only marks them as outdated. They are rebuilt
+/// once, when something next reads the tiles, or before the frame is drawn.
 /// </summary>
 public sealed partial class scnEditor
 {
@@ -115,7 +115,9 @@ public sealed partial class scnEditor
         customLevel.UpdateBackgroundSprites();
     }
 
-    /// <summary>Called after a decoration has changed. A merged event first passes its values on to the real ones.</summary>
+    /// <summary>
+    /// Called after a decoration has changed. An event that stands for several selected ones first passes its values on to them.
+    /// </summary>
     public void UpdateDecorationObject(LevelEvent e)
     {
         if (e.isFake)
@@ -128,7 +130,8 @@ public sealed partial class scnEditor
         if (!decoration.Exists()) return;
         ObjectDecorationType? shown = (decoration as scrObjectDecoration)?.objectType;
         decoration.Setup(e);
-        // At the same depth, later decorations are in front. If this one was replaced by another type, recreate all in order.
+        // At the same depth, later decorations are in front. If this one's object was replaced by one of another type, recreate
+        // all in order.
         refreshDecSprites |= shown != (decoration as scrObjectDecoration)?.objectType;
         decoration.ShowHitboxBorders(true);
         propertyControlDecorationsList.OrNull()?.RefreshItemsList(forceRefreshAll: true);

@@ -10,7 +10,9 @@ public sealed partial class scnEditor
     /// <summary>Number of nested changes in progress. Above 0, nothing is recorded.</summary>
     internal int changingState;
     internal readonly List<LevelState> undoStates = [], redoStates = [];
-    /// <summary>The frame of the last change. Backups use it to detect whether there is anything new to save.</summary>
+    /// <summary>
+    /// The frame in which the last undo step was recorded. Backups use it to detect whether there is anything new to save.
+    /// </summary>
     internal int saveStateLastFrame;
     /// <summary>Increases with each level that is opened, but not when undo replaces the level's data.</summary>
     private int levelNumber;

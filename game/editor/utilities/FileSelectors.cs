@@ -11,7 +11,8 @@ public static class FileSelectors
     {
         /// <summary>
         /// A routine that asks for a file and copies it to the level's folder. Its result is the file's name there, or the size
-        /// limit as text if the file is too large; no text if nothing was chosen or copied, or if the level has no file yet.
+        /// limit as text if the file is too large. The result isn't a string if nothing was chosen or copied, or if the level has
+        /// no file yet.
         /// </summary>
         public static IEnumerator<object?> ShowFileSelector(FileType kind, long maximumSize = -1)
         {

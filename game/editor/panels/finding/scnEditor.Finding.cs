@@ -3,7 +3,10 @@ namespace Tessaroon;
 /// <summary>Selects tiles by bookmark or number, and searches comments.</summary>
 public sealed partial class scnEditor
 {
-    /// <summary>The tile of the bookmark that many steps away. The first and the last tile count as bookmarks too.</summary>
+    /// <summary>
+    /// Returns the tile that is reached by moving a number of bookmarks from another tile. The first and the last tile count as
+    /// bookmarks too.
+    /// </summary>
     public int GetBookmarkInDirection(int floor, bool isDirectionLeft, int moveAmount)
     {
         List<int> stops = [.. events.Where(static evnt => evnt.eventType == LevelEventType.Bookmark && evnt.active)
@@ -11,7 +14,9 @@ public sealed partial class scnEditor
         return stops[Math.Clamp(stops.IndexOf(floor) + (isDirectionLeft ? -moveAmount : moveAmount), 0, stops.Count - 1)];
     }
 
-    /// <param name="bookmarkIndex">Number of bookmarks to move, backwards if negative; from the start if not relative.</param>
+    /// <param name="bookmarkIndex">
+    /// Number of bookmarks to move from the selection, backwards if negative; if not relative, from the start of the path.
+    /// </param>
     public void SelectBookmark(int bookmarkIndex, bool selectRelative)
     {
         bool isLeft = bookmarkIndex < 0;
