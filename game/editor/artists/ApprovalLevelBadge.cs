@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A coloured plate that says whether an artist's music may be used; without words a dot.</summary>
+/// <summary>A coloured label that shows whether an artist's music may be used; without text, just a dot.</summary>
 public sealed class ApprovalLevelBadge : QuorBase
 {
     private const float Height = 22, DotSize = 14;
@@ -8,11 +8,11 @@ public sealed class ApprovalLevelBadge : QuorBase
     private Image background = null!;
     private Text text = null!;
 
-    /// <summary>None where the badge only informs.</summary>
+    /// <summary>Null if the badge can't be clicked.</summary>
     public Button? button { get; private set; }
     public ApprovalLevel approvalLevel { get; private set; }
 
-    /// <summary>Hidden, at the right end of its parent.</summary>
+    /// <summary>Creates a hidden badge at the right end of its parent.</summary>
     public static ApprovalLevelBadge Make(Transform parent, float distance, bool isButton)
     {
         RectTransform area =

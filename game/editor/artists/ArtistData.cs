@@ -1,12 +1,12 @@
 namespace Tessaroon;
 
-/// <summary>An artist in the list of those who were asked for their music.</summary>
+/// <summary>An artist in the list of those who were asked whether levels may use their music.</summary>
 public sealed class ArtistData
 {
     public required int id { get; init; }
     public required string name { get; init; }
     public required ApprovalLevel approvalLevel { get; init; }
-    /// <summary>For finding; the name as it is shown differs.</summary>
+    /// <summary>For searching and comparing.</summary>
     public string nameLowercase => field ??= name.ToLowerInvariant();
     public List<string> evidenceURLs { get; init; } = [];
     public string? link1 { get; init; }
@@ -15,10 +15,10 @@ public sealed class ArtistData
     public List<string> GetLinks() =>
         [.. new[] { link1, link2 }.Where(static link => !string.IsNullOrEmpty(link)).Select(static link => link!)];
 
-    /// <summary>An entry of the list; one that is none throws a <see cref="FormatException"/>.</summary>
+    /// <summary>Reads an entry of the list. Throws a <see cref="FormatException"/> if it is invalid.</summary>
     public static ArtistData Read(object? entry)
     {
-        if (entry is not Dictionary<string, object?> values) throw new FormatException("an artist is no object");
+        if (entry is not Dictionary<string, object?> values) throw new FormatException("an artist is not an object");
         return new ArtistData
         {
             id = Whole(values, "id"),
@@ -32,9 +32,9 @@ public sealed class ArtistData
 
     private static int Whole(Dictionary<string, object?> values, string key) =>
         values.GetValueOrDefault(key) is int number ? number
-            : throw new FormatException($"the \"{key}\" of an artist is no whole number");
+            : throw new FormatException($"the \"{key}\" of an artist is not a whole number");
 
-    /// <summary>A list inside a text.</summary>
+    /// <summary>Reads a JSON list that is stored as text.</summary>
     private static List<string> ReadEvidence(string? text) =>
         string.IsNullOrWhiteSpace(text) ? [] : [.. (Json.Parse(text) as IEnumerable<object?> ?? []).OfType<string>()];
 }

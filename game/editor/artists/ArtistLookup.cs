@@ -1,14 +1,14 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Helps to name the artist of a song: while the player types, the known artists drop down below the field, and a badge in it
-/// tells whether their music may be used.
+/// Suggests known artists while the player types the artist of a song. A badge in the field shows whether their music may be
+/// used.
 /// </summary>
 public sealed class ArtistLookup : QuorBase
 {
     private const float RowHeight = 35, Inset = 6, FieldInset = 12;
     private const int MostRowsInView = 8;
-    /// <summary>Nobody reads further; a longer list would only make each letter wait.</summary>
+    /// <summary>A longer list would slow down typing, and nobody reads that far.</summary>
     private const int MostRows = 30;
 
     private RectTransform area = null!;
@@ -32,7 +32,7 @@ public sealed class ArtistLookup : QuorBase
         area.Object.SetActive(false);
     }
 
-    /// <param name="isFilled">By the editor, not by hand: only the badge follows.</param>
+    /// <param name="isFilled">Whether the editor has filled the field, not the player. Then only the badge is updated.</param>
     public void Look(string search, PropertyControl_Text control, bool isFilled)
     {
         if (EditorWebServices.artists is not { } artists) return;
@@ -58,7 +58,10 @@ public sealed class ArtistLookup : QuorBase
         editor.PopPopupBlocker();
     }
 
-    /// <summary>Known artists need no further proof, and some levels none either.</summary>
+    /// <summary>
+    /// Only enables the fields for evidence if the artist is unknown. If a special case is chosen, such as a public licence, no
+    /// proof of permission is needed.
+    /// </summary>
     public void EnableEvidence(PropertiesPanel levelSettings)
     {
         bool isUnknown = !approvalLevelBadge.Exists() || approvalLevelBadge!.approvalLevel == ApprovalLevel.Pending;
@@ -80,7 +83,7 @@ public sealed class ArtistLookup : QuorBase
     private void ShowList(ArtistData[] matches, string name)
     {
         RectTransform rows = scroll.contentRect, field = control.inputField.Object.RectTransform;
-        // Before the rows, whose names are cut to it.
+        // Set the width first, because the names in the rows are shortened to it.
         area.SizeDelta = new Vector2(field.Size.X, 0);
         foreach (Transform row in rows.Children.ToArray()) row.Object.Destroy(atOnce: true);
         foreach (ArtistData artist in matches) AddRow(rows, artist.name, artist.approvalLevel, () => Choose(artist));
@@ -120,7 +123,7 @@ public sealed class ArtistLookup : QuorBase
         ArtistUIDisclaimer.Show(artist, control, onlyChecking: false);
     }
 
-    /// <summary>Whoever typed a known name in full has chosen it.</summary>
+    /// <summary>Called after a click outside the list. A known name that was typed in full counts as chosen.</summary>
     private void CloseByClickBeside()
     {
         if (!IsShown) return;

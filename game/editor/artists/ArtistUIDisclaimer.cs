@@ -1,14 +1,14 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Tells what an artist allows. When the artist is being chosen, level and field take the name at once, and the player either
-/// accepts the conditions or gives the choice up.
+/// Shows what an artist allows. If the player is choosing the artist, the level takes the name immediately. The player can then
+/// accept the conditions, or cancel, which removes the name again.
 /// </summary>
 public static class ArtistUIDisclaimer
 {
     private const string Key = "editor.artistDisclaimer.";
 
-    /// <param name="onlyChecking">It only informs; nothing in the level changes.</param>
+    /// <param name="onlyChecking">Whether the window only informs, without changing the level.</param>
     public static void Show(ArtistData artist, PropertyControl_Text control, bool onlyChecking)
     {
         bool isClosedOnly = artist.approvalLevel == ApprovalLevel.Declined && !GCS.isDev;

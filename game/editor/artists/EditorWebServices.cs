@@ -1,16 +1,16 @@
 namespace Tessaroon;
 
-/// <summary>Fetches the list of artists who were asked for their music; the editor asks for it when it starts.</summary>
+/// <summary>Downloads the list of artists who were asked about their music, when the editor starts.</summary>
 public sealed class EditorWebServices : QuorBase
 {
-    /// <summary>Null until it was read once; it serves the whole run of the program.</summary>
+    /// <summary>Null until the list has been downloaded. It is then kept until the program ends.</summary>
     public static List<ArtistData>? artists { get; internal set; }
 
     public WebServiceResult result { get; private set; }
     private WebRequest? getArtists;
     private Action? completed;
 
-    /// <param name="onCompleted">Also called when there is no list in the end, so that nobody waits for ever.</param>
+    /// <param name="onCompleted">Also called if the list can't be loaded, so that callers don't wait forever.</param>
     public void LoadAllArtists(Action? onCompleted = null)
     {
         if (artists != null || MakerServices.ArtistList.Length == 0)
@@ -40,12 +40,12 @@ public sealed class EditorWebServices : QuorBase
         result = WebServiceResult.NoResponse;
         if (answer.HasFailed)
         {
-            Log.Warning($"The list of artists is not there: {answer.Error}");
+            Log.Warning($"The list of artists cannot be downloaded: {answer.Error}");
             return;
         }
         try
         {
-            if (Json.Parse(answer.Text) is not IEnumerable<object?> entries) throw new FormatException("it is no list");
+            if (Json.Parse(answer.Text) is not IEnumerable<object?> entries) throw new FormatException("it is not a list");
             artists = [.. entries.Select(ArtistData.Read)];
             result = WebServiceResult.Correct;
         }

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>How the last question to the maker's services ended.</summary>
+/// <summary>Result of the last request to the game's web services.</summary>
 public enum WebServiceResult
 {
     NoResponse, BadResponse, ErrorNumber, Correct,

@@ -4,7 +4,7 @@ namespace Tessaroon;
 public sealed partial class scnEditor
 {
     public LevelEvent? copiedTrackColor, previousTrackColor, copiedHitsound, previousHitsound;
-    /// <summary>The level whose picture the copied colour shows.</summary>
+    /// <summary>The level from which the track colour was copied. Its texture is in that level's folder.</summary>
     private string trackColorLevelPath = "";
 
     public void CopyTrackColor(int floor)
@@ -18,7 +18,7 @@ public sealed partial class scnEditor
         ShowNotification(CopyFirst(floor, LevelEventType.SetHitsound, ref copiedHitsound)
             ? "Copied Hitsound" : "No Hitsound To Copy");
 
-    /// <summary>From the tile on.</summary>
+    /// <summary>Pastes the copied colour of the track, which applies from this tile on.</summary>
     public void PasteTrackColor(int id)
     {
         if (id == 0 || copiedTrackColor == null) return;
@@ -45,7 +45,10 @@ public sealed partial class scnEditor
         return true;
     }
 
-    /// <summary>What was in force before goes on at the next tile. Nothing happens where no event was in force.</summary>
+    /// <summary>
+    /// Pastes a setting for one tile only: the next tile gets the previous setting back. Does nothing if there was no previous
+    /// one.
+    /// </summary>
     private bool PasteSingle(int tile, LevelEvent? copied, ref LevelEvent? previous)
     {
         if (tile == 0 || copied == null) return false;

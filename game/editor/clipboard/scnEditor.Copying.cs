@@ -1,14 +1,14 @@
 namespace Tessaroon;
 
-/// <summary>Tiles into the clipboard: whole, or only some of their events.</summary>
+/// <summary>Copies tiles to the clipboard, with all of their events or only some.</summary>
 public sealed partial class scnEditor
 {
     public readonly List<object> clipboard = [];
     public ClipboardContent clipboardContent;
-    /// <summary>The level in which it was copied: the files that it names lie there.</summary>
+    /// <summary>The level from which the clipboard was copied. The files that it uses are in that level's folder.</summary>
     private string clipboardLevelPath = "";
 
-    /// <summary>A fresh event with the same values: switched on, visible and unlocked.</summary>
+    /// <summary>Returns a copy of an event that is active, visible and unlocked.</summary>
     public static LevelEvent CopyEvent(LevelEvent eventToCopy, int floor)
     {
         LevelEvent copy = eventToCopy.Copy();
@@ -41,7 +41,7 @@ public sealed partial class scnEditor
         FlashTiles([.. selectedFloors]);
     }
 
-    /// <summary>The tile stays; what was copied leaves it.</summary>
+    /// <summary>Moves events and decorations of a tile to the clipboard. The tile itself stays.</summary>
     public void CutFloor(
         scrFloor toCut, bool clearClipboard = true, bool selectedEventOnly = false, bool allSameTypeEvents = false)
     {
@@ -79,7 +79,7 @@ public sealed partial class scnEditor
 
     private FloorData CopyOfFloor(scrFloor floor, IEnumerable<LevelEvent> taken, IEnumerable<LevelEvent> attached)
     {
-        // Both, since the path may go on in a level of the other kind.
+        // Copy letter and angle, because the tile may be pasted into a level with the other kind of path.
         (char letter, float angle) = ('R', 0);
         if (floor.seqID > 0 && isOldLevel)
         {

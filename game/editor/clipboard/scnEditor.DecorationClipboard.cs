@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Copies, cuts, pastes and duplicates decorations; refused while something is dragged.</summary>
+/// <summary>Copies, cuts, pastes and duplicates decorations. Nothing happens while something is being dragged.</summary>
 public sealed partial class scnEditor
 {
     public void CopyDecoration(LevelEvent toCopy, bool clearClipboard = true)
@@ -42,15 +42,15 @@ public sealed partial class scnEditor
         PasteDecorations(duplicating: true);
     }
 
-    /// <summary>Onto each selected tile, or where they were; the new ones are selected.</summary>
-    /// <param name="duplicating">Each goes right behind the one it was copied from, else all behind the selection.</param>
+    /// <summary>Pastes decorations to each selected tile or, if there is none, where they were, and selects them.</summary>
+    /// <param name="duplicating">Whether each copy comes right after its original, or else all after the selected ones.</param>
     public void PasteDecorations(bool duplicating)
     {
         if (dragging || clipboardContent != ClipboardContent.Decorations || clipboard.Count == 0) return;
         TakePicturesAlong();
         using var scope = new SaveStateScope(this);
         List<LevelEvent> pasted = duplicating || SelectionIsEmpty() ? CopiesInPlace() : CopiesOnSelectedTiles();
-        // A shorter level has no such tile: they would go along with its end as it grows.
+        // In a shorter level their tile may not exist, and they would move along with the end of the growing path.
         if (!duplicating) pasted.ForEach(copy => copy.floor = Math.Min(copy.floor, floors.Count - 1));
         int[] originals = [.. PlacesOf(selectedDecorations)];
         int last = originals.Length > 0 ? originals[^1] : decorations.Count - 1;
@@ -84,7 +84,7 @@ public sealed partial class scnEditor
         return copies;
     }
 
-    /// <summary>In the level's order.</summary>
+    /// <summary>Indices of the decorations, in the order of the level.</summary>
     private IEnumerable<int> PlacesOf(List<LevelEvent> some)
     {
         var wanted = new HashSet<LevelEvent>(some);

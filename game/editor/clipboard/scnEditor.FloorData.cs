@@ -2,7 +2,7 @@ namespace Tessaroon;
 
 public sealed partial class scnEditor
 {
-    /// <summary>A copied tile: its direction, its events, and the decorations that are placed by it.</summary>
+    /// <summary>A copied tile: its direction, its events, and the decorations that are placed relative to it.</summary>
     public readonly record struct FloorData(
         char stringDirection, float floatDirection, List<LevelEvent> levelEventData, List<LevelEvent> attachedDecorations);
 

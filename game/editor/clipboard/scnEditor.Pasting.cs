@@ -1,15 +1,15 @@
 namespace Tessaroon;
 
-/// <summary>Tiles out of the clipboard: as new ones, or their events onto tiles that stand.</summary>
+/// <summary>Pastes tiles from the clipboard, as new tiles or only their events onto existing ones.</summary>
 public sealed partial class scnEditor
 {
-    /// <summary>Changing more tiles than this at once is asked about first.</summary>
+    /// <summary>Adding events to more tiles than this needs a confirmation.</summary>
     private const int ManyTiles = 1000;
-    /// <summary>Two events that cannot share a tile.</summary>
+    /// <summary>Pairs of events that can't be on the same tile.</summary>
     private static readonly (LevelEventType, LevelEventType)[] exclusivePairs =
         [(LevelEventType.Hold, LevelEventType.Pause), (LevelEventType.FreeRoam, LevelEventType.Twirl)];
 
-    /// <summary>What the paste key does, by what is copied and what is selected.</summary>
+    /// <summary>Pastes decorations, new tiles or events, depending on what was copied and what is selected.</summary>
     public void Paste(bool alsoPasteDecorations = true)
     {
         if (clipboardContent == ClipboardContent.Decorations) PasteDecorations(duplicating: false);
@@ -20,7 +20,7 @@ public sealed partial class scnEditor
         else ReplaceSelection(alsoPasteDecorations);
     }
 
-    /// <summary>New tiles after the selected one, in the directions that were copied.</summary>
+    /// <summary>Inserts the copied tiles after the selected one, in their original directions.</summary>
     public void PasteFloors(bool alsoPasteDecorations = true)
     {
         if (lockPathEditing || clipboardContent != ClipboardContent.Floors || clipboard.Count == 0 || !SelectionIsSingle()) return;
@@ -44,7 +44,7 @@ public sealed partial class scnEditor
         FlashTiles(floors.GetRange(selected, tile - selected + 1));
     }
 
-    /// <param name="overwrite">The tile's own events go first.</param>
+    /// <param name="overwrite">Whether to remove the tile's own events first.</param>
     public void PasteEvents(scrFloor targetFloor, FloorData floorData, bool alsoPasteDecorations = true, bool overwrite = false,
         bool selectAfterward = true, bool updateFloors = true)
     {
@@ -60,7 +60,7 @@ public sealed partial class scnEditor
     }
 
     /// <summary>
-    /// Adds copied events to what tiles have: one tile's onto all selected, several tiles' onto the tiles from here on.
+    /// Adds the events of one copied tile to all selected tiles, or those of several to the selected tile and the next ones.
     /// </summary>
     public void PasteEventsOnSelection(bool alsoPasteDecorations)
     {
@@ -73,11 +73,11 @@ public sealed partial class scnEditor
         else if (clipboard.Count == 1) PasteOnEach(alsoPasteDecorations, overwrite: false);
     }
 
-    /// <summary>Another level finds only what lies beside itself. From then on the clipboard names the pictures there.</summary>
+    /// <summary>Copies pictures to the open level's folder, where it needs them, and updates names in the clipboard.</summary>
     private void TakePicturesAlong() => TakePicturesAlong(ref clipboardLevelPath, clipboard.SelectMany(static entry =>
         entry is FloorData tile ? tile.levelEventData.Concat(tile.attachedDecorations) : [(LevelEvent)entry]));
 
-    /// <param name="levelPath">Of the level in which they were copied; then of the open one.</param>
+    /// <param name="levelPath">The level from which the events were copied. Becomes the open one.</param>
     private void TakePicturesAlong(ref string levelPath, IEnumerable<LevelEvent> copied)
     {
         string from = levelPath, to = customLevel.levelPath;
@@ -97,7 +97,7 @@ public sealed partial class scnEditor
             PasteEvents(floors[first + i], (FloorData)clipboard[i], alsoPasteDecorations, selectAfterward: i == 0);
     }
 
-    /// <summary>One tile's events onto all selected ones but the first of the path, which may be very many.</summary>
+    /// <summary>Pastes the events of one tile to all selected tiles, perhaps thousands, except the start tile.</summary>
     private void PasteOnEach(bool alsoPasteDecorations, bool overwrite)
     {
         var copied = (FloorData)clipboard[0];
@@ -126,7 +126,7 @@ public sealed partial class scnEditor
     }
 
     /// <summary>
-    /// The range gives way to the copied tiles; the start tile stays, and nothing goes that cannot be replaced.
+    /// Replaces the selected tiles by the copied ones, but not the start tile. Does nothing if they can't be pasted there.
     /// </summary>
     private void ReplaceSelection(bool alsoPasteDecorations)
     {
@@ -134,7 +134,7 @@ public sealed partial class scnEditor
         if (lockPathEditing || PointsBack(floors[first - 1])) return;
         using var scope = new SaveStateScope(this);
         if (selectedFirstFloor) MultiSelectFloors(floors[first], selectedFloors[^1]);
-        // Not as a single tile that the player takes back, even if one is left: what counts tiles keeps its numbers.
+        // Not DeleteSingleSelection, even for a single tile: in old levels it changes the tile numbers that events refer to.
         DeleteMultiSelection();
         PasteFloors(alsoPasteDecorations);
     }
@@ -153,7 +153,7 @@ public sealed partial class scnEditor
         return ExcludedBy(type, stands) == null;
     }
 
-    /// <summary>The event on the tile that cannot share it with the type.</summary>
+    /// <summary>Type of the event on the tile that rules out the given one; null if there is none.</summary>
     private static LevelEventType? ExcludedBy(LevelEventType type, Predicate<LevelEventType> stands)
     {
         foreach ((LevelEventType one, LevelEventType other) in exclusivePairs)
@@ -192,7 +192,7 @@ public sealed partial class scnEditor
         else ShowEventOnSelected(copied.levelEventData[0].eventType);
     }
 
-    /// <summary>The inspector and the indicators follow new events on the selected tile.</summary>
+    /// <summary>Updates the inspector and the event icons after events were pasted to the selected tile.</summary>
     private void ShowEventOnSelected(LevelEventType type)
     {
         levelEventsPanel.ShowTabsForFloor(selectedFloors[0].seqID);

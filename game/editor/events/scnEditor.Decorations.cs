@@ -1,12 +1,12 @@
 namespace Tessaroon;
 
-/// <summary>Adds decorations to the level and takes them out.</summary>
+/// <summary>Adds decorations to the level and removes them.</summary>
 public sealed partial class scnEditor
 {
-    /// <summary>To be read on the light road as well as before the night.</summary>
+    /// <summary>Readable on light tiles and on a dark background.</summary>
     private const string NewTextColor = "ff5c56ff";
 
-    /// <summary>Placed by the selected tile, or in the middle of the view.</summary>
+    /// <summary>Creates a decoration, without adding it, at the selected tile or else in the centre of the view.</summary>
     public LevelEvent CreateDecoration(LevelEventType eventType)
     {
         var decoration = new LevelEvent(LevelEvent.NoFloor, eventType);
@@ -28,7 +28,7 @@ public sealed partial class scnEditor
         return decoration;
     }
 
-    /// <param name="index">The one behind which it comes; -1 puts it at the end.</param>
+    /// <param name="index">The new decoration comes after this one; -1 puts it last.</param>
     public void AddDecoration(LevelEvent decoration, int index = -1)
     {
         using var scope = new SaveStateScope(this);
@@ -36,8 +36,8 @@ public sealed partial class scnEditor
         customLevel.decManager.CreateDecoration(decoration, out _, index)?.SetCollider(true);
     }
 
-    /// <summary>Several at once, which may be thousands.</summary>
-    /// <param name="behind">From the number of a new one to the place behind which it comes; never less than that of the one before.</param>
+    /// <summary>Adds several decorations at once, perhaps thousands.</summary>
+    /// <param name="behind">Maps the index of each new decoration to that of the old one before it. Must not decrease.</param>
     private void AddDecorations(List<LevelEvent> added, Func<int, int> behind)
     {
         using var scope = new SaveStateScope(this);
@@ -52,7 +52,7 @@ public sealed partial class scnEditor
         while (next < added.Count) decorations.Add(added[next++]);
         foreach (LevelEvent decoration in added) customLevel.decManager.CreateDecoration(decoration, out _)?.SetCollider(true);
         customLevel.decManager.PutInOrder(decorations);
-        // Of two that are equally deep the one made later lies in front.
+        // At the same depth, decorations that were created later are in front, so recreate all in order.
         refreshDecSprites = true;
     }
 

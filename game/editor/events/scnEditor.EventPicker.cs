@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Categories, pages and favourites of the events that can be added.</summary>
+/// <summary>Chooses the category and page that the events bar shows, and the favourites.</summary>
 public sealed partial class scnEditor
 {
     public LevelEventCategory currentCategory;
@@ -8,7 +8,9 @@ public sealed partial class scnEditor
     public int maxPage => Math.Max(0, eventsBar.ButtonsOf(currentCategory).Count - 1) / EventsBar.EventsInBar;
     public List<LevelEventType> favoriteEvents { get => field ??= Persistence.favoriteEditorEvents; private set; }
 
-    /// <summary>With several tiles selected, or none, there is nowhere to add an event.</summary>
+    /// <summary>
+    /// Shows or hides the events bar. It stays hidden unless a single tile is selected, to which events can be added.
+    /// </summary>
     public void ShowEventPicker(bool show)
     {
         show &= SelectionIsSingle();
@@ -16,7 +18,7 @@ public sealed partial class scnEditor
         if (show) ShowEventsPage(currentPage);
     }
 
-    /// <param name="changedFavorites">The page stays where it was, as far as there still is one.</param>
+    /// <param name="changedFavorites">Whether to stay on the current page, or on the last one if there are fewer now.</param>
     public void SetCategory(LevelEventCategory category, bool changedFavorites = false)
     {
         currentCategory = category;
@@ -24,7 +26,7 @@ public sealed partial class scnEditor
         ShowEventPicker(true);
     }
 
-    /// <summary>The start tile takes few events: a category without any of them gives way to the favourites.</summary>
+    /// <summary>Shows a page, or the favourites if the selected tile can't have any event of the current category.</summary>
     public void ShowEventsPage(int page)
     {
         currentPage = page;
@@ -39,7 +41,7 @@ public sealed partial class scnEditor
     public void ShowNextPage(bool moveToLast = false) => CycleEventsPage(forward: true, moveToLast);
     public void ShowPrevPage(bool moveToFirst = false) => CycleEventsPage(forward: false, moveToFirst);
 
-    /// <summary>First through the pages of a category, then on to the next one that has something to add.</summary>
+    /// <summary>Moves through the pages of a category, then to the next category with an event that can be added.</summary>
     public void CycleEventsPage(bool forward, bool moveAllTheWay = false)
     {
         int count = Enum.GetValues<LevelEventCategory>().Length, step = forward ? 1 : -1, place = (int)currentCategory;

@@ -25,7 +25,7 @@ public sealed partial class scnEditor
         evnt.locked = locked;
     }
 
-    /// <summary>All are locked unless they all are.</summary>
+    /// <summary>Locks the selected decorations, or unlocks them if all are locked.</summary>
     public void ToggleLockOfSelected()
     {
         if (SelectionDecorationIsEmpty()) return;

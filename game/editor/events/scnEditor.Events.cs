@@ -1,11 +1,11 @@
 namespace Tessaroon;
 
-/// <summary>Puts events on the selected tile and takes them off again.</summary>
+/// <summary>Adds events to the selected tile and removes them.</summary>
 public sealed partial class scnEditor
 {
-    /// <summary>How far behind its tile the path goes on after a field to roam, in tiles.</summary>
+    /// <summary>Distance from a free-roam tile to where the path continues, in tiles.</summary>
     private const float FreeRoamDistance = 4;
-    /// <summary>What may still come and go while the path is locked.</summary>
+    /// <summary>Types that can be added and removed even while the path is locked.</summary>
     private static readonly LevelEventType[] whitelistedEvents = [LevelEventType.Checkpoint, LevelEventType.Bookmark];
 
     public List<LevelEvent>? GetFloorEvents(int floorID, LevelEventType eventType) =>
@@ -16,7 +16,7 @@ public sealed partial class scnEditor
     public List<LevelEvent>? GetSelectedFloorEvents(LevelEventType eventType) =>
         SelectionIsEmpty() ? null : GetFloorEvents(selectedFloors[0].seqID, eventType);
 
-    /// <summary>Adds one, or takes it off again where a tile can only have it or not.</summary>
+    /// <summary>Adds an event. Types that a tile either has or not, such as a twirl, are removed if it has one.</summary>
     public void AddEventAtSelected(LevelEventType eventType)
     {
         if (!SelectionIsSingle() || IsLocked(eventType)) return;
@@ -47,7 +47,10 @@ public sealed partial class scnEditor
         ShowEventIndicators(floors[tile]);
     }
 
-    /// <summary>Appends an event that takes over what the shown one and its predecessors suggest.</summary>
+    /// <summary>
+    /// Adds an event. Except for speed changes, it takes the angle offset of the event that the inspector shows, unless the
+    /// preferences disable this. A hit sound takes the volume of the previous one of its kind.
+    /// </summary>
     public void AddEvent(int floorID, LevelEventType eventType)
     {
         var evnt = new LevelEvent(floorID, eventType);
@@ -86,7 +89,7 @@ public sealed partial class scnEditor
         if (evnt != null) RemoveEvents([evnt]);
     }
 
-    /// <summary>Decorations among them, too.</summary>
+    /// <summary>Removes events and decorations.</summary>
     public void RemoveEvents(List<LevelEvent>? removed)
     {
         if (removed is not { Count: > 0 }) return;
@@ -106,7 +109,7 @@ public sealed partial class scnEditor
 
     private bool IsLocked(LevelEventType eventType) => lockPathEditing && !whitelistedEvents.Contains(eventType);
 
-    /// <summary>The key of what to tell when the tile cannot take the event.</summary>
+    /// <summary>Key of the message that says why the tile can't have the event; null if it can.</summary>
     private string? RefusalOf(scrFloor tile, LevelEventType eventType) => ExcludedBy(eventType, type => HasEvent(tile.seqID, type)) switch
     {
         LevelEventType.Hold or LevelEventType.Pause => "editor.errorHeldBeatPausedBeat",
@@ -122,7 +125,7 @@ public sealed partial class scnEditor
         levelEventsPanel.ShowPanel(eventType, count - 1);
     }
 
-    /// <summary>The path goes on beyond the field, and the camera with it.</summary>
+    /// <summary>Continues the path beyond the free-roam field, and moves the camera along.</summary>
     private void LeadPastField(scrFloor tile)
     {
         var (sin, cos) = MathF.SinCos((float)tile.exitangle);
@@ -136,7 +139,7 @@ public sealed partial class scnEditor
         events.Add(view);
     }
 
-    /// <summary>A new hit sound is as loud as the last one of its kind before it.</summary>
+    /// <summary>The volume of the previous hit sound of the same kind, or 100.</summary>
     private int VolumeBefore(LevelEvent sound) => events
         .Where(evnt => evnt.eventType == LevelEventType.SetHitsound && evnt.floor < sound.floor
             && Equals(evnt["gameSound"], sound["gameSound"]))

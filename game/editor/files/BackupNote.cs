@@ -1,9 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// What is known of one backup: whose changes it holds, and a mark of its text, by which it can be told from a file that somebody
-/// else has put there. Each lies in a file of its own in the data folder, so that several running copies of the game never write
-/// over each other's.
+/// Describes one backup: the level that it belongs to, and a hash of its text, to detect whether another file has taken its
+/// place. Each note is a file of its own in the data folder, so that several running games don't overwrite each other's.
 /// </summary>
 public sealed class BackupNote
 {
@@ -15,9 +14,9 @@ public sealed class BackupNote
     public required string Level { get; init; }
     /// <summary>Hash of the level's file as the editor last read or wrote it before the backup.</summary>
     public string? LevelMark { get; init; }
-    /// <summary>Of the text that is written next, and of the one that lies there until then.</summary>
+    /// <summary>Hashes of the text that is being written, and of the previous one, which the file contains until then.</summary>
     public required string[] Marks { get; init; }
-    /// <summary>The running copy of the game that has the changes open, see <see cref="TemporaryFiles"/>; empty once they are settled.</summary>
+    /// <summary>Temporary folder of the game that has the changes open; empty once they are saved or discarded.</summary>
     public string Owner { get; set; } = "";
 
     /// <summary>Whether the backup holds unsaved changes from a game that is no longer running.</summary>
@@ -41,7 +40,7 @@ public sealed class BackupNote
         !System.IO.Path.Exists(path)
         || Of(path) is { } note && note.Level == level && (note.Owner.Length == 0 || note.Owner == owner) && note.HoldsItsText;
 
-    /// <summary>The changes are saved, or nobody wants them. The backup stays, and the next one may take its place.</summary>
+    /// <summary>Called when the changes are saved or discarded. The backup stays, but the next one may overwrite it.</summary>
     public void Settle() => GiveTo("");
 
     public void GiveTo(string owner)
@@ -67,11 +66,14 @@ public sealed class BackupNote
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"Nothing will be known of the backup \"{Path}\" later: {error.Message}");
+            Log.Warning($"The note of the backup \"{Path}\" cannot be written: {error.Message}");
         }
     }
 
-    /// <summary>Versions up to 138 knew of one backup only, and kept it among the settings.</summary>
+    /// <summary>
+    /// Creates the note for a backup by version 138 or earlier. Those versions only remembered their last backup, in the
+    /// settings.
+    /// </summary>
     public static void TakeOver((string Backup, string Level) old)
     {
         if (old.Backup.Length == 0 || QelFile.MarkOfFile(old.Backup) is not { } mark) return;
@@ -80,8 +82,8 @@ public sealed class BackupNote
     }
 
     /// <summary>
-    /// The data folder may have been moved or renamed since a copy of the game was ended by force, and with it the changes. Called
-    /// before anything is cleared: what nobody knows of goes.
+    /// Updates notes if the data folder was moved or renamed after a game was killed. Must run before temporary files are cleaned
+    /// up, because unsaved work that no note mentions is deleted then.
     /// </summary>
     public static void FollowFolder()
     {
@@ -100,11 +102,11 @@ public sealed class BackupNote
         {
             Path = path, Level = PathNow(before, Level), LevelMark = LevelMark, Marks = Marks, Owner = PathNow(before, Owner),
         }.Save();
-        // On a full disk the old note is all that is known.
+        // Keep the old note if the new one couldn't be written, for example on a full disk.
         if (Of(path) != null) File.Delete(FileOf(Path));
     }
 
-    /// <summary>What lies elsewhere has stayed.</summary>
+    /// <summary>Converts a path in the old data folder to the current one. Other paths are unchanged.</summary>
     private static string PathNow(string before, string path) =>
         path.StartsWith(before + System.IO.Path.DirectorySeparatorChar, StringComparison.Ordinal)
             ? Persistence.DataPath + path[before.Length..] : path;
@@ -126,7 +128,7 @@ public sealed class BackupNote
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"What is known of a backup cannot be read: {error.Message}");
+            Log.Warning($"The note of a backup cannot be read: {error.Message}");
             return null;
         }
     }

@@ -1,11 +1,11 @@
 namespace Tessaroon;
 
 /// <summary>
-/// What a level's files are called since it was saved elsewhere. Steps of undo from before ask here: a song or picture that only they
-/// name comes along when they are taken back, or the level would find none, or another level's.
+/// The new names of a level's files after it was saved elsewhere, for undo steps from before. When such a step is restored, songs
+/// and pictures that only it uses are copied too. Otherwise the level would find none, or another level's.
 /// </summary>
-/// <param name="taken">Names in the old place of what has come along.</param>
-/// <param name="newNames">By those, where they differ.</param>
+/// <param name="taken">Old names of the files that are already copied.</param>
+/// <param name="newNames">New names by old ones, if they differ.</param>
 public sealed class FilesElsewhere(string oldPath, string newPath, IEnumerable<string> taken, Dictionary<string, string> newNames)
 {
     private readonly HashSet<string> known = [.. taken];
@@ -13,7 +13,7 @@ public sealed class FilesElsewhere(string oldPath, string newPath, IEnumerable<s
     public void NameIn(LevelData level)
     {
         string[] others = [.. NamedFiles.In(level).Where(known.Add)];
-        // Whatever cannot be written, the folder has logged.
+        // Ignore errors, which the folder has already logged.
         var folder = new LevelFolder(Path.GetDirectoryName(newPath)!);
         foreach ((string name, string here) in folder.BringFrom(oldPath, others, static (_, _) => { })) newNames[name] = here;
         NamedFiles.Rename(level, newNames);

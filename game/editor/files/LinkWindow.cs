@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Asks for a link to a level, and shows that it is on its way.</summary>
+/// <summary>Asks for a link to a level, and shows that the level is being downloaded.</summary>
 public sealed class LinkWindow : QuorBase
 {
     private Button download = null!;

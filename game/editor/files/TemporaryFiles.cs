@@ -3,13 +3,13 @@ using System.Text;
 namespace Tessaroon;
 
 /// <summary>
-/// What comes from links and goes into packages lies here until the program ends. Each running copy of the game has a folder of
-/// its own; what one leaves behind that was ended by force is cleared by the next, except for work that was never saved.
+/// A folder for downloads and for files that go into packages, deleted when the program ends. Each running game has its own. If a
+/// game was killed, the next one deletes its folder. Folders with unsaved work are kept.
 /// </summary>
 public static class TemporaryFiles
 {
     private const int LongestName = 80;
-    /// <summary>Held open beside each folder for as long as its copy of the game runs.</summary>
+    /// <summary>Extension of the lock file beside each folder, which is held open while the game is running.</summary>
     private const string LockSuffix = ".running";
 
     private static string? own;
@@ -40,7 +40,10 @@ public static class TemporaryFiles
         }
     }
 
-    /// <summary>Named by the last piece of an address, with nothing in it that could lead elsewhere.</summary>
+    /// <summary>
+    /// Returns a path in this game's folder, named after the last part of a URL or path. Characters that could lead out of the
+    /// folder are left out.
+    /// </summary>
     public static string PathFor(string address)
     {
         string path = Uri.TryCreate(address, UriKind.Absolute, out Uri? link) ? link.AbsolutePath : address;
@@ -51,11 +54,14 @@ public static class TemporaryFiles
         return Path.Combine(Folder, safe.Length > 0 ? safe : "level");
     }
 
-    /// <summary>A new folder's path for one export.</summary>
+    /// <summary>Returns an unused path for a new folder.</summary>
     public static string NewFolderPath() =>
         QelUtils.GetAvailableDirectoryName(Path.Combine(Folder, Path.GetFileNameWithoutExtension(Path.GetRandomFileName())));
 
-    /// <summary>Brings a file with all that lies around it from the folder of a copy that has ended into the present one.</summary>
+    /// <summary>
+    /// Copies a file and everything in its folder from the temporary folder of an ended game to this game's, and returns the new
+    /// path. Any other path is returned unchanged.
+    /// </summary>
     public static string TakeOver(string path)
     {
         string folder = Path.GetDirectoryName(path)!, mine = Folder;
@@ -107,7 +113,7 @@ public static class TemporaryFiles
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"Temporary files stay behind: {error.Message}");
+            Log.Warning($"Temporary files cannot be deleted: {error.Message}");
         }
     }
 }

@@ -3,25 +3,25 @@ using System.Text.RegularExpressions;
 namespace Tessaroon;
 
 /// <summary>
-/// Every half minute, what is not saved yet goes into a backup: beside the level, or for one without a file among the temporary
-/// ones. Should the game end before the level is saved, the next editor offers it.
+/// Writes unsaved changes to a backup every 30 seconds: beside the level or, if that isn't possible, in the temporary folder. If
+/// the game ends before the level is saved, the next editor offers the backup.
 /// </summary>
 public sealed partial class scnEditor
 {
     private const string BackupName = "backup", BackupPrefix = BackupName + "-";
-    /// <summary>Systems allow 255 bytes, and a letter takes up to three.</summary>
+    /// <summary>File names are limited to 255 bytes on most systems, and a character takes up to three.</summary>
     private const int LongestBackupStem = 60;
 
     private int saveBackupLastFrame;
     /// <summary>The backup of this editor's unsaved changes; null if there is none.</summary>
     private BackupNote? backup;
 
-    /// <summary>The second name comes from earlier versions of the game.</summary>
+    /// <summary>Earlier versions of the game also wrote "backup2".</summary>
     internal static bool IsBackup(string path) =>
         Path.GetFileNameWithoutExtension(path) is var name
         && (name is BackupName or "backup2" || name.StartsWith(BackupPrefix, StringComparison.Ordinal));
 
-    /// <summary>Null for what is no backup, or not any more, and where the level is gone.</summary>
+    /// <summary>Null if the file never was a backup, isn't one any more, or if its level no longer exists.</summary>
     private static string? LevelOfBackup(string path)
     {
         if (BackupNote.Of(path) is not { } note) return LevelNamedBy(path);
@@ -45,7 +45,7 @@ public sealed partial class scnEditor
     [GeneratedRegex("-([2-9]|[1-9][0-9]+)$")]
     private static partial Regex NumberOfBackup();
 
-    /// <summary>Only while editing, and only when something changed since the last one.</summary>
+    /// <summary>Writes a backup, but not during play, and only if something has changed since the last one.</summary>
     public void SaveBackup()
     {
         if (playMode || !unsavedChanges || saveBackupLastFrame == saveStateLastFrame) return;
@@ -58,7 +58,7 @@ public sealed partial class scnEditor
         saveBackupLastFrame = saveStateLastFrame;
     }
 
-    /// <summary>Empty where the data folder is closed.</summary>
+    /// <summary>Empty if the data folder can't be written to.</summary>
     private static string TemporaryFolder()
     {
         try
@@ -67,12 +67,12 @@ public sealed partial class scnEditor
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"There is no place for temporary files: {error.Message}");
+            Log.Warning($"The folder for temporary files cannot be created: {error.Message}");
             return "";
         }
     }
 
-    /// <summary>Null where nothing can be written: the folder may have been closed since the level was opened.</summary>
+    /// <summary>Null if the folder can't be written to, perhaps only since the level was opened.</summary>
     private BackupNote? WriteBackup(string? folder, string level, string text, string owner)
     {
         if (string.IsNullOrEmpty(folder)) return null;
@@ -102,14 +102,17 @@ public sealed partial class scnEditor
             BackupNote.IsFree(place, level, owner) || backup != null && backup.Path == place && backup.HoldsItsText;
     }
 
-    /// <summary>The changes are saved, or nobody wants them.</summary>
+    /// <summary>Called when the changes are saved or discarded.</summary>
     internal void ForgetBackup()
     {
         backup?.Settle();
         backup = null;
     }
 
-    /// <summary>A copy of the game was ended before somebody's changes were saved. Several are offered one after the other.</summary>
+    /// <summary>
+    /// Offers the unsaved changes of a game that has ended, for example in a crash or a shutdown. If they are discarded, offers
+    /// the next ones.
+    /// </summary>
     private void OfferBackup()
     {
         if (Array.Find(BackupNote.All(), static note => note.IsLeft) is not { } left) return;
@@ -124,7 +127,7 @@ public sealed partial class scnEditor
             });
     }
 
-    /// <summary>The changes are unsaved as before, and belong to the same level.</summary>
+    /// <summary>Opens a backup as unsaved changes of its level.</summary>
     private IEnumerator<Wait?> OpenBackupCo(BackupNote left)
     {
         yield return Wait.For(StartRoutine(OpenLevelCo(left.Path)));

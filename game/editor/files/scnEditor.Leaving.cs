@@ -19,14 +19,14 @@ public sealed partial class scnEditor
         ShowPopup(true, PopupType.UnsavedChanges);
     }
 
-    /// <summary>What is being written or picked counts too.</summary>
+    /// <summary>Ends text input and closes pickers, so that their values count as changes.</summary>
     internal void FinishInput()
     {
         DeselectAnyUIObject();
         ClearPopupBlocker();
     }
 
-    /// <summary>The answer "save": goes on only when the level is in its file.</summary>
+    /// <summary>Called for the answer "Save". Only continues once the level is saved.</summary>
     public void SaveAndQuit()
     {
         if (HasPlace) AskBeforeOverwriting(() =>
@@ -38,7 +38,7 @@ public sealed partial class scnEditor
 
     private void SaveElsewhereAndQuit() => SaveElsewhere(() =>
     {
-        // What could not come along wants to be read first.
+        // Stay if changes are unsaved, or while a message lists files that couldn't be copied.
         if (unsavedChanges || notifications.IsWindowOpen) return;
         // A short notification would disappear with the editor.
         if (IsUnlisted(customLevel.levelPath))
@@ -46,7 +46,7 @@ public sealed partial class scnEditor
         else DoQuitAction();
     });
 
-    /// <summary>The answer "discard".</summary>
+    /// <summary>Runs the action that was waiting. Called for the answer "Discard", and after saving.</summary>
     public void DoQuitAction()
     {
         ShowPopup(false, PopupType.UnsavedChanges, closePopupImmediately);
@@ -78,7 +78,7 @@ public sealed partial class scnEditor
         Application.Quitting -= BackUpAtEnd;
     }
 
-    /// <summary>A logout or shutdown waits for no answer; what the player has discarded stays so.</summary>
+    /// <summary>Writes a last backup: logout and shutdown don't wait for answers. Discarded changes stay discarded.</summary>
     private void BackUpAtEnd()
     {
         if (forceQuit) return;

@@ -29,7 +29,7 @@ public sealed partial class scnEditor
         else downloadCo!.Stop();
     }
 
-    /// <summary>Whoever closes it edits on: no level that comes later may take the place of that.</summary>
+    /// <summary>Closing the window cancels the download, so that it can't replace the level that is edited by then.</summary>
     internal Popup MakeLinkWindow()
     {
         linkWindow = LinkWindow.Make(popups.Transform);
@@ -49,7 +49,7 @@ public sealed partial class scnEditor
                 string direct = (string)resolving.result!, file = TemporaryFiles.PathFor(direct);
                 if (!Web.IsWebAddress(direct))
                 {
-                    TellDownloadFailed(direct, "it is no web address");
+                    TellDownloadFailed(direct, "it is not a web address");
                     yield break;
                 }
                 using WebRequest www = Web.Download(direct, file, DownloadSilenceSeconds, LargestDownloadBytes);
@@ -78,7 +78,7 @@ public sealed partial class scnEditor
         else ShowNotificationPopup(QelString.Get("editor.notification.levelNotFound"));
     }
 
-    /// <param name="isOurs">Downloaded: nothing of it stays when it holds no level.</param>
+    /// <param name="isOurs">Whether the file was downloaded, and is deleted if it contains no level.</param>
     private void OpenFetched(string file, bool isOurs)
     {
         if (!File.Exists(file))

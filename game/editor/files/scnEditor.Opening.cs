@@ -2,9 +2,7 @@ using System.Text;
 
 namespace Tessaroon;
 
-/// <summary>
-/// Opens level files and packages. The new level takes the place of the open one only when all of it could be read.
-/// </summary>
+/// <summary>Opens level files and packages. The open level is only replaced once the new one has been read completely.</summary>
 public sealed partial class scnEditor
 {
     private readonly Dictionary<string, LoadResult> errorImageResult = [];
@@ -25,7 +23,7 @@ public sealed partial class scnEditor
         ShowPopup(false, PopupType.GenericText);
     }
 
-    /// <param name="checkCtrl">With Control held its folder is shown instead.</param>
+    /// <param name="checkCtrl">Whether to show the level in its folder instead, if Control is held.</param>
     public void OpenRecent(bool checkCtrl)
     {
         string path = Persistence.GetLastOpenedLevel();
@@ -71,7 +69,7 @@ public sealed partial class scnEditor
             : path;
         if (level == null) yield break;
         yield return Wait.For(StartRoutine(OpenLevelCo(level)));
-        // What cannot be shown is read first.
+        // Wait until the player has read messages about the level.
         while (notifications.IsWindowOpen) yield return null;
         if (customLevel.levelPath == SanitizeLevelPath(level)) OfferLevelOfBackup(customLevel.levelPath);
     }
@@ -91,7 +89,7 @@ public sealed partial class scnEditor
         path = SanitizeLevelPath(path);
         errorImageResult.Clear();
         isLoading = true;
-        // A frame in which the editor can say that it is busy.
+        // Draw a frame before the level is read, because that blocks the editor.
         yield return null;
         LoadResult status;
         try
@@ -108,7 +106,7 @@ public sealed partial class scnEditor
         yield return null;
         if (status != LoadResult.Successful) yield break;
         ShowImageLoadResult();
-        // The editor that is built anew would read the level's file, without what the backup holds.
+        // Not for backups: the reloaded editor would read the level's own file, without the backup's changes.
         if (levelData.LacksProEvents && !IsBackup(path) && !notifications.IsWindowOpen) OfferProEvents();
     }
 
@@ -127,7 +125,7 @@ public sealed partial class scnEditor
         GoToLevelEditor();
     }
 
-    /// <param name="message">Null when what went wrong has been told.</param>
+    /// <param name="message">Null if the player has already been told what went wrong.</param>
     private bool ReadLevel(string path, out string? message, out LoadResult status)
     {
         message = "";
@@ -171,9 +169,9 @@ public sealed partial class scnEditor
     /// <summary>Saves the path right away, so that the player can reopen the level after a crash.</summary>
     private void RememberLevel(string path)
     {
-        // What is saved next must not be offered a place where nothing lasts.
+        // Don't suggest a temporary folder for the next save.
         if (!IsLevelTemporary) Persistence.UpdateLastUsedFolder(path);
-        // Nor is it there any more at the next start.
+        // Temporary files no longer exist at the next start.
         if (!TemporaryFiles.Contains(path)) Persistence.UpdateLastOpenedLevel(path);
         Persistence.Save();
     }
@@ -208,7 +206,7 @@ public sealed partial class scnEditor
         FollowTo(tile);
     }
 
-    /// <summary>What was selected belongs to a level that is gone.</summary>
+    /// <summary>Clears the selection, which refers to tiles and decorations of the previous level.</summary>
     private void ForgetSelection()
     {
         DeselectAnyUIObject();
@@ -233,7 +231,10 @@ public sealed partial class scnEditor
         ], title);
     }
 
-    /// <summary>Gives the path of its level, or null when there is none, which is told.</summary>
+    /// <summary>
+    /// Returns the path of the level in a package. If there is none, or the package can't be unpacked, tells the player and
+    /// returns null.
+    /// </summary>
     private string? Unpack(string package, string folder)
     {
         string? level = PackageOpener.Unpack(package, folder, out string trouble);
@@ -241,7 +242,10 @@ public sealed partial class scnEditor
         return level;
     }
 
-    /// <summary>The main level nearest the top, else the first by name; a backup only where nothing else is.</summary>
+    /// <summary>
+    /// Prefers main levels to others, and those to backups; then the level with the fewest folders in its path, then the first by
+    /// name.
+    /// </summary>
     internal static string? FindKorvexLevelOnDirectory(string folder) => FindLevels(folder).FirstOrDefault();
 
     /// <summary>All levels in the folder and its subfolders, in order of preference.</summary>
@@ -252,7 +256,7 @@ public sealed partial class scnEditor
             .ThenBy(static path => path.Count(static letter => letter == Path.DirectorySeparatorChar))
             .ThenBy(static path => path, StringComparer.Ordinal);
 
-    /// <summary>Some systems give addresses of files where others give paths.</summary>
+    /// <summary>Some systems return file URLs instead of paths.</summary>
     private static string SanitizeLevelPath(string path) =>
         path.StartsWith("file:", StringComparison.OrdinalIgnoreCase) && Uri.TryCreate(path, UriKind.Absolute, out Uri? address)
             ? address.LocalPath : path;

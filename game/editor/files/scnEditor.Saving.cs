@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Writes the level: at once, or under a new name.</summary>
+/// <summary>Saves the level, in its own file or in a new one.</summary>
 public sealed partial class scnEditor
 {
     private const string NewLevelName = "level", FirstOfWorld = "sub1";
@@ -9,7 +9,7 @@ public sealed partial class scnEditor
     /// <summary>Hash of the level's file when this editor last read or wrote it; null without a file.</summary>
     private string? levelMark;
 
-    /// <summary>The level differs from its file.</summary>
+    /// <summary>Whether there are changes that aren't saved in a permanent file.</summary>
     public bool unsavedChanges
     {
         get;
@@ -21,7 +21,7 @@ public sealed partial class scnEditor
         }
     }
 
-    /// <summary>The level lies where it lasts; else the first save asks for a place.</summary>
+    /// <summary>Whether the level has a permanent file. If not, the first save asks for one.</summary>
     private bool HasPlace => !string.IsNullOrEmpty(customLevel.levelPath) && !IsLevelTemporary;
 
     public void SaveLevel()
@@ -33,14 +33,14 @@ public sealed partial class scnEditor
         }, () => SaveLevelAs(newLevel: false));
     }
 
-    /// <param name="newLevel">The name that is offered does not come from the open level.</param>
+    /// <param name="newLevel">Whether to suggest a default name instead of the open level's.</param>
     public void SaveLevelAs(bool newLevel, string? path = null)
     {
         if (path != null) SaveTo(path);
         else StartRoutine(AskWhereToSave(newLevel ? "" : customLevel.levelPath, SaveTo));
     }
 
-    /// <summary>An empty level, in a file from the start.</summary>
+    /// <summary>Asks for a file, and creates an empty level in it.</summary>
     public void NewLevel() => CheckUnsavedChanges(() => StartRoutine(AskWhereToSave("", path =>
     {
         PauseIfUnpaused();
@@ -77,7 +77,7 @@ public sealed partial class scnEditor
     private IEnumerator<Wait?> AskWhereToSave(string suggestion, Action<string> save)
     {
         bool isNew = string.IsNullOrEmpty(suggestion);
-        // An older version that becomes a level of its own needs a folder like any other copy.
+        // A backup that is saved as a new level needs a folder of its own, like any other copy.
         if (!isNew && LevelOfBackup(suggestion) is { } level && BelongsToItsFolder(level)) suggestion = level;
         string name = isNew ? NewLevelName : IsLevelTemporary ? NameBySong() : Path.GetFileNameWithoutExtension(suggestion);
         string folder = Persistence.GetLastUsedFolder();
@@ -116,7 +116,7 @@ public sealed partial class scnEditor
     private static bool IsLevelsFolder(string? folder) =>
         folder != null && LevelFiles.RealPath(folder) == LevelFiles.RealPath(AppFolders.Levels);
 
-    /// <summary>Dialogs take the name of a folder for the wish to enter it.</summary>
+    /// <summary>Returns a name that isn't taken. If a folder has the suggested name, dialogs open it instead of saving.</summary>
     private static string FreeNameIn(string folder, string name)
     {
         string free = name;
@@ -124,18 +124,18 @@ public sealed partial class scnEditor
         return free;
     }
 
-    /// <param name="next">Follows once the level is in its file.</param>
+    /// <param name="next">Runs once the level is saved.</param>
     internal void SaveElsewhere(Action? next) =>
         StartRoutine(AskWhereToSave(customLevel.levelPath, path => SaveTo(path, next)));
 
     private void SaveTo(string path) => SaveTo(path, next: null);
 
-    /// <param name="next">Follows once the level is in its file.</param>
+    /// <param name="next">Runs once the level is saved.</param>
     private void SaveTo(string path, Action? next)
     {
         WithEnding(SanitizeLevelPath(path), GCS.levelExtension, chosen => InFolderOfItsOwn(chosen, place =>
         {
-            // Whoever confirms a dialog's question about his own level does not know that another one lies there by now.
+            // The player may have agreed to replace the level's own file without knowing that another program has changed it.
             if (place == customLevel.levelPath) AskBeforeOverwriting(() => Write(place), () => SaveLevelAs(newLevel: false));
             else Write(place);
         }));
@@ -159,8 +159,8 @@ public sealed partial class scnEditor
     }
 
     /// <summary>
-    /// Gives the file that the player has named its usual ending, and a new one a name for all systems: disks that they share take no
-    /// other. Dialogs look for the name as it was typed, so what lies under the whole one was not asked about.
+    /// Adds the extension to the chosen name. The name of a new file is made valid on all systems, because shared disks may
+    /// reject others. Dialogs only check the name as it was typed, so ask before replacing a file of the full name.
     /// </summary>
     private void WithEnding(string path, string ending, Action<string> write)
     {
@@ -173,8 +173,8 @@ public sealed partial class scnEditor
     }
 
     /// <summary>
-    /// The browser lists folders by their main level: one between them would never be seen there, so it gets a folder of its name,
-    /// and the first in a new folder becomes its main level. A file that is there already was meant.
+    /// The browser only lists the main level of each folder. So a level saved directly in the levels folder gets a folder of its
+    /// own, and the first level in a new folder becomes its main level. Existing files are replaced where they are.
     /// </summary>
     private void InFolderOfItsOwn(string path, Action<string> write)
     {
@@ -191,7 +191,7 @@ public sealed partial class scnEditor
     /// </summary>
     private static bool IsFirstOfItsFolder(string path)
     {
-        // Without dates, which some disks tell late: the second level must never take the first one's place.
+        // Don't use a cached listing, which may be outdated on some disks: the second level must never replace the first.
         var anyLetters = new EnumerationOptions { MatchCasing = MatchCasing.CaseInsensitive };
         string folder = Path.GetDirectoryName(path)!;
         return IsLevelsFolder(Path.GetDirectoryName(folder)) && Directory.Exists(folder)
@@ -201,7 +201,7 @@ public sealed partial class scnEditor
 
     private void InNewFolder(string path, Action<string> write)
     {
-        // The browser passes over names that begin with a dot.
+        // The browser ignores names that begin with a dot.
         string name = FileNames.PathForThisSystem(Path.GetFileNameWithoutExtension(path).Trim('.', ' '));
         if (name.Length == 0) name = FreeNameIn(AppFolders.Levels, NewLevelName);
         AskBeforeReplacing(Path.Combine(AppFolders.Levels, name, LevelFiles.MainLevel), place =>
@@ -237,8 +237,8 @@ public sealed partial class scnEditor
         ? Path.GetFileName(Path.GetDirectoryName(path)!) : Path.GetFileNameWithoutExtension(path);
 
     /// <summary>
-    /// Another window, a text editor or a synchronised folder may have written the level's file since this editor knew it. Then the
-    /// player decides, as he does about a file that cannot be read: nobody knows what is in it.
+    /// Asks before overwriting the level's file if something else has changed it since this editor last read or wrote it, such as
+    /// another window, a text editor or a synchronised folder. Also asks if the file can't be read.
     /// </summary>
     private void AskBeforeOverwriting(Action overwrite, Action saveElsewhere)
     {
@@ -255,7 +255,7 @@ public sealed partial class scnEditor
         string text = levelData.Encode();
         try
         {
-            // Somebody wants to keep it; to replace it only the folder would be asked on some systems.
+            // Keep write-protected files: some systems only check the folder's permissions when a file is replaced.
             if (File.Exists(path) && File.GetAttributes(path).HasFlag(FileAttributes.ReadOnly))
                 throw new UnauthorizedAccessException("the file is write-protected");
             QelFile.WriteAllText(path, text, followsLink: true);
@@ -274,7 +274,10 @@ public sealed partial class scnEditor
         return true;
     }
 
-    /// <summary>Who changes one of the game's own levels here would lose that without a word.</summary>
+    /// <summary>
+    /// Tells the player that the level is saved. Developers who have changed one of the game's own levels are warned that the
+    /// studio will overwrite it.
+    /// </summary>
     private void TellSaved(string path)
     {
         if (Content.IsFromSources && Content.Contains(path))
@@ -287,7 +290,10 @@ public sealed partial class scnEditor
         if (IsUnlisted(path)) ShowNotification(QelString.Get("editor.notification.levelSavedUnlisted"), null, SecondsToRead);
     }
 
-    /// <summary>Among the levels, but where the browser does not look. Parts of a world are found once its main level is there.</summary>
+    /// <summary>
+    /// Whether the level is in the levels folder, but where the browser doesn't list it. Parts of a world are only listed once it
+    /// has a main level.
+    /// </summary>
     private static bool IsUnlisted(string path)
     {
         string levels = LevelFiles.RealPath(AppFolders.Levels) + Path.DirectorySeparatorChar;

@@ -8,24 +8,26 @@ public sealed partial class scnEditor
 {
     private bool IsLevelTemporary => TemporaryFiles.Contains(customLevel.levelPath ?? "");
 
-    /// <summary>Whatever the editor writes beside an open level must not get among the files of the game.</summary>
+    /// <summary>
+    /// Copies one of the game's own levels to a temporary folder, because the editor writes files beside the open level.
+    /// </summary>
     private static string CopyOfOwnLevel(string path)
     {
         string folder = Path.GetDirectoryName(path)!, copy = TemporaryFiles.NewFolderPath();
         QelDirectory.Copy(folder, copy, recursive: true);
         string level = Path.Combine(copy, Path.GetFileName(path));
-        // What is played before it is no part of what the player makes of it.
+        // The levels that are played before it aren't part of the player's version.
         foreach (string other in LevelWorld.PathsOf(level, excludeMain: true)) File.Delete(other);
         return level;
     }
 
     /// <summary>
-    /// What the level names lies beside it in its new place too, under the next free name where another file has its own. What could not
-    /// be taken along is told.
+    /// Copies the files that the level uses to its new folder, renamed if another file has the same name. Tells the player which
+    /// ones couldn't be copied.
     /// </summary>
     private void TakeFilesAlong(string oldPath, string newPath)
     {
-        // Levels from links may be worlds, whose parts belong together.
+        // A level from a link may be a world, whose levels belong together.
         var world = new LevelWorld(oldPath, isWhole: TemporaryFiles.Contains(oldPath));
         string[] names = [.. world.Files.Union(NamedFiles.In(levelData))];
         var left = new List<string>();
@@ -55,7 +57,7 @@ public sealed partial class scnEditor
         }
     }
 
-    /// <summary>The level names its files so from now on.</summary>
+    /// <summary>Uses the new names of files in the open level, in its file, and in the panels.</summary>
     private void NameFilesAnew(Dictionary<string, string> newNames)
     {
         NamedFiles.Rename(levelData, newNames);

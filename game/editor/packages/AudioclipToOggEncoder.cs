@@ -1,13 +1,13 @@
 namespace Tessaroon;
 
-/// <summary>Turns songs into Ogg Vorbis files over several frames, while a worker thread encodes.</summary>
+/// <summary>Converts songs to Ogg Vorbis files on a background thread.</summary>
 public static class AudioclipToOggEncoder
 {
     /// <summary>
-    /// A routine. It reports from 0 to 100, once for each whole percent at most; stopped early it leaves no file, and an older
-    /// one stays until the new one is whole.
+    /// A routine that reports its progress from 0 to 100, about once per percent. If it is stopped early, it leaves no file, and
+    /// an existing one is only replaced once the new one is complete.
     /// </summary>
-    /// <param name="failed">Hears why there is no file.</param>
+    /// <param name="failed">Called with the error if the file can't be written.</param>
     public static IEnumerator<Wait?> EncodeToOgg(AudioClip clip, float startTime, float duration, string outputPath,
         Action<float> progressCallback, Action<Exception>? failed = null)
     {

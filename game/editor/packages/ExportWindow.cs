@@ -1,13 +1,13 @@
 namespace Tessaroon;
 
-/// <summary>The last look at a level before it is packed: how others will see it in their list.</summary>
+/// <summary>Shows how others will see the level in their lists, and asks whether to export it.</summary>
 public static class ExportWindow
 {
     private const float PictureHeight = 280;
 
     public static Popup Make(scnEditor editor)
     {
-        // First, since its file may not be written: then there is no window.
+        // Create the thumbnail first: if its file can't be written, no window should open.
         Texture thumbnail = Pictures.Load(editor.MakeThumbnail([]));
         Popup popup = Popup.MakeColumn(editor.popups.Transform, "Export", 560);
         popup.AddText(editor.levelData.fullCaption, 22, Font.Bold, Color.White);
@@ -21,13 +21,13 @@ public static class ExportWindow
         return popup;
     }
 
-    /// <summary>Null for what everybody expects: one level that belongs to no others.</summary>
+    /// <summary>Number and names of the exported levels; null for a single one that doesn't belong to a world.</summary>
     private static string? WhatGoesAlong(string path)
     {
         string[] levels = NamesOf(LevelWorld.PathsOf(path));
         string main = Path.Combine(Path.GetDirectoryName(path)!, LevelFiles.MainLevel);
         if (levels.Length == 1 && !NamesOf(LevelWorld.PathsOf(main, excludeMain: true)).Contains(levels[0])) return null;
-        // In brackets: some languages have a colon in the number.
+        // Use brackets, because in some languages the text with the number contains a colon.
         return $"{scnCLS.CountOf(levels.Length)} ({string.Join(", ", levels)})";
     }
 

@@ -1,19 +1,23 @@
 namespace Tessaroon;
 
 /// <summary>
-/// What a level needs elsewhere: its own file, those played before it, and everything they name. A package is flat, so files
-/// from sub-folders lose their folder and equal names get a number; the packed levels name them as they are packed.
+/// Collects the files of a package: the level, those played before it, and everything that they use. A package has no folders, so
+/// files from subfolders are moved up and numbered if names are equal. The packed levels use the new names.
 /// </summary>
 public sealed class LevelPackage
 {
     /// <summary>Levels first, the main one at the top.</summary>
     public List<string> Files { get; } = [];
-    /// <summary>Named by a level and not there, not in its folder, or nothing that a level shows or plays.</summary>
+    /// <summary>
+    /// Names of files that can't be packed: missing, outside the level's folder, or not a picture, video or sound.
+    /// </summary>
     public List<string> Missing { get; } = [];
     /// <summary>False for levels that need a modified game.</summary>
     public bool IsUploadable { get; }
 
-    /// <param name="workFolder">Takes copies of what cannot be packed as it is; made when it is not there.</param>
+    /// <param name="workFolder">
+    /// For copies of files that are packed with changes or under new names. Created if necessary.
+    /// </param>
     public LevelPackage(string levelPath, string workFolder)
     {
         var world = new LevelWorld(levelPath);

@@ -1,14 +1,14 @@
 namespace Tessaroon;
 
-/// <summary>Gets the level out of a package that the player opens, to edit or to play it.</summary>
+/// <summary>Unpacks packages that the player opens, to edit or to play their level.</summary>
 public static class PackageOpener
 {
     public static bool IsPackage(string path) =>
         GCS.levelZipExtensions.Contains(Path.GetExtension(path).TrimStart('.').ToLowerInvariant());
 
-    /// <summary>The main level's path; null when there is none, and then no folder stays.</summary>
-    /// <param name="folder">Where it is to lie. When nothing can be written there, it gets a place among the temporary files.</param>
-    /// <param name="trouble">The key of a text.</param>
+    /// <summary>Returns the path of the level to open. If there is none, returns null and leaves no folder.</summary>
+    /// <param name="folder">The folder to create. If that isn't possible, a temporary one is used instead.</param>
+    /// <param name="trouble">Key of the message that explains why there is no level.</param>
     public static string? Unpack(string package, string folder, out string trouble)
     {
         trouble = "editor.notification.levelNotFound";
@@ -28,8 +28,8 @@ public static class PackageOpener
     }
 
     /// <summary>
-    /// What the game was started with: a level file, or the levels of a package in a row. Null when a package holds none, which is
-    /// told once there is something to see.
+    /// Returns the levels to play if the game is started with a file: the file itself, or the levels of a package in order. If a
+    /// package has none or can't be unpacked, returns null, and shows a message once the game is visible.
     /// </summary>
     public static string[]? LevelsToPlay(string file)
     {

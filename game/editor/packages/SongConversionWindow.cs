@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Offers to turn a song into the format that every system plays, and shows how far it is.</summary>
+/// <summary>Offers to convert a song to Ogg Vorbis, which works on every system, and shows the progress.</summary>
 public sealed class SongConversionWindow : QuorBase
 {
     private ProgressBar bar = null!;

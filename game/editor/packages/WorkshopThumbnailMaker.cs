@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Paints the picture under which a level is published: its preview over its colour, with a tag when it needs the story
-/// expansion. Lies in the editor's scene and is drawn only when asked.
+/// Draws the thumbnail of a published level: its preview picture, its colour at the lower edge, and a tag if it needs the story
+/// expansion. The objects for this are in the editor's scene, but only drawn on request.
 /// </summary>
 public sealed class WorkshopThumbnailMaker : QuorBase
 {
@@ -17,7 +17,7 @@ public sealed class WorkshopThumbnailMaker : QuorBase
         cam = Object.Add<Camera>();
         (cam.Size, cam.Clear, cam.ClearColor, cam.LayerMask) =
             (HalfHeight, ClearMode.Color, Palette.Ink, Layers.Mask(Layers.Thumbnail));
-        // Nobody sees it but the file.
+        // The camera never draws to the screen, only to the file.
         (cam.Enabled, cam.Target) = (false, new RenderTexture(Width, Height, "Thumbnail"));
         portalQuad = Part("Picture", 0);
         gradient = Part("Colour", 1);
@@ -28,7 +28,7 @@ public sealed class WorkshopThumbnailMaker : QuorBase
         zephraneTag.Transform.LocalPosition = new Vector3(HalfHeight, HalfHeight - 1, 1);
     }
 
-    /// <summary>The path of the file, which takes the place of an earlier one.</summary>
+    /// <summary>Draws the thumbnail, and returns the path of its file, which replaces an earlier one.</summary>
     public string MakeThumbnail(Texture portalImage, Color backgroundColor, DLCManager[] requiredDLC)
     {
         portalQuad.Sprite = new Sprite(portalImage, PixelsPerUnit);

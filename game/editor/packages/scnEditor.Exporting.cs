@@ -3,13 +3,13 @@ using System.Text.RegularExpressions;
 
 namespace Tessaroon;
 
-/// <summary>Packs the level for others, once it says who made what and nothing is missing.</summary>
+/// <summary>Exports the level as a package, once its credits are complete and no file is missing.</summary>
 public sealed partial class scnEditor
 {
-    /// <summary>In small letters, as artists are compared.</summary>
+    /// <summary>The artist of the game's own songs, in lower case for comparisons.</summary>
     private const string OwnArtist = "tessaroon";
 
-    /// <summary>The window that the export needs next.</summary>
+    /// <summary>Shows what the level still needs, or saves it and continues with the export.</summary>
     public void ShowExportWindow()
     {
         bool isTestVersion = GCS.steamBranchName != null && !GCNS.stableBranches.Contains(GCS.steamBranchName);
@@ -25,14 +25,14 @@ public sealed partial class scnEditor
         }, () => SaveElsewhere(ShowNextExportWindow));
     }
 
-    /// <summary>What is missing can be filled in at once: other panels have a "Picture" too.</summary>
+    /// <summary>Opens the level settings, to fill in what is missing. Other panels have a field called "Picture" too.</summary>
     private void ShowExportFields()
     {
         settingsPanel.ShowPanel(LevelEventType.LevelSettings);
         settingsPanel.ShowInspector(true, forceAction: true);
     }
 
-    /// <summary>Keys of the settings that others need and that say nothing yet.</summary>
+    /// <summary>Text keys of required settings that are empty, and of what the artist's permission still needs.</summary>
     public List<string> GetMissingExportParams()
     {
         var missing = new List<string>();
@@ -48,12 +48,12 @@ public sealed partial class scnEditor
 
     public string GetExportLevelTempDirectory() => TemporaryFiles.NewFolderPath();
 
-    /// <summary>Of the level as it was last saved.</summary>
+    /// <summary>Collects the files of the level as it was last saved.</summary>
     public LevelPackage GetExportLevelFiles(string workFolder) => new(customLevel.levelPath, workFolder);
 
     public void ExportLevel() => StartRoutine(ExportLevelCo());
 
-    /// <summary>The path of a picture that shows the level as others will see it in their lists.</summary>
+    /// <summary>Creates the picture that others will see in their lists, and returns its path.</summary>
     public string MakeThumbnail(DLCManager[] requiredDLC)
     {
         string? path = LevelFiles.Find(customLevel.levelPath, levelData.previewImage, out _);
@@ -63,7 +63,7 @@ public sealed partial class scnEditor
         return thumbnail;
     }
 
-    /// <summary>Whoever is on no list has not been asked yet; the game itself offers its own songs for editing.</summary>
+    /// <summary>Artists who aren't in the list count as pending, except for the game's own music, which is allowed.</summary>
     public static ApprovalLevel ApprovalLevelForArtist(string artist)
     {
         string name = RichTag().Replace(artist.ToLowerInvariant().Trim(), "");
@@ -78,7 +78,7 @@ public sealed partial class scnEditor
         return GetMissingExportParams().Count > 0 ? PopupType.MissingExportParams : null;
     }
 
-    /// <summary>Both the search for missing files and the level's picture need room for temporary files.</summary>
+    /// <summary>Continues the export. Searching for missing files and drawing the thumbnail both write temporary files.</summary>
     private void ShowNextExportWindow()
     {
         try
@@ -92,7 +92,7 @@ public sealed partial class scnEditor
         }
     }
 
-    /// <summary>The level is saved by now: what is packed is what the editor shows.</summary>
+    /// <summary>Called after saving, because the saved file is packed.</summary>
     private PopupType NextExportPopup()
     {
         if (levelData.songFilename is not { } song || !MayConvert(customLevel.levelPath, song))
@@ -101,7 +101,7 @@ public sealed partial class scnEditor
         return PopupType.OggEncode;
     }
 
-    /// <summary>Null for artists who allow it, and where the level brings its own evidence.</summary>
+    /// <summary>Text key of what the artist's permission still needs; null if nothing. Evidence can't undo a refusal.</summary>
     private string? ArtistRequirement()
     {
         bool bringsEvidence = !string.IsNullOrEmpty(levelData.artistPermission)

@@ -1,24 +1,24 @@
 namespace Tessaroon;
 
-/// <summary>An mp3 song becomes an ogg file beside the level: others may only play those, and they keep their start.</summary>
+/// <summary>Converts an mp3 song to an ogg file beside the level, which plays and starts on time on every system.</summary>
 public sealed partial class scnEditor
 {
-    /// <summary>The mp3 file that waits for it, as the level names it.</summary>
+    /// <summary>The mp3 file to convert, by its name in the level.</summary>
     public string songToConvert = "";
 
     private SongConversionWindow? conversionWindow;
     private Routine? conversion;
 
-    /// <summary>An mp3 song, and not what is only called so.</summary>
+    /// <summary>Whether the song has the extension .mp3 and isn't recognised as another format.</summary>
     internal static bool MayConvert(string levelPath, string song) => song.EndsWith(".mp3", StringComparison.OrdinalIgnoreCase)
         && AudioFile.ForeignFormatOf(LevelFiles.Find(levelPath, song, out _)) == null;
 
     public void ConvertSongToOgg() => conversion = StartRoutine(ConvertSongToOggCo());
 
-    /// <summary>The level keeps its song, and nothing of the new file stays.</summary>
+    /// <summary>Closes the window, which stops the conversion. The level keeps its song, and no new file is left.</summary>
     public void CancelSongConversion() => ShowPopup(false, PopupType.OggEncode);
 
-    /// <summary>However it is closed, the conversion ends with it: another level may be open next.</summary>
+    /// <summary>Closing the window in any way stops the conversion, because another level may be opened next.</summary>
     internal Popup MakeConversionWindow()
     {
         conversionWindow = SongConversionWindow.Make(popups.Transform);
@@ -32,7 +32,7 @@ public sealed partial class scnEditor
         string level = customLevel.levelPath, folder = Path.GetDirectoryName(level)!;
         string name = Path.GetFileNameWithoutExtension(songToConvert.Replace('\\', '/')) + ".ogg";
         string? source = LevelFiles.Find(level, songToConvert, out _);
-        // One that is older than its source has the song as it was before. It stays: another level may use it.
+        // An ogg file older than its source contains a former version of the song. Keep it: another level may use it.
         if (LevelFiles.Find(level, name, out _) is { } converted
             && (source == null || File.GetLastWriteTimeUtc(converted) >= File.GetLastWriteTimeUtc(source)))
         {
@@ -58,12 +58,12 @@ public sealed partial class scnEditor
         Exception? trouble = null;
         yield return AudioclipToOggEncoder.EncodeToOgg(
             clip, 0, (float)clip.Seconds, Path.Combine(folder, name), oggConCallback, error => trouble = error);
-        // The song that plays now may be this very clip.
+        // Keep the clip if it is the level's current song.
         string key = AudioManager.ExternalKey(source);
         if (customLevel.currentSongKey != key) audioManager.RemoveClip(key);
         if (trouble != null)
         {
-            // First: a routine that is stopped from within loses its variables.
+            // Report the error first, because closing the window stops this routine and clears its variables.
             TellWritingFailed(name, trouble);
             ShowPopup(false, PopupType.OggEncode);
             yield break;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>For developers in debug mode: whether song and video run together, and which pictures the level holds.</summary>
+/// <summary>Shown in debug mode: whether song and video are in sync, and which pictures the level has loaded.</summary>
 public sealed class DebugNotes : QuorBase
 {
     private const int AboveAll = 32000;
@@ -16,7 +16,8 @@ public sealed class DebugNotes : QuorBase
 
     public override void Update()
     {
-        // The controller hears the key in play, and sleeps while one edits. There it only takes the notes away: many press it by habit.
+        // During play, the controller handles this key. While editing, it is disabled, and the key only hides the notes: many
+        // players press it out of habit.
         if (QelC.debug && editor.paused && Input.WentDown(KeyCode.F2)) scrController.ToggleDebugMode();
         times.Enabled = pictures.Enabled = QelC.debug;
         if (!QelC.debug) return;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>How strictly presses are judged while a level is tried; also the player's usual difficulty.</summary>
+/// <summary>Sets how strictly presses are judged in playtests. This is also the player's default difficulty.</summary>
 public sealed class EditorDifficultySelector : QuorBase
 {
     private const float ChangeSeconds = 0.4f, HiddenY = -120, PunchSeconds = 0.2f;
@@ -29,7 +29,7 @@ public sealed class EditorDifficultySelector : QuorBase
         };
         button.Clicked += () =>
         {
-            // It slides in where the way back to editing was clicked, perhaps twice.
+            // Ignore clicks while it slides in: it appears where the player has clicked to return to editing, perhaps twice.
             if (!Tweens.IsTweening(made)) made.ToggleDifficulty();
         };
         area.Object.Add(made);

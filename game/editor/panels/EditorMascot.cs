@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Turns autoplay on and off. It watches each hit of a level that plays, is nervous where levels are fast, and likes to be
-/// stroked.
+/// Switches autoplay on and off. The mascot watches the presses of a playing level, looks nervous while a fast level is edited,
+/// and likes to be stroked with the pointer.
 /// </summary>
 public sealed class EditorMascot : QuorBase
 {
@@ -28,7 +28,7 @@ public sealed class EditorMascot : QuorBase
 
     private static bool IsFast => customLevel.highestBPM >= 300;
 
-    /// <summary>Autoplay was switched: it sounds so.</summary>
+    /// <summary>Plays the sound for autoplay being switched on or off.</summary>
     public void ShowAuto()
     {
         SfxSound sound = !QelC.auto ? SfxSound.MascotDeactivate : IsFast ? SfxSound.MascotActivateNervous
@@ -36,7 +36,7 @@ public sealed class EditorMascot : QuorBase
         scrSfx.instance.OrNull()?.PlaySfx(sound, MixerGroup.InterfaceParent);
     }
 
-    /// <summary>Looks to the other side for half a beat, first to the right.</summary>
+    /// <summary>Looks to the other side for half a beat, or for the length of a hold; first to the right.</summary>
     public void Blink()
     {
         scrFloor? tile = controller.currFloor;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Short news that slide in and out, and the window for failures that need reading.</summary>
+/// <summary>Short notifications that slide in and out, and a window for messages that the player has to read.</summary>
 public sealed class EditorNotifications : Component
 {
     private const float Height = 48, SlideSeconds = 0.5f, LeastWidth = 160, Margin = 30, WindowWidth = 640, MostTextHeight = 480;
@@ -22,7 +22,7 @@ public sealed class EditorNotifications : Component
         note.Object.SetActive(false);
     }
 
-    /// <summary>Takes the place of the one before at once.</summary>
+    /// <summary>Replaces the previous notification immediately.</summary>
     public void Show(string text, Color? color, float seconds)
     {
         Tweens.Kill(this);
@@ -36,7 +36,7 @@ public sealed class EditorNotifications : Component
             .WithTarget(this).OnRealTime().OnComplete(() => note.Object.SetActive(false));
     }
 
-    /// <summary>A message of any length, with a button for each action. The action itself closes the window.</summary>
+    /// <summary>Shows a message of any length, with a button for each action. The actions must close the window.</summary>
     public void ShowWindow(string text, string title, IReadOnlyList<scnEditor.NotificationAction> actions)
     {
         CloseWindow();
@@ -55,7 +55,7 @@ public sealed class EditorNotifications : Component
         popup.FocusNext(-1);
     }
 
-    /// <summary>By Escape: the same as the last button, which has the accent.</summary>
+    /// <summary>Called when Escape is pressed. Does the same as the last button, which is highlighted.</summary>
     public void LeaveWindow() => leave();
 
     public void CloseWindow()
@@ -74,7 +74,7 @@ public sealed class EditorNotifications : Component
         (text.Content, text.FitsHeight) = (title, true);
     }
 
-    /// <summary>Long ones scroll.</summary>
+    /// <summary>Adds the message, which scrolls if it is long.</summary>
     private static void AddText(RectTransform body, string message)
     {
         RectTransform area = SceneObject.Rect("Text", body).RectTransform;

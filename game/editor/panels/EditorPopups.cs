@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The one window for questions and warnings, over a dimmed editor: one table from kind to words and answers.</summary>
+/// <summary>Shows questions and warnings, one at a time. A table defines the text and the answers for each type.</summary>
 public sealed class EditorPopups : QuorBase
 {
     private Popup? open;
@@ -8,7 +8,7 @@ public sealed class EditorPopups : QuorBase
     public PopupType Kind { get; private set; }
     public bool IsShowing => open.OrNull() is { IsOpen: true };
 
-    /// <summary>Shown with its own words, for questions that only their asker knows.</summary>
+    /// <summary>Asks the given question. The callback runs if the player confirms.</summary>
     public void Ask(string text, Action callback) =>
         Show(PopupType.Confirm, Popup.Ask(Transform, "", text, ("editor.ok", callback), ("editor.cancel", null)));
 
@@ -54,7 +54,7 @@ public sealed class EditorPopups : QuorBase
         if (popup != null) Show(kind, popup);
     }
 
-    /// <summary>A window that another part of the editor has filled.</summary>
+    /// <summary>Shows a popup in place of the one that is open.</summary>
     public void Show(PopupType kind, Popup popup)
     {
         Hide(atOnce: true);
@@ -66,7 +66,7 @@ public sealed class EditorPopups : QuorBase
         };
         popup.TakesKeys = true;
         popup.Show();
-        // Nobody agrees by a key that was meant for the level.
+        // Don't focus an answer of the agreement: a key meant for the level would accept it.
         if (kind != PopupType.CopyrightWarning) popup.FocusNext();
     }
 

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The editor's own preferences: switches, each kept as soon as it is turned.</summary>
+/// <summary>The editor's preferences. Each switch takes effect immediately.</summary>
 public sealed class EditorPreferencesMenu : QuorBase
 {
     private Popup popup = null!;

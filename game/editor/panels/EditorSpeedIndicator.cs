@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The speed of play with Control held, and the wheel changes it.</summary>
+/// <summary>The speed of playtests started with Control. Shown while Control is held; the mouse wheel then changes it.</summary>
 public sealed class EditorSpeedIndicator : QuorBase
 {
     private const int Step = 10, MostPercent = 1000;
@@ -17,7 +17,7 @@ public sealed class EditorSpeedIndicator : QuorBase
         return made;
     }
 
-    /// <summary>The settings change the speed too.</summary>
+    /// <summary>The speed may have been changed in the settings.</summary>
     public override void OnEnable() => UpdatePercentText(Persistence.shortcutPlaySpeed);
 
     public void MoreSpeed() => ShiftSpeed(1);

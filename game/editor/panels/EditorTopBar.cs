@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The bar above the level: its file, play, the lock of the path, settings and the way out.</summary>
+/// <summary>The bar above the level, with the file menu, the play buttons, the lock of the path, settings and exit.</summary>
 public sealed class EditorTopBar : QuorBase
 {
     private const float Height = 60, ButtonSize = 36, Margin = 44;
@@ -33,14 +33,14 @@ public sealed class EditorTopBar : QuorBase
     public void ShowFilePanel(bool show) => files.Show(show);
     public void ShowFileName(string name, bool isChanged) => files.ShowName(name, isChanged);
 
-    /// <summary>Without the way back to the start, play stands in the middle.</summary>
+    /// <summary>Shows the rewind button unless the preferences hide it. Without it, the play button is in the middle.</summary>
     public void PlacePlayButtons()
     {
         rewind.Object.SetActive(!Persistence.disableRewindButton);
         play.Object.RectTransform.AnchoredPosition = new Vector2(Persistence.disableRewindButton ? 0 : 24, 0);
     }
 
-    /// <summary>Each frame: play turns into pause, and a level of one tile has nothing to play.</summary>
+    /// <summary>Called each frame. The play button shows a pause icon during play, and needs at least two tiles.</summary>
     public void Refresh()
     {
         play.IsInteractable = lm.listFloors.Count > 1;

@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>The bar below the level: a button for each event that can be added, eleven to a page, in categories.</summary>
+/// <summary>
+/// The bar below the level, with a button for each event that can be added to a tile, in categories and pages of eleven.
+/// </summary>
 public sealed class EventsBar : QuorBase
 {
     public const int EventsInBar = 11;
@@ -35,11 +37,11 @@ public sealed class EventsBar : QuorBase
         RectTransform name = Widgets.Area(bar, "Name", Vector2.One, new Vector2(-NameInset, 0), new Vector2(NameWidth, TabSize));
         shownName = Widgets.Label(name, KitLook.TextSize, TextAlign.Right, Font.SemiBold);
         (shownName.Wraps, shownName.SmallestSize) = (false, KitLook.SmallestSize);
-        // It stands on the level, whatever that looks like.
+        // The name is drawn on the level, so it needs an outline to be readable on any background.
         (shownName.OutlineWidth, shownName.OutlineColor) = (2, Palette.Ink);
     }
 
-    /// <summary>Once the definitions are there: a button for each event in each of its categories.</summary>
+    /// <summary>Creates a button for each event in each of its categories, once the events' definitions are loaded.</summary>
     public void Init()
     {
         foreach (LevelEventCategory category in Enum.GetValues<LevelEventCategory>()) buttons[category] = [];
@@ -52,7 +54,7 @@ public sealed class EventsBar : QuorBase
         FillFavorites(editor.favoriteEvents);
     }
 
-    /// <summary>In the order of the definitions, whatever the order in which they became favourites.</summary>
+    /// <summary>Creates the buttons of the favourites, in the order of the definitions.</summary>
     public void FillFavorites(IReadOnlyCollection<LevelEventType> favorites)
     {
         foreach (LevelEventButton button in buttons[LevelEventCategory.Favorites]) button.Object.Destroy();
@@ -86,14 +88,14 @@ public sealed class EventsBar : QuorBase
     public bool HasUsable(LevelEventCategory category, bool isFirstTile) =>
         category == LevelEventCategory.Favorites || buttons[category].Exists(button => IsUsable(button, isFirstTile));
 
-    /// <summary>Marks the one type that is shown on the tiles.</summary>
+    /// <summary>Highlights the type to which the events on the tiles are filtered.</summary>
     public void ShowFilter(LevelEventType type)
     {
         foreach (List<LevelEventButton> all in buttons.Values)
             foreach (LevelEventButton button in all) button.ShowAsFiltered(button.type == type);
     }
 
-    /// <summary>Adds the events whose buttons carry the number on the shown page.</summary>
+    /// <summary>Adds the event whose button has this number on the current page.</summary>
     public void AddNumbered(int number)
     {
         foreach (LevelEventButton button in buttons[editor.currentCategory].ToArray())
@@ -101,14 +103,14 @@ public sealed class EventsBar : QuorBase
                 button.type);
     }
 
-    /// <summary>Counts only categories with an event that the selected tile may have.</summary>
+    /// <summary>Shows the category of a tab, counted from 1. Hidden tabs, without a usable event, don't count.</summary>
     public void ShowUsableCategory(int number)
     {
         LevelEventCategory[] usable = [.. buttons.Keys.Where(category => HasUsable(category, editor.selectedFirstFloor))];
         if (number <= usable.Length) editor.SetCategory(usable[number - 1], false);
     }
 
-    /// <summary>While the pointer is on an event; else the category's stands there.</summary>
+    /// <summary>Shows the name of the event under the pointer, in place of the category's.</summary>
     public void ShowName(LevelEventType type) => ShowName("editor." + type, Color.White);
     public void ShowCategoryName(LevelEventCategory category) => ShowName("editor." + category, Palette.Dim);
 

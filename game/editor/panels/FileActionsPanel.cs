@@ -1,11 +1,11 @@
 namespace Tessaroon;
 
-/// <summary>The name of the open file, and below it what can be done with files.</summary>
+/// <summary>The name of the open file, and the file menu that opens below it.</summary>
 public sealed class FileActionsPanel : QuorBase
 {
     private const int AboveInspectors = 10;
     private const float Width = 300, RowHeight = 52, SlideSeconds = 0.25f, Top = -64;
-    /// <summary>Of the open file's name: beyond it the bar has its buttons.</summary>
+    /// <summary>Maximum width of the file's name, so that it doesn't reach the play buttons, and the space around it.</summary>
     private const float MostNameWidth = 420, BeforeName = 44, AfterName = 38;
 
     private RectTransform sheet = null!, nameButton = null!;
@@ -32,11 +32,11 @@ public sealed class FileActionsPanel : QuorBase
         return panel;
     }
 
-    /// <summary>Over the open sheet, or over the name that opens it.</summary>
+    /// <summary>Whether the pointer is over the menu, or over the name that opens it.</summary>
     public bool IsUnderPointer =>
         EditorInput.CheckPointerInObject(sheet) || EditorInput.CheckPointerInObject(FileName.Transform.Parent!.Parent!);
 
-    /// <param name="isChanged">A star stands for what the file lacks.</param>
+    /// <param name="isChanged">Whether to add a star, which stands for unsaved changes.</param>
     public void ShowName(string name, bool isChanged)
     {
         RectTransform area = FileName.RectTransform;
@@ -47,7 +47,7 @@ public sealed class FileActionsPanel : QuorBase
         nameButton.SizeDelta = nameButton.SizeDelta with { X = BeforeName + width + AfterName };
     }
 
-    /// <summary>Slides out from under the bar.</summary>
+    /// <summary>Slides the menu out from under the bar, or back.</summary>
     public void Show(bool show)
     {
         if (IsOpen == show) return;
@@ -126,7 +126,7 @@ public sealed class FileActionsPanel : QuorBase
 
     private void NameRecent()
     {
-        // Its room is known only once the rows have their places.
+        // Arrange the rows first, because the name is shortened to the width of its row.
         sheet.Get<Layout>()!.Arrange();
         string path = Persistence.GetLastOpenedLevel();
         string keys = Combo(KeyCode.O, withShift: true);

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Adds an event to the selected tile. With Control it shows only events of its type on the tiles; the right button makes the
-/// type a favourite, or no longer one.
+/// Adds an event to the selected tile. With Control held, shows only events of its type on the tiles, or all again. A right click
+/// adds the type to the favourites or, among these, removes it.
 /// </summary>
 public sealed class LevelEventButton : QuorBase, IPointerTarget
 {
@@ -11,12 +11,12 @@ public sealed class LevelEventButton : QuorBase, IPointerTarget
     public Button button = null!;
     public Image icon = null!;
     public int page;
-    /// <summary>The number key that presses it, 1 to 11.</summary>
+    /// <summary>Number of the button on its page, 1 to 11. The keys 1 to 9 press the first nine.</summary>
     public int keyCode;
     public LevelEventType type;
     public LevelEventInfo info = null!;
 
-    /// <summary>The event may stand on the selected tile.</summary>
+    /// <summary>Whether the selected tile can have the event.</summary>
     public bool enableButton
     {
         get;

@@ -1,8 +1,9 @@
 namespace Tessaroon;
 
 /// <summary>
-/// What applies while a level is tried: difficulty, autoplay with its mascot, no-fail, any number of keys. While it plays, the
-/// mascot stays and can be clicked; of the others one sees which are on, and beside them how one gets back to editing.
+/// The settings of a playtest: difficulty, autoplay (the mascot), no-fail, and whether any number of keys may be used. During
+/// play, only the mascot can be clicked. The difficulty is replaced by a button that leads back to editing, and the other
+/// switches are only shown if they are on.
 /// </summary>
 public sealed class PlaySwitches : QuorBase
 {
@@ -40,8 +41,9 @@ public sealed class PlaySwitches : QuorBase
     }
 
     /// <summary>
-    /// Where the difficulty stands while nothing plays. A click on the words leads back, one beside them is a press. Longer ones are
-    /// written smaller: the second click of a double one must not miss the bar and fall on the level.
+    /// Adds the button that leads back to editing, in the place of the difficulty. It is only as large as its text, because
+    /// clicks beside it count as presses. Long texts are shrunk, so that the second click of a double click hits the bar, not the
+    /// level behind it.
     /// </summary>
     private static SceneObject AddWayBack(RectTransform bar)
     {
@@ -59,7 +61,7 @@ public sealed class PlaySwitches : QuorBase
         return area.Object;
     }
 
-    /// <summary>While a level plays, what would change its run cannot be clicked.</summary>
+    /// <summary>Enables the switches for editing. During play they are disabled, because they would change the run.</summary>
     public void SetChangeable(bool changeable)
     {
         difficulty.SetChangeable(changeable);
@@ -68,7 +70,7 @@ public sealed class PlaySwitches : QuorBase
         Show();
     }
 
-    /// <summary>A switch was turned: shows it and sounds.</summary>
+    /// <summary>Called after a switch was turned on or off. Updates the switches and plays a sound.</summary>
     public void Turned(bool isOn)
     {
         Show();
@@ -76,7 +78,7 @@ public sealed class PlaySwitches : QuorBase
             isOn ? SfxSound.ModifierActivate : SfxSound.ModifierDeactivate, MixerGroup.InterfaceParent);
     }
 
-    /// <summary>After any of them was switched.</summary>
+    /// <summary>Updates the switches. Called after any setting of the playtest has changed.</summary>
     public void Show()
     {
         ShowState(noFail, controller.noFail);

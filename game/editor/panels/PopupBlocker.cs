@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Lies under small floating popups: a click beside the topmost closes it and nothing else.</summary>
+/// <summary>An invisible layer under small popups. A click outside the topmost popup closes it and does nothing else.</summary>
 public sealed class PopupBlocker : Component
 {
     private const int FirstOrder = 30000;
@@ -16,7 +16,7 @@ public sealed class PopupBlocker : Component
         Widgets.Plate(area, Color.Clear, 0);
         sheet = area.Add<Button>();
         sheet.TakesFocus = false;
-        // The second of a double click: the first has opened the popup.
+        // Ignore the second click of a double click, because the first one has opened the popup.
         sheet.Clicked += () =>
         {
             if (!Interface.IsSecondClick) Pop();
@@ -24,7 +24,7 @@ public sealed class PopupBlocker : Component
         area.Object.SetActive(false);
     }
 
-    /// <summary>Gives the order in which the popup lies just above the blocker.</summary>
+    /// <summary>Returns the sorting order that places the popup just above the blocker.</summary>
     public int Push(Action close)
     {
         closing.Add(close);

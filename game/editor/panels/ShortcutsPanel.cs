@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The help that lists every key of the editor, made from the table that the keys work by.</summary>
+/// <summary>The list of the editor's keyboard shortcuts, generated from the table of keys.</summary>
 public sealed class ShortcutsPanel : QuorBase
 {
     private const float TabWidth = 150, TabHeight = 40, LineHeight = 34;
@@ -35,13 +35,13 @@ public sealed class ShortcutsPanel : QuorBase
         {
             pages[i].Tab.Colors = i == index ? KitLook.Chosen : Widgets.ButtonColors;
             pages[i].Tab.Label!.Color = i == index ? Palette.Ink : Color.White;
-            // With its bar, which lies beside it.
+            // The parent also contains the page's scroll bar.
             pages[i].Page.Transform.Parent!.Object.SetActive(i == index);
             pages[i].Page.scrollRect.Offset = Vector2.Zero;
         }
     }
 
-    /// <summary>Commands with two keys share a line; a third key takes the place of the second.</summary>
+    /// <summary>Adds a shortcut. A command's second key shares its line; a third one replaces the second.</summary>
     private static void Take(List<EditorConstants.EditorKeyShortcut> section, string description, EditorKeybind keybind)
     {
         int place = section.FindIndex(line => line.key == description);

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A small panel that slides in under the bar of the editor, and out again.</summary>
+/// <summary>A small panel that slides in below the editor's top bar.</summary>
 public sealed class SidePanel : Component
 {
     private const float SlideSeconds = 0.25f, Top = -72;
@@ -8,7 +8,7 @@ public sealed class SidePanel : Component
     public RectTransform Area => Object.RectTransform;
     public bool IsOpen { get; private set; }
 
-    /// <param name="place">Along the upper edge: 0 is left, 1 is right.</param>
+    /// <param name="place">Position along the upper edge: 0 is left, 1 is right.</param>
     public static SidePanel Make(Transform parent, string name, float place, Vector2 size)
     {
         RectTransform area = Widgets.Area(parent, name, new Vector2(place, 1), new Vector2(0, size.Y), size);
@@ -28,6 +28,6 @@ public sealed class SidePanel : Component
                 Object.SetActive(IsOpen));
     }
 
-    /// <summary>A click beside an open panel closes it.</summary>
+    /// <summary>Whether the pointer is over the panel. Clicks elsewhere close it.</summary>
     public bool IsUnderPointer => EditorInput.CheckPointerInObject(this);
 }

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Says what a click does while a decoration waits for its tile.</summary>
+/// <summary>Asks the player to click a tile, while one is being picked for a decoration.</summary>
 public sealed class TilePickNote : QuorBase
 {
     private const float Height = 48, ShownY = 112, SlideSeconds = 0.3f;

@@ -14,7 +14,7 @@ public sealed partial class scnEditor
 
     public void ToggleShortcutsPanel() => ShowShortcutsPanel(!shortcutsPanel.Side.IsOpen);
 
-    /// <summary>What makes room for the help comes back after it.</summary>
+    /// <summary>Shows or hides the list of shortcuts. Inspectors closed to make room for it are reopened afterwards.</summary>
     public void ShowShortcutsPanel(bool show)
     {
         if (show == shortcutsPanel.Side.IsOpen) return;
@@ -28,7 +28,7 @@ public sealed partial class scnEditor
         }
         else
         {
-            // Meanwhile keys may have selected several tiles, or none.
+            // By now, several tiles may be selected, or none. Then there are no events to show.
             bool hasEvents = SelectionIsSingle() || !SelectionDecorationIsEmpty();
             foreach (InspectorPanel panel in inspectorsBeforeHelp)
                 if (hasEvents || !panel.floorPanel) panel.ShowInspector(true);
@@ -90,7 +90,7 @@ public sealed partial class scnEditor
         else propertyHelp.Hide();
     }
 
-    /// <summary>A press beside an open panel closes it.</summary>
+    /// <summary>Called when the mouse is pressed. Closes all panels that aren't under the pointer.</summary>
     private void CloseFloatingPanels()
     {
         if (!topBar.IsPointerOverFiles) ShowFileActionsPanel(false);

@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>How the editor speaks to its user: news, failures, questions.</summary>
+/// <summary>Shows notifications, error messages and questions.</summary>
 public sealed partial class scnEditor
 {
-    /// <summary>Something lies over the level that has to be closed first.</summary>
+    /// <summary>Whether a window, popup or picker is open, which must be closed before the level can be edited.</summary>
     private bool IsWindowOpen =>
         Popup.HasKeys || popups.IsShowing || notifications.IsWindowOpen || prefsMenu.IsOpen || particleEditor.IsOpen
         || colorPickerPopup.IsOpen || gradientEditorPopup.IsOpen || componentsSheet.IsOpen;
@@ -13,7 +13,7 @@ public sealed partial class scnEditor
     {
         if (!show)
         {
-            // Some need an answer: neither Escape nor a level that opens takes them away.
+            // Some questions need an answer. Neither Escape nor opening a level closes them.
             bool needsAnswer = popups.Kind is PopupType.CopyrightWarning or PopupType.UnsavedBackup && popupType != popups.Kind;
             if (!needsAnswer) popups.Hide(skipAnim);
             return;
@@ -42,7 +42,7 @@ public sealed partial class scnEditor
     public void ShowNotificationPopup(string text, NotificationAction[] actions, string title = "") =>
         notifications.ShowWindow(text, title, actions);
 
-    /// <summary>A file beside the level, or wherever the player wanted it.</summary>
+    /// <summary>Reports that a file other than the open level couldn't be written.</summary>
     internal void TellWritingFailed(string file, Exception error) =>
         ShowNotificationPopup(QelString.Get("editor.notification.writingFailed",
             ("file", file), ("reason", QelString.Get(SafeFile.TroubleOf(error)))));
@@ -60,7 +60,7 @@ public sealed partial class scnEditor
         Persistence.Save();
         ShowEventPicker(true);
         settingsPanel.ShowInspector(true);
-        // The ring of keys around the tile shows new players how to build a path.
+        // Select a tile: the ring of keys around it shows new players how to build a path.
         if (SelectionIsEmpty() && SelectionDecorationIsEmpty()) SelectFirstFloor();
     }
 

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Which decorations are selected: clicked in the view or in their list, alone or with Shift and Control.</summary>
+/// <summary>Selects decorations that are clicked in the view or in their list, and adds more with Shift or Control.</summary>
 public sealed partial class scnEditor
 {
     public readonly List<LevelEvent> selectedDecorations = [];
@@ -12,7 +12,7 @@ public sealed partial class scnEditor
 
     public bool SelectionDecorationIsEmpty() => selectedDecorations.Count == 0;
     public bool SelectionDecorationIsSingle() => selectedDecorations.Count == 1;
-    /// <summary>Keys that lead to another decoration are its own, unless its panel is folded away.</summary>
+    /// <summary>Whether Home and End select decorations: one must be selected already, and their list must be visible.</summary>
     public bool IsListOfDecorationsAsked =>
         settingsPanel.showInspector && !SelectionDecorationIsEmpty() && propertyControlDecorationsList.OrNull() is { IsAwake: true };
 
@@ -23,8 +23,8 @@ public sealed partial class scnEditor
             SelectDecoration(source, jumpToDecoration, showPanel, ignoreDeselection, ignoreAdjustRect);
     }
 
-    /// <param name="ignoreDeselection">Adds it to the selection whatever keys are held.</param>
-    /// <param name="ignoreAdjustRect">Leaves the list where it is scrolled to.</param>
+    /// <param name="ignoreDeselection">Whether to add the decoration to the selection, whatever keys are held.</param>
+    /// <param name="ignoreAdjustRect">Whether the list keeps its scroll position.</param>
     public void SelectDecoration(LevelEvent levelEvent, bool jumpToDecoration = true, bool showPanel = true,
         bool ignoreDeselection = false, bool ignoreAdjustRect = false)
     {
@@ -44,7 +44,7 @@ public sealed partial class scnEditor
         if (jumpToDecoration && !Persistence.disableCameraDecorationFocus) MoveCameraToDecoration(levelEvent);
         customLevel.decManager.ShowSelectionBorders(levelEvent, true);
         UpdateDecorationHandles();
-        // First, since the list gives up a selected tile, and the inspector with it.
+        // Update the list first, because it deselects the selected tile, which also hides the inspector.
         ShowInDecorationsList(levelEvent, scroll: !ignoreAdjustRect);
         if (showPanel)
         {
@@ -54,8 +54,8 @@ public sealed partial class scnEditor
         selectingFloorID = false;
     }
 
-    /// <summary>Adds any number of them at once. Neither the view nor the inspector follows.</summary>
-    /// <param name="ignoreAdjustRect">Leaves the list where it is scrolled to.</param>
+    /// <summary>Adds several decorations to the selection, without moving the view or showing them in the inspector.</summary>
+    /// <param name="ignoreAdjustRect">Whether the list keeps its scroll position.</param>
     public void SelectDecorations(IReadOnlyList<LevelEvent> several, bool ignoreAdjustRect = false)
     {
         using var scope = new SaveStateScope(this, clearRedo: false, dataHasChanged: false);
@@ -106,7 +106,7 @@ public sealed partial class scnEditor
         decHandles.Setup(SelectionDecorationIsSingle() ? selectedDecorations[0] : null);
     }
 
-    /// <summary>The list tells of a selected row: tiles and decorations are not selected together by a plain click.</summary>
+    /// <summary>Called when a decoration is selected. Tiles and decorations can't be selected together.</summary>
     private void OnDecorationSelected(LevelEvent decorationEvent)
     {
         DeselectFloors();

@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Taking tiles out of the path: one, a range, or all before or after the selection.</summary>
+/// <summary>Deletes tiles: one, a range, or all before or after the selection.</summary>
 public sealed partial class scnEditor
 {
-    /// <summary>The tile's events go with it; its decorations stay and belong to the tile that takes its place.</summary>
+    /// <summary>Deletes a tile and its events. Its decorations move to the tile that takes its place.</summary>
     public bool DeleteFloor(int sequenceIndex, bool remakePath = true)
     {
         if (lockPathEditing) return false;
@@ -14,7 +14,7 @@ public sealed partial class scnEditor
         return isDeleted;
     }
 
-    /// <param name="backspace">The selected tile goes; else the one after it.</param>
+    /// <param name="backspace">Whether to delete the selected tile, or else the one after it.</param>
     public void DeleteSingleSelection(bool backspace = true)
     {
         if (lockPathEditing || SelectionIsEmpty()) return;
@@ -45,7 +45,7 @@ public sealed partial class scnEditor
         SelectFloor(floors[selected], true);
     }
 
-    /// <summary>The selected tile goes too: what came after it now follows the start tile.</summary>
+    /// <summary>Deletes the selected tile and all before it, except the start tile.</summary>
     public void DeletePrecedingFloors()
     {
         if (lockPathEditing || SelectionIsEmpty() || selectedFirstFloor) return;
@@ -55,7 +55,7 @@ public sealed partial class scnEditor
         SelectFloor(floors[0], true);
     }
 
-    /// <summary>Tiles in a row, with their events. Their decorations go to the tile that takes the place of the first.</summary>
+    /// <summary>Deletes a range of tiles and their events. Their decorations move to the tile that takes its place.</summary>
     private bool TakeOut(int first, int last)
     {
         int count = last - first + 1;
@@ -71,7 +71,7 @@ public sealed partial class scnEditor
         return true;
     }
 
-    /// <summary>Pictures that an event brings or takes away are loaded again.</summary>
+    /// <summary>Marks pictures as outdated if adding or removing the event affects them.</summary>
     private void MarkPictures(LevelEvent evnt)
     {
         refreshBgSprites |= EventHasBackgroundSprite(evnt);

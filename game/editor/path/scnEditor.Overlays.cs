@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// What only the editor draws over the tiles: lines to where tiles were moved from, numbers, holds, planet guides.
+/// Draws over the tiles: lines that show how events move the path, tile numbers, holds, and guides for several planets.
 /// </summary>
 public sealed partial class scnEditor
 {
@@ -21,7 +21,7 @@ public sealed partial class scnEditor
         floorConnectorGOs.Clear();
     }
 
-    /// <summary>A chain of lines for each tile that events moved, from where it would stand.</summary>
+    /// <summary>Draws a line for each event that moves the path, starting where the tile would be without it.</summary>
     public void DrawFloorOffsetLines()
     {
         ClearAllFloorOffsets();
@@ -78,7 +78,7 @@ public sealed partial class scnEditor
         ScrollConnectors();
     }
 
-    /// <summary>The lines flow for ever, a unit a second.</summary>
+    /// <summary>Animates the lines endlessly, by passing the time in seconds to their shader.</summary>
     private void ScrollConnectors()
     {
         Tweens.Kill(lineMaterial);

@@ -6,7 +6,7 @@ public sealed partial class scnEditor
     private const string SelectedColorTweenId = "selectedColorTween", FlashTweenId = "copyFlashTween";
     private const float PulseSeconds = 1, FlashSeconds = 0.3f;
 
-    /// <param name="opacity">Below 1 the tile's own colour shows through: the tile is remembered, not selected.</param>
+    /// <param name="opacity">Below 1, the tile's own colour shows through, for a tile that isn't selected any more.</param>
     public void ShowSelectedColor(scrFloor floor, float opacity)
     {
         FloorRenderer tile = floor.floorRenderer;
@@ -33,7 +33,7 @@ public sealed partial class scnEditor
 
     public void ShowDeselectedColor(scrFloor floor) => floor.SetColor(floor.floorRenderer.deselectedColor);
 
-    /// <summary>All together; those that flashed before are done with it.</summary>
+    /// <summary>Flashes all these tiles together, and ends an earlier flash.</summary>
     public void FlashTiles(List<scrFloor> tiles)
     {
         Tweens.Kill(FlashTweenId, complete: true);

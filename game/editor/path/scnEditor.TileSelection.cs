@@ -1,14 +1,14 @@
 namespace Tessaroon;
 
-/// <summary>Which tiles are selected, and what follows a change of it.</summary>
+/// <summary>Selects tiles, and updates the interface when the selection changes.</summary>
 public sealed partial class scnEditor
 {
-    /// <summary>A tile this close to the middle of the view is in sight.</summary>
+    /// <summary>The view doesn't move to a selected tile that is this close to its centre.</summary>
     private const float CameraJumpDistance = 3;
 
-    /// <summary>Always neighbours, in the order of the path: what deletes or turns them takes all from the first to the last.</summary>
+    /// <summary>A range without gaps, in the order of the path. Deleting and turning tiles rely on this.</summary>
     public readonly List<scrFloor> selectedFloors = [];
-    /// <summary>The other end of a range selection.</summary>
+    /// <summary>The tile from which a range was selected.</summary>
     public scrFloor? multiSelectPoint;
     public scrFloor? lastSelectedFloor;
     private int lastSelectedFloorsCount;
@@ -32,7 +32,7 @@ public sealed partial class scnEditor
         selectingFloorID = false;
     }
 
-    /// <param name="setSelectPoint">Whether the range grows from its first tile from now on.</param>
+    /// <param name="setSelectPoint">Whether the start tile becomes the fixed end of the range.</param>
     public void MultiSelectFloors(scrFloor startFloor, scrFloor endFloor, bool setSelectPoint = false)
     {
         bool isAlone = floors.Count == 1;
@@ -61,14 +61,14 @@ public sealed partial class scnEditor
     public scrFloor? NextFloor(scrFloor floor) => floors.ElementAtOrDefault(floors.IndexOf(floor) + 1);
     public scrFloor? PreviousFloor(scrFloor floor) => floors.ElementAtOrDefault(floors.IndexOf(floor) - 1);
 
-    /// <summary>From the anchor, or the one selected tile, to an end of the path.</summary>
+    /// <summary>Selects everything from the fixed end of the selection to the first or last tile of the path.</summary>
     public void SelectTo(scrFloor end)
     {
         if (SelectionIsSingle()) MultiSelectFloors(selectedFloors[0], end, setSelectPoint: true);
         else if (!SelectionIsEmpty()) MultiSelectFloors(end, Anchor);
     }
 
-    /// <summary>Moves the end of the range that is not anchored.</summary>
+    /// <summary>Moves the free end of the selected range.</summary>
     public void MoveSelection(int step)
     {
         if (SelectionIsEmpty()) return;
@@ -80,7 +80,7 @@ public sealed partial class scnEditor
         if (end != moving) MultiSelectFloors(floors[end], floors[anchor]);
     }
 
-    /// <summary>The fixed end of the range; one that undo brought back has its first tile.</summary>
+    /// <summary>The fixed end of the range: the last tile if the range was selected from there, otherwise the first.</summary>
     private scrFloor Anchor => multiSelectPoint.Exists() && multiSelectPoint == selectedFloors[^1] ? multiSelectPoint : selectedFloors[0];
 
     public void DeselectFloors(bool skipSaving = false)
@@ -93,7 +93,7 @@ public sealed partial class scnEditor
         UpdateSelectedFloor();
     }
 
-    /// <summary>Clears the list and its highlight, and nothing else.</summary>
+    /// <summary>Clears the selection and its highlight, without updating the interface.</summary>
     public void DeselectAllFloors()
     {
         Tweens.Kill(SelectedColorTweenId);
@@ -101,7 +101,7 @@ public sealed partial class scnEditor
         selectedFloors.Clear();
     }
 
-    /// <summary>Notices a change of the selection, each frame and after each operation.</summary>
+    /// <summary>Updates the interface if the selection has changed. Called each frame and after each change.</summary>
     public void UpdateSelectedFloor()
     {
         if (selectedFloors.Count == lastSelectedFloorsCount
@@ -129,11 +129,11 @@ public sealed partial class scnEditor
         tileButtons.Show(isSingle ? selectedFloors[0] : null);
         ShowEventPicker(true);
         ClearPopupBlocker();
-        // Keys go on with the path, also if a field had the focus.
+        // Take the focus away from any field, so that keys add tiles.
         DeselectAnyUIObject();
     }
 
-    /// <summary>Rebuilt tiles have lost the colour of the selection.</summary>
+    /// <summary>Highlights the selected tiles again after they were rebuilt.</summary>
     private void ShowSelectionAgain()
     {
         selectedFloors.RemoveAll(static floor => !floor.Exists());

@@ -1,19 +1,19 @@
 namespace Tessaroon;
 
-/// <summary>Adding tiles after the selected one. Tile k is described by entry k - 1 of the path; tile 0 has none.</summary>
+/// <summary>Adds tiles after the selected one. Tile k is described by entry k - 1 of the path; tile 0 has no entry.</summary>
 public sealed partial class scnEditor
 {
-    /// <summary>No path letter: the angle counts as it is.</summary>
+    /// <summary>Passed instead of a path letter if only the angle counts.</summary>
     public const char NoPathLetter = '\u00A3';
     private const string RelativeLetters = "5678";
-    /// <summary>More than rounding, less than anybody draws.</summary>
+    /// <summary>Angles closer than this are the same direction: the difference is only rounding, not intended.</summary>
     private const float SameDirectionDeg = 0.001f;
 
     public bool lockPathEditing;
 
     public bool isOldLevel => levelData.isOldLevel;
 
-    /// <summary>The common way of keys and buttons: levels with a path of letters take the letter, others its angle.</summary>
+    /// <summary>Adds a tile for a key or button. Old levels store the letter, others an angle.</summary>
     public void CreateFloorWithCharOrAngle(float angle, char character, bool pulseFloorButtons = true, bool fullSpin = false)
     {
         if (lockPathEditing) return;
@@ -27,8 +27,10 @@ public sealed partial class scnEditor
         else CreateFloor(angle, pulseFloorButtons, fullSpin);
     }
 
-    /// <summary>Adds a tile in a direction; straight back takes the selected tile away instead.</summary>
-    /// <param name="fullSpin">Adds a tile even straight back.</param>
+    /// <summary>
+    /// Adds a tile. A direction straight back deletes the selected tile instead, unless that is a midspin or a full turn.
+    /// </summary>
+    /// <param name="fullSpin">Whether to add a tile even straight back.</param>
     public void CreateFloor(float angle, bool pulseFloorButtons = true, bool fullSpin = false)
     {
         if (!CanAddTile(fullSpin)) return;
@@ -67,26 +69,26 @@ public sealed partial class scnEditor
         !RelativeLetters.Contains(direction)
         && FloorPointsBackwards(from, scrLevelMaker.GetAngleFromFloorCharDirection(direction));
 
-    /// <summary>On such a tile the way straight back is a way on.</summary>
+    /// <summary>Whether the path leaves the tile the way it came. Then a tile can be added straight back.</summary>
     public bool FloorIsMidspinOr360(scrFloor floor) =>
         Math.Abs(Math.IEEERemainder(floor.exitangle - floor.entryangle, scrMisc.TwoPi)) < 0.001;
 
-    /// <summary>The direction from a tile to the one before it, as levels write angles.</summary>
+    /// <summary>The direction from a tile to the previous one, in degrees as in level files.</summary>
     private static float OppositeAngleDeg(scrFloor floor) => 90 - float.RadiansToDegrees((float)floor.entryangle);
 
-    /// <summary>Keeps events and decorations on their tiles while tiles before them come or go.</summary>
+    /// <summary>Keeps events and decorations on their tiles when earlier tiles are added or deleted.</summary>
     internal void OffsetFloorIDsInEvents(int startFloorID, int offset)
     {
         foreach (LevelEvent evnt in events)
             if (evnt.floor > startFloorID) evnt.floor += offset;
-        // A decoration numbered one beyond the path waits for the tile that takes a deleted one's place, and this is it.
+        // Decorations of a deleted last tile keep its number, so they belong to the tile that is now added there.
         bool growsAtEnd = offset > 0 && startFloorID == PathLength;
         foreach (LevelEvent decoration in decorations)
             if (decoration.floor > startFloorID && !growsAtEnd) decoration.floor += offset;
         lm.editedTile = Math.Min(startFloorID, startFloorID + offset);
     }
 
-    /// <summary>In steps, which is also the last tile's number.</summary>
+    /// <summary>Number of entries of the path, which is also the number of the last tile.</summary>
     private int PathLength => isOldLevel ? levelData.pathData.Length : levelData.angleData.Count;
 
     private bool CanAddTile(bool fullSpin) => SelectionIsSingle() && !(fullSpin && selectedFloors[0].seqID == 0);
@@ -108,7 +110,9 @@ public sealed partial class scnEditor
         MoveCameraToFloor(floors[tile - 1]);
     }
 
-    /// <summary>In levels with a path of letters, events that count tiles from the start keep naming the same ones.</summary>
+    /// <summary>
+    /// Events of old levels may refer to tiles by their number. Updates these numbers, so that they still mean the same tiles.
+    /// </summary>
     private void ShiftTileReferences(int after, int offset)
     {
         foreach (LevelEvent evnt in events)

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Mirrors and turns tiles: only their directions change, what they carry stays as it is.</summary>
+/// <summary>Mirrors and rotates tiles. Only their directions change, not their events and decorations.</summary>
 public sealed partial class scnEditor
 {
     public void FlipFloor(scrFloor floor, bool horizontal, bool remakePath = true) => Redirect(floor, remakePath,

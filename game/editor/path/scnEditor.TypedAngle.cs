@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Tessaroon;
 
-/// <summary>Tiles at an angle that is typed: the angle between the way in and the way on, 180 going straight.</summary>
+/// <summary>Adds tiles at a typed angle between the way in and the way out: 180 is straight ahead.</summary>
 public sealed partial class scnEditor
 {
     private const float LeastAngleDeg = 0.01f;
 
-    /// <summary>The typed angle counts from the right, not from the selected tile.</summary>
+    /// <summary>Whether the typed angle is measured as if the path came from the left, whatever its real direction.</summary>
     public bool useAbsoluteArbitraryAngle;
 
     public void SwitchArbitraryMode() => useAbsoluteArbitraryAngle = !useAbsoluteArbitraryAngle;
@@ -17,11 +17,11 @@ public sealed partial class scnEditor
     public void CreateArbitraryFloor()
     {
         if (ReadTypedTurn() is not { } turn) return;
-        // Without whole turns: the sum of many tiles could be the number that means a midspin.
+        // Remove whole turns, because the sum of many angles could be the number that stands for a midspin.
         CreateFloorWithCharOrAngle((turn + DirectionOf(selectedFloors[0])) % 360, NoPathLetter);
     }
 
-    /// <summary>A tile at the typed angle and a midspin behind it.</summary>
+    /// <summary>Adds a tile at the typed angle, followed by a midspin.</summary>
     public void CreateArbitraryMidspin()
     {
         if (ReadTypedTurn() is not { } turn) return;
@@ -33,7 +33,7 @@ public sealed partial class scnEditor
         CreateFloorWithCharOrAngle(scrLevelMaker.midSpinAngle, '!', fullSpin: true);
     }
 
-    /// <summary>Writes back what it has understood; null when that is nothing.</summary>
+    /// <summary>Reads the typed angle and displays the result. Null, and an empty field, if it can't be read.</summary>
     internal float? ReadTypedAngle()
     {
         bool isRead = TryReadAngle(tileButtons.TypedAngle, out float value);
@@ -41,7 +41,7 @@ public sealed partial class scnEditor
         return isRead ? value : null;
     }
 
-    /// <summary>A number, or a sum such as 90+45.</summary>
+    /// <summary>Reads a number or a calculation such as 90+45.</summary>
     private static bool TryReadAngle(string text, out float angleDeg)
     {
         bool isRead = float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out angleDeg)
@@ -51,7 +51,7 @@ public sealed partial class scnEditor
         return isRead;
     }
 
-    /// <summary>How far the path turns, in the direction of play; null when nothing usable is typed.</summary>
+    /// <summary>How far the path turns at the selected tile; null if there is no usable angle.</summary>
     private float? ReadTypedTurn()
     {
         if (isOldLevel || !SelectionIsSingle()) return null;
@@ -62,7 +62,7 @@ public sealed partial class scnEditor
     private float DirectionOf(scrFloor floor) => useAbsoluteArbitraryAngle ? 0 : DirectionInto(floor);
 
     /// <summary>
-    /// In degrees, how the path comes to a tile: to the first one from the left, and a midspin sends it back where it came from.
+    /// The direction in which the path enters a tile, in degrees: to the right for the first, and reversed by a midspin.
     /// </summary>
     internal static float DirectionInto(scrFloor floor) => floor.floatDirection switch
     {

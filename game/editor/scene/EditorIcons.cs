@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The drawings of events and their categories; one without a drawing has none.</summary>
+/// <summary>Icons of events and their categories; null for those without a drawing.</summary>
 internal static class EditorIcons
 {
     public static Sprite? OfEvent(LevelEventType type) => Find("events/" + type);

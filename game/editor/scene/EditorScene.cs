@@ -41,7 +41,7 @@ public static class EditorScene
         editor.tileButtons = new SceneObject("Tile Buttons").Add<TileButtons>();
     }
 
-    /// <summary>Each region fills its part of the screen by itself.</summary>
+    /// <summary>Adds a region that covers the screen and places its widgets itself.</summary>
     private static T Region<T>(RectTransform root, string? name = null) where T : Component, new() =>
         Widgets.Filling(root, name ?? typeof(T).Name).Add<T>();
 }

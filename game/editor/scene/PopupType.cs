@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The editor's questions and warnings, one layout each.</summary>
+/// <summary>The editor's questions, warnings and dialogs.</summary>
 public enum PopupType
 {
     SaveBeforeSongImport, SaveBeforeImageImport, SaveBeforeVideoImport, SaveBeforeLevelExport, ExportLevel,

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Wraps every change of the editor: the outermost one records one undo step, those within record nothing. Use it with
-/// <c>using</c>, since one left open ends all recording.
+/// Wraps every change made in the editor. The outermost scope records one undo step, nested ones record nothing. Use it with
+/// <c>using</c>, because a scope that stays open stops all recording.
 /// </summary>
 public sealed class SaveStateScope : IDisposable
 {

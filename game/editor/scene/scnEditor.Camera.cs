@@ -1,18 +1,18 @@
 namespace Tessaroon;
 
-/// <summary>Looking around: zoom, and short moves to what was selected. The game's camera is the editor's view.</summary>
+/// <summary>Zooms the view and moves it to selected tiles and decorations. The editor uses the game's camera.</summary>
 public sealed partial class scnEditor
 {
     private const float MinZoom = 0.5f, MaxZoom = 15, ZoomSeconds = 0.1f, JumpSeconds = 0.4f, SelectSeconds = 0.3f;
-    /// <summary>Of the zoom factor, for a step of the wheel.</summary>
+    /// <summary>Change of the zoom factor per step of the mouse wheel.</summary>
     private const float ScrollSpeed = 0.3f;
 
     public Camera camera = null!;
-    /// <summary>The zoom that the view is on its way to.</summary>
+    /// <summary>The zoom factor that the camera is approaching.</summary>
     public float camUserSizeMultiplier = 1;
     private Tween? anchorZoomTween;
 
-    /// <param name="anchorAtPointer">What lies under the pointer stays there; only while editing.</param>
+    /// <param name="anchorAtPointer">Whether the point under the pointer stays in place. Ignored during play.</param>
     public void ZoomCamera(float delta, bool anchorAtPointer, bool instant)
     {
         camUserSizeMultiplier = Math.Clamp(camUserSizeMultiplier - ScrollSpeed * delta, MinZoom, MaxZoom);
@@ -31,11 +31,11 @@ public sealed partial class scnEditor
 
     public void GoToDecoration(LevelEvent levelEvent) => MoveCameraToDecoration(levelEvent);
 
-    /// <summary>To where it stands when the camera is at the start of its parallax; one on the screen is in sight already.</summary>
+    /// <summary>Centres the decoration, whatever its parallax, unless it is fixed to the screen and always in view.</summary>
     public void MoveCameraToDecoration(LevelEvent levelEvent)
     {
         if (scrDecorationManager.GetDecoration(levelEvent).OrNull() is not { IsOnScreen: false } decoration) return;
-        // One that cannot be seen has not gone along with the view.
+        // The positions of invisible decorations aren't updated when the view moves.
         decoration.UpdatePosition();
         Vector2 way = (camera.Transform.Position - decoration.parallax.posCamAtStart).xy() * decoration.ShareOfCameraWay;
         DoCameraJump((decoration.Transform.Position.xy() - way).WithZ(scrCamera.CameraZ));

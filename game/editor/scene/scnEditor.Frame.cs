@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>One frame of the editor: keys and mouse while it edits, Escape while it plays.</summary>
+/// <summary>Runs a frame of the editor: handles keys and mouse while editing, and Escape during play.</summary>
 [LateOrder(FrameOrders.LateTileMeshes)]
 public sealed partial class scnEditor
 {
@@ -35,7 +35,7 @@ public sealed partial class scnEditor
         RefreshTiles();
     }
 
-    /// <summary>What the frame's keys, clicks and widgets changed is rebuilt once, before anything is drawn.</summary>
+    /// <summary>Rebuilds what keys, clicks and panels have changed, once a frame and before it is drawn.</summary>
     public override void LateUpdate()
     {
         if (!initialized || !scnGame.instance.Exists()) return;
@@ -50,20 +50,20 @@ public sealed partial class scnEditor
         mascotCanvas.Enabled = !IsPauseMenuOpen && !QelC.noHud;
         uiController.canvas.Enabled = playMode;
         topBar.Refresh();
-        // The controller, which does this in play, sleeps while the level is edited.
+        // During play the controller does this, but it is disabled while the level is edited.
         FloorMesh.UpdateAllRequired();
     }
 
     public static void DeselectAnyUIObject() => Interface.Selected = null;
 
-    /// <summary>What scrolls there takes the wheel; over buttons in the level it zooms as elsewhere.</summary>
+    /// <summary>Whether the pointer is over a list, which the wheel scrolls. Over buttons in the level, it zooms.</summary>
     private static bool IsPointerOverList =>
         Interface.UnderPointer is [.., { } top] && top.Object.GetInParents<ScrollView>() != null;
 
     private void BackUpWhenDue()
     {
-        // On X11 the window library ends the program when a field opens after the input method was started anew. That is mended
-        // in its next package.
+        // Back up when a text field opens: on X11, the window library ends the program at that moment if the input method was
+        // restarted. The next version of its package fixes this.
         bool isAtRisk = DeviceInfo.Platform == Platform.Linux && TextField.IsAnyEdited && !TextField.WasAnyEdited;
         if (Time.RealNow <= backupTimer + BackupSeconds && !isAtRisk) return;
         backupTimer = Time.RealNow;

@@ -2,17 +2,17 @@ namespace Tessaroon;
 
 public sealed partial class scnEditor
 {
-    /// <summary>The editor as it was before a change: one step of undo.</summary>
-    /// <param name="level">Only kept when the step changes the level, not for selections alone.</param>
-    /// <param name="floorEventTypeIndex">Which event of its type the tile's inspector showed.</param>
+    /// <summary>The state of the editor before a change, for one undo step.</summary>
+    /// <param name="level">Null if the step only changes the selection.</param>
+    /// <param name="floorEventTypeIndex">Index of the shown event, among the tile's events of its type.</param>
     public sealed record LevelState(
         LevelMemory? level, int[] selectedFloors, int[] selectedDecorationIndices, LevelEventType settingsEventType,
         LevelEventType floorEventType, int floorEventTypeIndex)
     {
-        /// <summary>Since then, one after the other.</summary>
+        /// <summary>Saves to other places since this state, in order. Some may have renamed files.</summary>
         internal readonly List<FilesElsewhere> savesElsewhere = [];
 
-        /// <summary>A level of its own each time.</summary>
+        /// <summary>A new copy each time, with the files' current names; null if only the selection changes.</summary>
         public LevelData? data
         {
             get

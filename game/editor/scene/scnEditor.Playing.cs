@@ -1,47 +1,50 @@
 namespace Tessaroon;
 
-/// <summary>From editing to playing and back: one level, one set of tiles, looked at in two ways.</summary>
+/// <summary>Switches from editing to playing and back, with the same level and the same tiles.</summary>
 public sealed partial class scnEditor
 {
-    /// <summary>Further away than this, the view moves to where play stopped.</summary>
+    /// <summary>The view only moves to the tile where play stopped if that is farther away than this.</summary>
     private const float FollowDistance = 3;
     private const float FollowSeconds = 0.6f;
-    /// <summary>Played before the last tile: long enough to come in, short enough not to hear a long level's beginning each time.</summary>
+    /// <summary>If the last tile is selected, play starts this long before it: enough to join in, without a long wait.</summary>
     private const double SecondsBeforeEnd = 10;
 
     /// <summary>Factor on the song's pitch while playing in the editor.</summary>
     public float playbackSpeed = 1;
     /// <summary>The tile that was selected when play began.</summary>
     public int selectedFloorCached;
-    /// <summary>Another one where that was the last.</summary>
+    /// <summary>Index of the tile where play began: an earlier one if the last tile was selected.</summary>
     public int firstPlayedFloor;
-    /// <summary>Which of the tile's events the inspector opens again after play.</summary>
+    /// <summary>Index of the event that the inspector shows again after play, among the tile's events of its type.</summary>
     public int cacheSelectedEventIndex;
-    /// <summary>Autoplay missed a tile.</summary>
+    /// <summary>Whether the run failed although autoplay was on.</summary>
     public bool autoFailed;
-    /// <summary>Selected when play began, and again when it ends.</summary>
+    /// <summary>The decorations that were selected when play began. They are selected again afterwards.</summary>
     private List<LevelEvent> lastSelectedDecorations = [];
 
     public bool paused => controller.paused;
     public bool playMode => !paused;
-    /// <summary>All of a long one, unless play will begin at the first tile.</summary>
+    /// <summary>Whether play can begin. From a tile other than the first, a long song must be completely loaded.</summary>
     private bool isSongThere => !customLevel.isLoadingSong
         && !(customLevel.isReadingSong && (SelectionIsSingle() ? selectedFloors[0] : lastSelectedFloor.OrNull()) is { seqID: > 0 });
 
-    /// <summary>From the selected tile, or some way before the last one; with Control held at the speed kept for trying slowly.</summary>
+    /// <summary>
+    /// Plays from the selected tile or, if that is the last one, from some way before it. With Control held, plays at the speed
+    /// of the speed indicator.
+    /// </summary>
     public void Play()
     {
         if (floors.Count == 1 || playMode) return;
-        // Play writes none, and may last.
+        // No backups are written during play, which may take long.
         SaveBackup();
         bool isSlow = QelInput.holdingControl;
-        // Its file may have changed since the last run.
+        // The song's file may have changed since the last run.
         if (!customLevel.isLoadingSong) customLevel.ReloadSong(force: false);
         if (!isSongThere) StartRoutine(PlayWithSong(isSlow));
         else Play(isSlow);
     }
 
-    /// <summary>A run begun earlier would stay silent. Escape calls it off, as it ends a run.</summary>
+    /// <summary>Waits for the song, because a run without it would stay silent. Escape cancels this, as it ends a run.</summary>
     private IEnumerator<Wait?> PlayWithSong(bool isSlow)
     {
         int level = levelNumber;
@@ -72,7 +75,7 @@ public sealed partial class scnEditor
         Window.ShowsCursor = !Persistence.GetHideCursorWhilePlaying();
     }
 
-    /// <param name="clsToEditor">The editor takes over a level that the game was playing.</param>
+    /// <param name="clsToEditor">Whether the editor takes over a level that the game was playing.</param>
     public void SwitchToEditMode(bool clsToEditor = false)
     {
         ForgetRunModes();
@@ -90,7 +93,7 @@ public sealed partial class scnEditor
         ForgetRun();
     }
 
-    /// <summary>Stops play and puts the level back, without touching selection or view.</summary>
+    /// <summary>Stops play and resets the level, without changing the selection or moving the view.</summary>
     public void ResetScene(bool clsToEditor = false)
     {
         autoFailed = false;
@@ -102,7 +105,7 @@ public sealed partial class scnEditor
             UpdateSongAndLevelSettings();
         }
         customLevel.ResetScene();
-        // A pulse would stand still while the level is edited.
+        // Otherwise a camera pulse would stay frozen while the level is edited.
         controller.camy.setCamSizeInstant(controller.camy.camsizenormal);
         stale = Stale.Nothing;
         DrawOverlays(unfillHolds: true);
@@ -113,7 +116,7 @@ public sealed partial class scnEditor
 
     public void TogglePause(bool clsToEditor = false) => ResetScene(clsToEditor);
 
-    /// <summary>Whatever follows may still be called off: then one edits on.</summary>
+    /// <summary>Stops play before an action that can still be cancelled. In that case, the player continues to edit.</summary>
     public void PauseIfUnpaused()
     {
         if (playMode) SwitchToEditMode();
@@ -144,7 +147,7 @@ public sealed partial class scnEditor
         ShowNotification(QelString.Get("editor.notification.unlockKeyLimiter" + OnOrOff(enable)));
     }
 
-    /// <summary>The controller tells of each hit while a level plays in the editor.</summary>
+    /// <summary>Called for each press while a level plays in the editor.</summary>
     public void MascotBlink() => playSwitches.Mascot.Blink();
 
     private static string OnOrOff(bool isOn) => isOn ? "Enabled" : "Disabled";
@@ -167,14 +170,14 @@ public sealed partial class scnEditor
         return start.seqID < floors.Count - 1 ? start : TileBeforeEnd();
     }
 
-    /// <summary>Behind the last tile nothing is left to play, and whoever lays tiles has it selected.</summary>
+    /// <summary>Where to start if the last tile is selected, as it usually is while the path is being built.</summary>
     private scrFloor TileBeforeEnd()
     {
         double latest = floors[^1].entryTime - SecondsBeforeEnd;
         return floors.LastOrDefault(floor => floor.entryTime <= latest) ?? floors[0];
     }
 
-    /// <summary>Trying a level is no edit: the way back and forth stays as it was.</summary>
+    /// <summary>Clears selection and panels without recording a step: a playtest doesn't change the undo history.</summary>
     private void ClearForPlay()
     {
         using var scope = new SaveStateScope(this, skipSaving: true);
@@ -191,7 +194,7 @@ public sealed partial class scnEditor
     private void StopShow()
     {
         scrFlash.FlashKill();
-        // A run that was just about to begin would still show its planets.
+        // Otherwise a run that was about to begin would still show its planets.
         conductor.startMusicSequence?.Stop();
         conductor.KillAllSounds();
         conductor.Object.SetActive(false);

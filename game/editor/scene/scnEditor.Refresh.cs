@@ -1,21 +1,21 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Keeps what stands on the screen in step with the level. A change only marks what it touched; the work is done once, when
-/// something next reads the tiles, or before the frame is drawn.
+/// Keeps tiles, decorations and background up to date with the level. A change only marks them as outdated. They are rebuilt
+/// once, when something next reads the tiles, or before the frame is drawn.
 /// </summary>
 public sealed partial class scnEditor
 {
     private enum Stale { Nothing, Events, Path }
 
-    /// <summary>The level's background or decoration objects are made anew at the next frame.</summary>
+    /// <summary>Whether the background is updated, or the decorations are recreated, in the next frame.</summary>
     public bool refreshBgSprites, refreshDecSprites;
     private Stale stale;
     private int knownReplacements;
-    /// <summary>The selected tile may stand and turn elsewhere than its buttons and marks.</summary>
+    /// <summary>Whether the selected tile may have moved or turned, so that its buttons and event icons must follow.</summary>
     private bool isSelectionMoved;
 
-    /// <summary>The tiles of the open level, always as the level is now.</summary>
+    /// <summary>The tiles of the open level. If they are outdated, reading this property rebuilds them.</summary>
     public List<scrFloor> floors
     {
         get
@@ -25,7 +25,7 @@ public sealed partial class scnEditor
         }
     }
 
-    /// <summary>After angles or the number of tiles changed.</summary>
+    /// <summary>Called after angles or the number of tiles have changed.</summary>
     public void RemakePath(bool applyEventsToFloors = true, bool remakeLevel = true)
     {
         if (applyEventsToFloors && remakeLevel)
@@ -40,7 +40,7 @@ public sealed partial class scnEditor
         }
     }
 
-    /// <summary>After events alone changed.</summary>
+    /// <summary>Called after only events have changed.</summary>
     public void ApplyEventsToFloors()
     {
         if (stale == Stale.Nothing) stale = Stale.Events;
@@ -59,7 +59,7 @@ public sealed partial class scnEditor
         isSelectionMoved = true;
     }
 
-    /// <summary>Buttons and marks follow the selected tile, once a frame however often tiles were rebuilt.</summary>
+    /// <summary>Moves buttons and event icons to the selected tile, once a frame however often tiles were rebuilt.</summary>
     private void FollowSelectedTile()
     {
         if (!isSelectionMoved) return;
@@ -84,7 +84,7 @@ public sealed partial class scnEditor
         if (refreshDecSprites) UpdateDecorationObjects();
     }
 
-    /// <summary>Somebody painted on while the level was open: all that shows the picture gets the new one, not only what was edited.</summary>
+    /// <summary>Updates everything that shows a picture whose file has changed, not only what was edited.</summary>
     private void ShowReplacedPictures()
     {
         knownReplacements = customLevel.imgHolder.replacedCount;
@@ -94,7 +94,7 @@ public sealed partial class scnEditor
 
     public void UpdateDecorationObjects()
     {
-        // They stand on the tiles as these are now.
+        // Decorations are placed relative to tiles, so these must be up to date.
         RefreshTiles();
         refreshDecSprites = false;
         customLevel.UpdateDecorationObjects(reloadDecorations: true);
@@ -103,7 +103,7 @@ public sealed partial class scnEditor
             customLevel.decManager.ShowSelectionBorders(decoration, true);
         UpdateDecorationHandles();
         if (propertyControlDecorationsList.OrNull() is not { } list) return;
-        // What is hidden or locked together stays so, also while another tab is open.
+        // If the list has hidden or locked all decorations, the new ones must be too, even while another tab is open.
         if (list.forceHideAll) list.ApplyHideAll();
         if (list.forceLockAll) list.ApplyLockAll();
         list.OnDecorationUpdate();
@@ -115,7 +115,9 @@ public sealed partial class scnEditor
         customLevel.UpdateBackgroundSprites();
     }
 
-    /// <summary>After one decoration changed; one that stands for several passes its values on.</summary>
+    /// <summary>
+    /// Called after a decoration has changed. An event that stands for several selected ones first passes its values on to them.
+    /// </summary>
     public void UpdateDecorationObject(LevelEvent e)
     {
         if (e.isFake)
@@ -128,7 +130,8 @@ public sealed partial class scnEditor
         if (!decoration.Exists()) return;
         ObjectDecorationType? shown = (decoration as scrObjectDecoration)?.objectType;
         decoration.Setup(e);
-        // What lies in front at the same depth is decided by all of them together.
+        // At the same depth, later decorations are in front. If this one's object was replaced by one of another type, recreate
+        // all in order.
         refreshDecSprites |= shown != (decoration as scrObjectDecoration)?.objectType;
         decoration.ShowHitboxBorders(true);
         propertyControlDecorationsList.OrNull()?.RefreshItemsList(forceRefreshAll: true);

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The first frame: takes over the game scene's level, fills the regions, opens what was handed over.</summary>
+/// <summary>Starts the editor: takes over the game scene's level, fills the regions, and opens the level passed to it.</summary>
 public sealed partial class scnEditor
 {
     private const float LeastInterfaceWidth = 1440;
@@ -11,7 +11,7 @@ public sealed partial class scnEditor
     public override void OnCreate()
     {
         instance = this;
-        // Makers need the room.
+        // The editor's panels need the room in wide windows.
         (widestPicture, Window.WidestAspect) = (Window.WidestAspect, 0);
         DecorationsArray<LevelEvent>.Updated = static () =>
             instance.OrNull()?.propertyControlDecorationsList.OrNull()?.OnDecorationUpdate();
@@ -37,7 +37,7 @@ public sealed partial class scnEditor
         RegisterKeybinds();
         shortcutsPanel.Init(keybindManager);
         backupTimer = Time.RealNow;
-        // One may come from a speed trial.
+        // The editor may have been opened from a speed trial.
         ForgetRunModes();
         ResetScene();
         UpdateSongAndLevelSettings();
@@ -62,7 +62,7 @@ public sealed partial class scnEditor
         StopWatchingQuit();
     }
 
-    /// <summary>Binds the settings inspector to the blocks of the level that is open now.</summary>
+    /// <summary>Connects the settings inspector to the open level, and shows the song settings.</summary>
     public void UpdateSongAndLevelSettings()
     {
         BindSettings();
@@ -81,7 +81,7 @@ public sealed partial class scnEditor
         FitInterface();
     }
 
-    /// <summary>In narrow windows it is smaller than chosen: its bars and panels would lie over each other.</summary>
+    /// <summary>Makes the interface smaller than chosen in narrow windows, so that bars and panels don't overlap.</summary>
     private void FitInterface()
     {
         float shape = (float)Window.Width / Window.Height, height = Math.Max(interfaceHeight, LeastInterfaceWidth / shape);
@@ -89,10 +89,10 @@ public sealed partial class scnEditor
     }
 
     public void ZoomInUI() => SetInterfaceHeight(interfaceHeight - 50);
-    /// <summary>From what is shown, so that each press can be seen.</summary>
+    /// <summary>Starts from the displayed size, which may be smaller than chosen, so that each press has an effect.</summary>
     public void ZoomOutUI() => SetInterfaceHeight(levelEditorCanvas.ReferenceSize.Y + 50);
 
-    /// <summary>Once a run of the program; an event without an icon shows none.</summary>
+    /// <summary>Loads the icons of events and categories, once for the whole run of the program.</summary>
     private static void LoadIcons()
     {
         if (GCS.levelEventIcons.Count > 0) return;

@@ -1,18 +1,20 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Undo and redo: whole states of the level, taken before each change by the outermost <see cref="SaveStateScope"/>.
+/// Undo and redo. The outermost <see cref="SaveStateScope"/> saves the state of the whole level before each change.
 /// </summary>
 public sealed partial class scnEditor
 {
     private const int MaxUndoSteps = 100;
 
-    /// <summary>How many changes run within each other; above 0 nothing is recorded.</summary>
+    /// <summary>Number of nested changes in progress. Above 0, nothing is recorded.</summary>
     internal int changingState;
     internal readonly List<LevelState> undoStates = [], redoStates = [];
-    /// <summary>The frame of the last step, by which backups know whether there is news.</summary>
+    /// <summary>
+    /// The frame in which the last undo step was recorded. Backups use it to detect whether there is anything new to save.
+    /// </summary>
     internal int saveStateLastFrame;
-    /// <summary>Grows with each level that is opened; an undo replaces the level's data, but not the level.</summary>
+    /// <summary>Increases with each level that is opened, but not when undo replaces the level's data.</summary>
     private int levelNumber;
 
     public void SaveState(bool clearRedo = true, bool dataHasChanged = true)
@@ -39,7 +41,7 @@ public sealed partial class scnEditor
             redoStates.Add(undoStates[^1]);
             undoStates.RemoveAt(undoStates.Count - 1);
         }
-        // First, so that a state that cannot be restored does not block those behind it.
+        // Remove the state first, so that one that can't be restored doesn't block those before it.
         source.RemoveAt(source.Count - 1);
         Restore(state);
     }
@@ -70,7 +72,7 @@ public sealed partial class scnEditor
         propertyControlDecorationsList.OrNull()?.RefreshItemsList(true);
         RestoreTileSelection(state);
         settingsPanel.ShowPanel(state.settingsEventType, 0);
-        // What was undone can still be seen.
+        // Show the same tab again, so that the undone change stays visible.
         if (panel != null && levelEventsPanel.ShownPanel == panel) panel.SelectTab(group);
         if (particleEditor.Object.IsActive) RebindParticleEditor();
     }
@@ -96,7 +98,7 @@ public sealed partial class scnEditor
 
     private void RestoreTileSelection(LevelState state)
     {
-        // A step without data of its own may meet a path that has become shorter since.
+        // The state of a selection may refer to tiles that no longer exist, because the path has become shorter.
         int[] tiles = Array.FindAll(state.selectedFloors, tile => tile < floors.Count);
         if (tiles.Length > 1) MultiSelectFloors(floors[tiles[0]], floors[tiles[^1]]);
         if (tiles.Length != 1) return;

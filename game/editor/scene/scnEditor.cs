@@ -1,36 +1,36 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The level editor: the state and operations of editing, a partial file for each task. What is seen belongs to its
-/// regions, each of which owns its own widgets and asks the editor to act.
+/// The level editor: the state and operations of editing, with a partial file for each task. The regions of the interface own
+/// their widgets and call the editor to change the level.
 /// </summary>
 public sealed partial class scnEditor : QuorBase
 {
-    /// <summary>A level path handed over to the next editor scene.</summary>
+    /// <summary>Path of the level that the next editor scene opens.</summary>
     public static string? levelToOpenOnLoad;
-    /// <summary>Where play stood in that level: what its player wants to change is seldom at the start.</summary>
+    /// <summary>The tile where the player paused that level. The editor shows it instead of the start.</summary>
     public static int tileOfPlay;
-    /// <summary>A control waits for a click on a tile whose number it takes.</summary>
+    /// <summary>Whether the inspector is waiting for a click on a tile, to attach the selected decorations to it.</summary>
     public static bool selectingFloorID;
 
     public static scnEditor instance { get; private set; } = null!;
 
     /// <summary>Owns the open level and its tiles.</summary>
     public new scnGame customLevel = null!;
-    /// <summary>False until the end of the first frame; nothing is recorded before.</summary>
+    /// <summary>Whether the editor has been set up. No undo steps are recorded before.</summary>
     public bool initialized;
     public bool fromScnGame;
-    /// <summary>The level plays for the editor, or is shown for editing.</summary>
+    /// <summary>True from the end of play until the next run is ready. Pending actions of the old run then do nothing.</summary>
     public bool inStrictlyEditingMode;
     public bool isLoading;
 
-    /// <summary>On the top bar; the game scene writes it while loading.</summary>
+    /// <summary>The name of the open file in the top bar.</summary>
     public Text? filenameText;
 
     // The regions of the interface, made by EditorScene.
     public InspectorPanel levelEventsPanel = null!, settingsPanel = null!;
     public Canvas levelEditorCanvas = null!;
-    /// <summary>Stays while the level plays.</summary>
+    /// <summary>Stays visible during play.</summary>
     public Canvas mascotCanvas = null!;
     public EditorTopBar topBar = null!;
     public PlaySwitches playSwitches = null!;
@@ -53,11 +53,11 @@ public sealed partial class scnEditor : QuorBase
     public EditorKeybindManager keybindManager = null!;
     public PropertyControl_DecorationsList? propertyControlDecorationsList;
 
-    /// <summary>The colour of icons of tiles and indicators whose events only change the picture.</summary>
+    /// <summary>Colour of the icons of tiles that only have visual events, and of the event that the inspector shows.</summary>
     public Color vfxIconColor = Palette.Coral;
 
     public bool selectedFirstFloor => selectedFloors.Count > 0 && selectedFloors[0].seqID == 0;
-    /// <summary>Replaced as a whole by undo and redo: read it afresh after an edit.</summary>
+    /// <summary>Undo and redo replace the whole object, so read this property again after each edit.</summary>
     public LevelData levelData => customLevel.levelData;
     public EventsArray<LevelEvent> events => levelData.levelEvents;
     public DecorationsArray<LevelEvent> decorations => levelData.decorations;

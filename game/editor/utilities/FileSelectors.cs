@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tessaroon;
 
-/// <summary>Brings files that the player chooses beside the level that is edited.</summary>
+/// <summary>Copies files that the player chooses to the folder of the open level.</summary>
 public static class FileSelectors
 {
     private const string FilePrefix = "file:";
@@ -10,8 +10,9 @@ public static class FileSelectors
     extension(QelEditorUtils)
     {
         /// <summary>
-        /// A routine. Its last answer is the name of the chosen file, which then lies in the level's folder; null when the level
-        /// was never saved or nothing was chosen. For a file that is too large, the allowed size as text.
+        /// A routine that asks for a file and copies it to the level's folder. Its result is the file's name there, or the size
+        /// limit as text if the file is too large. The result isn't a string if nothing was chosen or copied, or if the level has
+        /// no file yet.
         /// </summary>
         public static IEnumerator<object?> ShowFileSelector(FileType kind, long maximumSize = -1)
         {
@@ -31,8 +32,8 @@ public static class FileSelectors
         }
 
         /// <summary>
-        /// Gives the name under which the file lies in the folder, after copying it there if need be. Another file that already
-        /// bears its name stays as it is.
+        /// Copies a file to the folder, unless it is already there, and returns its name there. Other files of that name aren't
+        /// replaced. If the file is too large, returns the limit as text.
         /// </summary>
         public static string BringIntoFolder(string path, string folder, long maximumSize = -1)
         {
@@ -43,8 +44,8 @@ public static class FileSelectors
         }
     }
 
-    /// <summary>Null when it cannot be copied, which the player is told.</summary>
-    /// <param name="turnsPhotos">Only when a picture is chosen: what levels have already stays as their makers have placed it.</param>
+    /// <summary>Shows a message and returns null if the file can't be copied.</summary>
+    /// <param name="turnsPhotos">Whether to turn photos upright. Existing levels rely on their pictures as they are.</param>
     internal static string? TryBring(string path, string folder, long maximumSize = -1, bool turnsPhotos = false)
     {
         try
@@ -59,7 +60,7 @@ public static class FileSelectors
         }
     }
 
-    /// <summary>A photo that lies on its side is turned in a copy.</summary>
+    /// <summary>If a photo is stored sideways, returns the path of a rotated copy.</summary>
     private static string Upright(string path)
     {
         if (Pictures.TurnUpright(path) is not { } turned) return path;

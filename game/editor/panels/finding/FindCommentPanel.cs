@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Steps through the tiles whose comments hold a text.</summary>
+/// <summary>Searches the comments on tiles, and steps through the results.</summary>
 public sealed class FindCommentPanel : QuorBase
 {
     private TextField findValue = null!;
@@ -29,7 +29,7 @@ public sealed class FindCommentPanel : QuorBase
         made.findValue.Confirmed += () =>
         {
             made.Search();
-            // Whoever types on looks for something else, and lays no tiles.
+            // Keep the focus, so that further typing changes the search instead of adding tiles.
             made.findValue.Focus();
         };
         made.RefreshText();
@@ -73,7 +73,7 @@ public sealed class FindCommentPanel : QuorBase
         RefreshText();
     }
 
-    /// <summary>Tiles or comments came or went since the last step: the next one counts from the selected tile.</summary>
+    /// <summary>Index of the next result from the selected tile, if tiles or comments have changed since the last step.</summary>
     private static int FollowEdits(int[] found, int direction)
     {
         int tile = editor.selectedFloors is [] ? -1 : editor.selectedFloors[direction > 0 ? ^1 : 0].seqID;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The window around the list of all events.</summary>
+/// <summary>The panel with the searchable list of all events.</summary>
 public sealed class FindEventPanel : QuorBase
 {
     private const float TitleHeight = 56;
@@ -19,7 +19,7 @@ public sealed class FindEventPanel : QuorBase
         RectTransform body = Widgets.Filling(side.Area, "Body");
         body.OffsetMax = new Vector2(0, -TitleHeight);
         var list = PropertyControl_EventsList.Make(Widgets.Filling(body, "List"));
-        // Whoever types on looks for something else, and lays no tiles.
+        // Keep the focus, so that further typing changes the search instead of adding tiles.
         list.searchField.Confirmed += list.searchField.Focus;
         return (FindEventPanel)side.Object.Add(new FindEventPanel { Side = side, list = list });
     }

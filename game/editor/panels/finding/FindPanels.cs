@@ -24,7 +24,8 @@ public sealed class FindPanels : QuorBase
         number.Confirmed += () =>
         {
             editor.SelectBookmarkOrFloor();
-            // Else the same keys, pressed for the next tile, would only close it, and its number would be commands.
+            // Close the panel. Otherwise its shortcut, pressed for the next search, would close it, and the digits typed next
+            // would run commands.
             ShowFloorPanel(false);
         };
         panel.Button("editor.findFloor", isAccent: true).Clicked += () => editor.SelectBookmarkOrFloor();

@@ -1,9 +1,12 @@
 namespace Tessaroon;
 
-/// <summary>Goes to tiles by bookmark, number or the text of a comment.</summary>
+/// <summary>Selects tiles by bookmark or number, and searches comments.</summary>
 public sealed partial class scnEditor
 {
-    /// <summary>The bookmark so many steps away; the first and the last tile count as bookmarks too.</summary>
+    /// <summary>
+    /// Returns the tile that is reached by moving a number of bookmarks from another tile. The first and the last tile count as
+    /// bookmarks too.
+    /// </summary>
     public int GetBookmarkInDirection(int floor, bool isDirectionLeft, int moveAmount)
     {
         List<int> stops = [.. events.Where(static evnt => evnt.eventType == LevelEventType.Bookmark && evnt.active)
@@ -11,7 +14,9 @@ public sealed partial class scnEditor
         return stops[Math.Clamp(stops.IndexOf(floor) + (isDirectionLeft ? -moveAmount : moveAmount), 0, stops.Count - 1)];
     }
 
-    /// <param name="bookmarkIndex">Steps from the selection, backwards when negative; else its place in their list.</param>
+    /// <param name="bookmarkIndex">
+    /// Number of bookmarks to move from the selection, backwards if negative; if not relative, from the start of the path.
+    /// </param>
     public void SelectBookmark(int bookmarkIndex, bool selectRelative)
     {
         bool isLeft = bookmarkIndex < 0;
@@ -28,7 +33,7 @@ public sealed partial class scnEditor
         else SelectFloor(floors[number]);
     }
 
-    /// <summary>The tiles whose comments hold a text, in whatever case; all comments hold the empty one.</summary>
+    /// <summary>Returns the tiles whose comments contain a text, ignoring case. An empty text finds all comments.</summary>
     public int[] SearchByComment(string text) =>
         [.. events.Where(evnt => evnt is { eventType: LevelEventType.EditorComment, active: true }
                 && evnt.GetString("comment")?.Contains(text, StringComparison.InvariantCultureIgnoreCase) == true)
