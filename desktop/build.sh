@@ -1,6 +1,7 @@
 # Sourced first by ./play, ./probe, ./studio, ./test and .ci/run.
+ask_for_sdk() { echo "Please install the .NET SDK, 10 or newer: https://dotnet.microsoft.com/download" >&2; }
 if ! command -v dotnet >/dev/null; then
-    echo "Please install the .NET 10 SDK first: https://dotnet.microsoft.com/download" >&2
+    ask_for_sdk
     exit 1
 fi
 # .NET keeps its notes at home, and some users of containers have none. Without any it trusts no server either.
@@ -30,6 +31,8 @@ fail() {
         echo "The libraries could not be fetched. Is there a connection to the internet? Then try again" >&2
         # It is written all the same, and the next try is the first one again.
         rm -f engine/obj/project.assets.json
+    elif grep -qE 'NETSDK1045|No \.NET SDKs' <<< "$1"; then
+        ask_for_sdk
     else
         local errors
         errors=$(grep -E ': error ' <<< "$1" | sort -u | head -5) || true
