@@ -20,10 +20,11 @@ if [ "$(uname)" = Linux ]; then
     has_library libicuuc.so || missing+=(libicu-dev)
     has_display=${DISPLAY:-}${WAYLAND_DISPLAY:-}
     [ -n "$has_display" ] || command -v Xvfb >/dev/null || missing+=(xvfb xauth)
-    # Without these the game runs, and shows boxes where the letters of some languages belong.
+    # Without these fonts the game runs, but shows boxes instead of emoji and the characters of some languages.
     for language in ja ko zh-cn zh-tw; do
         shows $language || { wished=(fontconfig fonts-noto-cjk); break; }
     done
+    shows und-zsye || wished+=(fonts-noto-color-emoji)
     # Shows the system's windows for choosing files; the game has a simple one of its own.
     [ -z "$has_display" ] || command -v zenity >/dev/null || wished+=(zenity)
     # GNOME leaves title and frame to each window.
@@ -34,11 +35,11 @@ fi
 if command -v apt-get >/dev/null && [ "$(id -u)" = 0 ]; then
     [ ${#missing[@]} = 0 ] || { echo "Installing what the game needs: ${missing[*]}"; install "${missing[@]}"; }
     [ ${#wished[@]} = 0 ] || {
-        echo "Installing letters of all languages, file dialogs and window frames (90 MB, the game runs without): ${wished[*]}"
+        echo "Installing fonts, file dialogs and window frames (up to 100 MB, the game runs without): ${wished[*]}"
         install "${wished[@]}" || echo "They could not be installed; going on without" >&2
     }
 else
-    [ ${#wished[@]} = 0 ] || echo "For letters of all languages, the system's file dialogs and window frames (90 MB, the game runs without):
+    [ ${#wished[@]} = 0 ] || echo "For letters of all languages, emoji, the system's file dialogs and window frames (up to 100 MB, the game runs without):
     sudo apt-get install ${wished[*]}" >&2
     [ ${#missing[@]} = 0 ] || { echo "The game needs these first:
     sudo apt-get install ${missing[*]}" >&2; exit 1; }
