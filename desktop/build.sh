@@ -1,6 +1,7 @@
 # Sourced first by ./play, ./probe, ./studio, ./test and .ci/run.
+ask_for_sdk() { echo "Please install the .NET SDK, 10 or newer: https://dotnet.microsoft.com/download" >&2; }
 if ! command -v dotnet >/dev/null; then
-    echo "Please install the .NET 10 SDK first: https://dotnet.microsoft.com/download" >&2
+    ask_for_sdk
     exit 1
 fi
 # .NET writes to the home folder, which some users in containers don't have. Without HOME, it doesn't trust any server either.
@@ -30,6 +31,8 @@ fail() {
         echo "The libraries could not be downloaded. Please check the internet connection and try again" >&2
         # This file is written even if the download fails. Delete it, so that the next try counts as the first one again.
         rm -f engine/obj/project.assets.json
+    elif grep -qE 'NETSDK1045|No \.NET SDKs' <<< "$1"; then
+        ask_for_sdk
     else
         local errors
         errors=$(grep -E ': error ' <<< "$1" | sort -u | head -5) || true

@@ -21,10 +21,11 @@ if [ "$(uname)" = Linux ]; then
     has_library libicuuc.so || missing+=(libicu-dev)
     has_display=${DISPLAY:-}${WAYLAND_DISPLAY:-}
     [ -n "$has_display" ] || command -v Xvfb >/dev/null || missing+=(xvfb xauth)
-    # Without these, the game runs, but shows boxes instead of the characters of some languages.
+    # Without these fonts, the game runs, but shows boxes instead of emoji and the characters of some languages.
     for language in ja ko zh-cn zh-tw; do
         shows $language || { wished=(fontconfig fonts-noto-cjk); break; }
     done
+    shows und-zsye || wished+=(fonts-noto-color-emoji)
     # Shows the system's file dialogs. Without it, the game uses a simple dialog of its own.
     [ -z "$has_display" ] || command -v zenity >/dev/null || wished+=(zenity)
     # On Wayland, GNOME expects programs to draw their own title bars and frames, which needs this library.
@@ -35,11 +36,12 @@ fi
 if command -v apt-get >/dev/null && [ "$(id -u)" = 0 ]; then
     [ ${#missing[@]} = 0 ] || { echo "Installing what the game needs: ${missing[*]}"; install "${missing[@]}"; }
     [ ${#wished[@]} = 0 ] || {
-        echo "Installing fonts for all languages, file dialogs and window frames (90 MB, optional): ${wished[*]}"
-        install "${wished[@]}" || echo "They could not be installed; continuing without them" >&2
-    }
-else
-    [ ${#wished[@]} = 0 ] || echo "Optional (90 MB): fonts for all languages, the system's file dialogs and window frames
+    # Without these fonts, the game runs, but shows boxes instead of emoji and the characters of some languages.
+    for language in ja ko zh-cn zh-tw; do
+        shows $language || { wished=(fontconfig fonts-noto-cjk); break; }
+    done
+    shows und-zsye || wished+=(fonts-noto-color-emoji)
+    # Shows the system's file dialogs. Without it, the game uses a simple dialog of its own.
     sudo apt-get install ${wished[*]}" >&2
     [ ${#missing[@]} = 0 ] || { echo "The game needs these packages first:
     sudo apt-get install ${missing[*]}" >&2; exit 1; }

@@ -134,7 +134,8 @@ public partial class TextTests : SaveTest
             foreach ((string file, string key, string text) in TextsOf(LangCode.English))
                 if (!known.Contains(key) && !IsSharedByLanguages(key, text)) missing.Add($"{language}/{file}.txt: {key}");
         }
-        Assert.True(missing.Count == 0, string.Join('\n', missing));
+        Assert.True(missing.Count == 0,
+            $"content/localization/README.md explains how to add a text. Still missing:\n{string.Join('\n', missing)}");
     }
 
     /// <summary>Signs, links, names, units, and what stands on keys.</summary>

@@ -31,7 +31,6 @@ public class EveryEventTests : PlayTest
         { nameof(InTheEditor), 12 }, { nameof(FromThePauseMenu), 12 },
     };
 
-    /// <summary>Where a change is meant, look at the new pictures beside the program and put them into the fixtures.</summary>
     [Theory]
     [InlineData(0, "start")]
     [InlineData(Checkpoint, "checkpoint")]
@@ -42,8 +41,13 @@ public class EveryEventTests : PlayTest
         TryFilm film = PlayAndWatch(Start, LastTile);
         string kept = "fixtures/films/" + name;
         string[] differences = File.Exists(kept + ".txt") ? [.. film.DifferencesFrom(TryFilm.Load(kept))] : ["Nothing is kept"];
-        if (differences.Length > 0) film.Save(name);
-        Assert.Empty(differences);
+        if (differences.Length == 0) return;
+        film.Save(name);
+        Assert.Fail($"""
+            {string.Join('\n', differences)}
+            Compare {Path.GetFullPath(name)}.png with tests/{kept}.png.
+            If the change is intended, move the new picture and the .txt file beside it to tests/fixtures/films.
+            """);
     }
 
     [Theory]
