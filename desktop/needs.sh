@@ -36,12 +36,11 @@ fi
 if command -v apt-get >/dev/null && [ "$(id -u)" = 0 ]; then
     [ ${#missing[@]} = 0 ] || { echo "Installing what the game needs: ${missing[*]}"; install "${missing[@]}"; }
     [ ${#wished[@]} = 0 ] || {
-    # Without these fonts, the game runs, but shows boxes instead of emoji and the characters of some languages.
-    for language in ja ko zh-cn zh-tw; do
-        shows $language || { wished=(fontconfig fonts-noto-cjk); break; }
-    done
-    shows und-zsye || wished+=(fonts-noto-color-emoji)
-    # Shows the system's file dialogs. Without it, the game uses a simple dialog of its own.
+        echo "Installing fonts for all languages and emoji, file dialogs and window frames (100 MB, optional): ${wished[*]}"
+        install "${wished[@]}" || echo "They could not be installed; continuing without them" >&2
+    }
+else
+    [ ${#wished[@]} = 0 ] || echo "Optional (100 MB): fonts for all languages and emoji, the system's file dialogs and window frames
     sudo apt-get install ${wished[*]}" >&2
     [ ${#missing[@]} = 0 ] || { echo "The game needs these packages first:
     sudo apt-get install ${missing[*]}" >&2; exit 1; }
