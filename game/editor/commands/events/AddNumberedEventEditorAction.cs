@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Adds the event of a numbered button of the events bar.</summary>
+/// <summary>Adds the event whose button in the events bar has this number.</summary>
 public sealed class AddNumberedEventEditorAction(int number) : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.None;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Plays at the speed kept for trying slowly: its key holds Control, which the editor asks for.</summary>
+/// <summary>Plays at the set speed, because the shortcut includes Control, which <c>Play</c> checks.</summary>
 public sealed class PlayWithSpeedEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.BasicEditing;
