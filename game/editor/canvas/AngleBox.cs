@@ -7,7 +7,10 @@ public sealed class AngleBox : QuorBase
 
     private Image mode = null!;
 
-    /// <summary>The angle between the directions in which the path enters and leaves the tile, or a calculation.</summary>
+    /// <summary>
+    /// The angle between the path before the selected tile and the path after it: 180 is straight on. Can be typed as a
+    /// calculation.
+    /// </summary>
     public TextField Field { get; private set; } = null!;
 
     public static AngleBox Make(RectTransform ring)

@@ -87,7 +87,9 @@ public sealed class TileButtons : QuorBase
         Transform.LocalScale = new Vector3(scale, scale, 1);
     }
 
-    /// <summary>Shows only the directions for the held keys, and none while a tile is aimed or the path is locked.</summary>
+    /// <summary>
+    /// Shows only the directions for the held keys, and none while a tile is aimed, an angle is typed or the path is locked.
+    /// </summary>
     public void ShowKeys(bool isAiming)
     {
         if (!Object.IsActive) return;

@@ -8,7 +8,7 @@ public sealed partial class scnEditor
 
     /// <summary>
     /// Keys that add tiles, by their position on a US keyboard, where they are arranged like the directions. Each has a path
-    /// letter, and another one while the back-quote key is held.
+    /// letter, and a second one for when the back-quote key is held.
     /// </summary>
     private static readonly (KeyCode, char, char)[] pathKeys =
     [
@@ -33,7 +33,7 @@ public sealed partial class scnEditor
         }
         else if (colorPickerPopup.IsOpen || gradientEditorPopup.IsOpen || componentsSheet.IsOpen)
         {
-            // Ignore other keys: the picked colour must be stored before a key selects another event.
+            // Handle only these two keys: the picked colour must be stored before another key selects a different event.
             if (!IsTyping && new EditorKeybind(KeyCode.Escape).IsPressed()) PopPopupBlocker();
             else if (!particleEditor.IsOpen && new EditorKeybind(Control, KeyCode.S).IsPressed())
                 new SaveLevelEditorAction().Execute(this);

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Explains how to write a decoration's components, and lists all of them; clicking one adds it to the text. Escape or a click
-/// outside closes the sheet.
+/// Explains how to write a decoration's components, and lists all except screen filters; clicking one adds it to the text. Escape
+/// or a click outside closes the sheet.
 /// </summary>
 public sealed class ComponentsSheet : QuorBase
 {

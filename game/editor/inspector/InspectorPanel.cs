@@ -56,7 +56,9 @@ public sealed class InspectorPanel : QuorBase
         if (!floorPanel) LayOutTabs(inspectorTabs);
     }
 
-    /// <summary>Replaces the shown event by another one of the same type, such as the settings of another level.</summary>
+    /// <summary>
+    /// Replaces the shown event with another one of the same type, such as the settings of another level. Ignores other types.
+    /// </summary>
     public void BindSettings(LevelEvent block)
     {
         if (selectedEventType != block.eventType) return;
@@ -66,7 +68,8 @@ public sealed class InspectorPanel : QuorBase
 
     /// <summary>Shows the panel of an event type. Keeps the current panel if the selected tile has no such event.</summary>
     /// <param name="eventIndex">
-    /// Index of the event among those of its type on the selected tile; the last one if there are fewer.
+    /// Index of the event among those of its type on the selected tile; the last one if there are fewer. Ignored when the
+    /// selection is restored after a playtest, which shows the same event as before.
     /// </param>
     public void ShowPanel(LevelEventType eventType, int eventIndex = 0)
     {

@@ -1,15 +1,17 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The properties of one event type as a column of rows. The rows are created from the definition when the panel is first shown;
-/// showing another event then only changes their values.
+/// The properties of one event type as a column of rows. The rows are created from the definition when the panel is first shown,
+/// and reused for other events.
 /// </summary>
 public sealed class PropertiesPanel : QuorBase
 {
     public readonly Dictionary<string, Property> properties = [];
     public readonly Dictionary<string, PropertiesSubTabButton> tabButtons = [];
     public LevelEventType levelEventType;
-    /// <summary>The inspector that contains the panel and determines the edited event.</summary>
+    /// <summary>
+    /// The inspector that determines the edited event. It also contains the panel, unless that belongs to the particle editor.
+    /// </summary>
     public InspectorPanel inspectorPanel = null!;
     /// <summary>The group that is shown, for types whose properties have groups.</summary>
     public string? selectedTab;

@@ -7,7 +7,9 @@ namespace Tessaroon;
 public sealed class Property : Component
 {
     private const float CheckSize = 20, IconSize = 17;
-    /// <summary>Distance of the name from the top of the row. It is closer to its own control than to the one above.</summary>
+    /// <summary>
+    /// Distance from the top of the row to the middle of the name, which is closer to its own control than to the one above.
+    /// </summary>
     private const float LabelMiddle = 17;
 
     public Text label = null!;

@@ -160,7 +160,7 @@ public sealed partial class scnEditor
         else if (pointerDownObjectType == PointerDownObjectType.Floor) DragTiles(travel);
         else if (pointerDownObjectType == PointerDownObjectType.Decoration) DragDecorations(travel, ignoreModifiers: false);
         else if (travel != Vector2.Zero) DragCamera(ViewAtPointer());
-        // Keys may move the view before the pointer moves.
+        // Measure the drag from here, because keys may move the view before the pointer moves.
         else RememberPress();
     }
 

@@ -7,7 +7,7 @@ public sealed partial class scnEditor
 {
     private const float LeastAngleDeg = 0.01f;
 
-    /// <summary>The typed angle counts from the right, not from the selected tile.</summary>
+    /// <summary>Whether typed angles are measured as if the path came from the left, not from its real direction.</summary>
     public bool useAbsoluteArbitraryAngle;
 
     public void SwitchArbitraryMode() => useAbsoluteArbitraryAngle = !useAbsoluteArbitraryAngle;

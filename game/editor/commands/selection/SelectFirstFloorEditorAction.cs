@@ -2,7 +2,7 @@ namespace Tessaroon;
 
 /// <summary>Selects the first tile of the path.</summary>
 /// <param name="isOfList">
-/// Whether the list of decorations has the same key, and takes precedence while open with a selection.
+/// Whether the list of decorations uses the same key. The list takes precedence while it is open and decorations are selected.
 /// </param>
 public sealed class SelectFirstFloorEditorAction(bool isOfList = false) : EditorAction
 {

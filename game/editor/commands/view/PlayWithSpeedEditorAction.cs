@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Plays at the set speed, because the shortcut includes Control, which <c>Play</c> checks.</summary>
+/// <summary>Plays at the speed that is set for playtests with Control held. <c>Play</c> checks the key itself.</summary>
 public sealed class PlayWithSpeedEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.BasicEditing;

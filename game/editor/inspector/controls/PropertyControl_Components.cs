@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Edits a decoration's components as text, and reports errors. A sheet lists all available components.</summary>
+/// <summary>
+/// Edits a decoration's components as text, and reports errors. A sheet lists all components except screen filters.
+/// </summary>
 public class PropertyControl_Components : PropertyControl_LongText
 {
     private const float FieldHeight = 128, MessageHeight = 28;

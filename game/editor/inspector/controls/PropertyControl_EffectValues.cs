@@ -15,7 +15,10 @@ public sealed class PropertyControl_EffectValues : PropertyControl_Components
     protected override (string Words, int Start, int Length)? CheckText() =>
         FindFault(text, AddableEffects.TypeOf(Edited?.GetString("component") ?? ""));
 
-    /// <param name="effect">The chosen effect. Null if none is chosen yet; then any names and values are accepted.</param>
+    /// <param name="effect">
+    /// The chosen effect. Null if none is chosen yet, because players may type the values first; then any names and values are
+    /// accepted.
+    /// </param>
     internal static (string Words, int Start, int Length)? FindFault(string text, Type? effect) => FindFault(
         text, name => effect == null || AddableEffects.HasField(effect, name),
         (name, value) => effect == null || AddableEffects.CanTake(effect, name, value));

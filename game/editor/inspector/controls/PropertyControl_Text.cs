@@ -4,7 +4,7 @@ namespace Tessaroon;
 public sealed class PropertyControl_Text : PropertyControl
 {
     public TextField inputField = null!;
-    /// <summary>The control that contains this field, such as a slider; null if there is none.</summary>
+    /// <summary>The slider beside this field; null for fields without one.</summary>
     public PropertyControl? parentControl;
     /// <summary>Whether the current typing has already recorded its undo step.</summary>
     private bool hasRecorded;

@@ -16,7 +16,10 @@ internal static class PropertyTexts
         _ => value.ToString() ?? "",
     };
 
-    /// <summary>Writes tiny and huge numbers with an exponent, so that reading the text gives the same number.</summary>
+    /// <summary>
+    /// Writes up to six decimal places, or all digits (with an exponent if needed) if reading the text would otherwise give
+    /// another number.
+    /// </summary>
     public static string Of(float number)
     {
         string text = number.ToString(SixPlaces, CultureInfo.InvariantCulture);

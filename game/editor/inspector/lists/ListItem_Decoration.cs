@@ -92,7 +92,9 @@ public sealed class ListItem_Decoration : ListItem
         FitNames();
     }
 
-    /// <summary>Shortens the texts to end before the buttons. File names lose their middle, other texts their end.</summary>
+    /// <summary>
+    /// Shortens the texts to end before the buttons. Names of files and objects lose their middle, texts and tags their end.
+    /// </summary>
     private void FitNames()
     {
         float end = eyeButton.Object.ActiveSelf ? 114 : lockButton.Object.ActiveSelf ? 86 : floorButton.Object.ActiveSelf ? 56 : 12;

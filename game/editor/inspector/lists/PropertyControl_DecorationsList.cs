@@ -77,7 +77,9 @@ public sealed class PropertyControl_DecorationsList : PropertyControl_List
 
     public override void OnItemDropMiddle() => applyOnDecorationUpdate = true;
 
-    /// <summary>Moves the dragged decorations before or after the target row. Later ones are drawn in front.</summary>
+    /// <summary>
+    /// Moves the dragged decorations before or after the target row. At the same depth, later ones are drawn in front.
+    /// </summary>
     public override void OnItemDropSides()
     {
         if (cachedHighlightedItem == null

@@ -2,7 +2,7 @@ namespace Tessaroon;
 
 /// <summary>
 /// Edits a particle decoration, with a live preview beside the fields. Opened from
-/// <see cref="PropertyControl_ParticlePlayback"/>; each control reports its changes to it.
+/// <see cref="PropertyControl_ParticlePlayback"/>, and notified by the controls of each change.
 /// </summary>
 public sealed class ParticleEditor : QuorBase
 {
@@ -42,7 +42,7 @@ public sealed class ParticleEditor : QuorBase
 
     /// <summary>The inspector from which the window was opened. The controls write into its selected event.</summary>
     private static InspectorPanel inspectorPanel => editor.levelEventsPanel;
-    /// <summary>Whether the window receives keys. Already false while it slides out.</summary>
+    /// <summary>Whether the window is open. Already false while it slides out.</summary>
     public bool IsOpen { get; private set; }
     private bool IsPlaying => previewDec.particleSystem is { IsEmitting: true, IsPaused: false };
 
@@ -72,7 +72,7 @@ public sealed class ParticleEditor : QuorBase
     }
 
     /// <summary>Applies changed values to the preview.</summary>
-    /// <param name="restart">Whether to start again. Otherwise, particles that fly continue.</param>
+    /// <param name="restart">Whether to start again. Otherwise, existing particles continue.</param>
     public void UpdatePreview(bool restart)
     {
         previewDec.ResetParticle(SelectedEvent!, restart);

@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Edits a number with a slider and a text field. The level is only updated when a drag ends.</summary>
+/// <summary>
+/// Edits a number with a slider and a text field. Dragging the slider only updates the level when the drag ends.
+/// </summary>
 public sealed class PropertyControl_Slider : PropertyControl
 {
     private const float FieldWidth = 76, Distance = 16, FinePerUnit = 1000;
