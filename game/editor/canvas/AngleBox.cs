@@ -1,15 +1,16 @@
 namespace Tessaroon;
 
-/// <summary>
-/// Stands below the selected tile in place of the directions: the path goes on at the angle that is typed here.
-/// </summary>
+/// <summary>The box below the selected tile that replaces the direction buttons. It adds a tile at a typed angle.</summary>
 public sealed class AngleBox : QuorBase
 {
     private const float Side = 30, FieldWidth = 92, Between = 4, BelowTile = -62;
 
     private Image mode = null!;
 
-    /// <summary>The angle between the way in and the way on, or a sum of angles.</summary>
+    /// <summary>
+    /// The angle between the path before the selected tile and the path after it: 180 is straight on. Can be typed as a
+    /// calculation.
+    /// </summary>
     public TextField Field { get; private set; } = null!;
 
     public static AngleBox Make(RectTransform ring)
@@ -19,7 +20,7 @@ public sealed class AngleBox : QuorBase
         var box = area.Add<AngleBox>();
         box.Field = KitFields.Make(area, "editor.unit.°");
         box.Field.Ended += _ => editor.ReadTypedAngle();
-        // Return also ends the edit: pressed again it lays another tile at the same angle.
+        // Return also ends the edit. Pressing it again runs the shortcut, which adds another tile at the same angle.
         box.Field.Confirmed += editor.CreateArbitraryFloor;
         box.mode = box.AddButton("editor/angle", -1, editor.SwitchArbitraryMode).Object.Child("Icon")!.Get<Image>()!;
         box.AddButton("editor/midspin", 1, editor.CreateArbitraryMidspin);
@@ -33,7 +34,7 @@ public sealed class AngleBox : QuorBase
         Field.Focus();
     }
 
-    /// <summary>An arrow stands for angles that count from the right, not from the tile.</summary>
+    /// <summary>An arrow means that angles are measured as if the path came from the left, not from its real direction.</summary>
     public override void Update() => mode.Sprite = Icons.Load(editor.useAbsoluteArbitraryAngle ? "arrow-right" : "editor/angle");
 
     private Button AddButton(string icon, int side, Action action)

@@ -1,19 +1,22 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Pulls and turns the selected picture or particle area by its handles. The other side stays where it is, with Alt the
-/// middle; Shift keeps the proportions, and Control turns.
+/// Resizes and rotates the selected picture or particle area with handles. The opposite side stays in place, or the pivot if Alt
+/// is held; Shift keeps the proportions, and Control rotates.
 /// </summary>
 public sealed class DecoTransformGizmoHolder : TransformGizmoHolder
 {
     private scrDecoration? currentDec;
     private LevelEvent currentDecEvent = null!;
     private bool rotationStarted;
-    /// <summary>In degrees: as the level has it, as it is drawn (its tile may turn it further), and the pointer's.</summary>
+    /// <summary>
+    /// Angles at the start of a drag, in degrees: the level's value, the drawn rotation (a tile may add its own), and the
+    /// direction of the pointer.
+    /// </summary>
     private float angleStart, drawnAngleStart, pointerAngleStart;
-    /// <summary>The handle's side, and the way to it from the opposite one.</summary>
+    /// <summary>The side of the handle, and the vector from the opposite handle to it.</summary>
     private Vector2 direction, diagonal;
-    /// <summary>From the point around which it turns to its middle, in parts of its size.</summary>
+    /// <summary>The vector from the pivot to the middle, as a share of the size.</summary>
     private Vector2 pivotShare;
 
     public override void OnCreate()
@@ -21,7 +24,7 @@ public sealed class DecoTransformGizmoHolder : TransformGizmoHolder
         foreach (TransformGizmo.GizmoPlacement placement in Enum.GetValues<TransformGizmo.GizmoPlacement>()) AddHandle(placement);
     }
 
-    /// <summary>Goes around the decoration of this event; around nothing when there is none.</summary>
+    /// <summary>Puts the handles around the decoration of this event; null hides them.</summary>
     public void Setup(LevelEvent? levelEvent)
     {
         currentDec = levelEvent == null ? null : scrDecorationManager.GetDecoration(levelEvent).OrNull();
@@ -30,7 +33,7 @@ public sealed class DecoTransformGizmoHolder : TransformGizmoHolder
 
     public override void LateUpdate()
     {
-        // Play may have begun before the drag ended.
+        // The drag doesn't end normally if play begins before the button is released.
         rotationStarted &= Input.IsHeld(KeyCode.Mouse0);
         UpdateGizmosVisibility();
         if (!IsAroundSomething) return;
@@ -50,7 +53,7 @@ public sealed class DecoTransformGizmoHolder : TransformGizmoHolder
         currentDec!.scaleAtDragStart = currentDecEvent.GetVector2("scale") / 100;
         currentDec.sizeAtDragStart = currentDec.GetDecorationWorldSize();
         diagonal = (direction * currentDec.sizeAtDragStart).RotateDeg(drawnAngleStart);
-        // The area of particles grows around its middle, wherever that lies.
+        // The area of particles grows around its middle, wherever the pivot is.
         Vector2 fromPivot = currentDec is scrParticleDecoration ? default : Middle - currentDec.Transform.Position.xy();
         pivotShare = fromPivot.RotateDeg(-drawnAngleStart) / currentDec.sizeAtDragStart;
     }
@@ -82,7 +85,10 @@ public sealed class DecoTransformGizmoHolder : TransformGizmoHolder
         && !currentDecEvent.locked && !currentDecEvent.GetBool("lockScale")
         && editor.SelectionDecorationIsSingle() && editor.selectedDecorations[0] == currentDecEvent;
 
-    /// <summary>What goes along with the view cannot be pulled: the pointer never gets ahead of it.</summary>
+    /// <summary>
+    /// Only corners rotate. A decoration that fully follows the camera along an axis can't be resized there, because it can't be
+    /// moved to keep the opposite side in place.
+    /// </summary>
     private bool IsUsable(TransformGizmo handle)
     {
         Vector2 side = handle.GetDirectionVector(), parallax = currentDec!.ShareOfCameraWay;
@@ -91,7 +97,7 @@ public sealed class DecoTransformGizmoHolder : TransformGizmoHolder
             : !(side.X != 0 && parallax.X == 1) && !(side.Y != 0 && parallax.Y == 1);
     }
 
-    /// <summary>Of what is drawn: the point around which it turns may lie elsewhere.</summary>
+    /// <summary>The middle of what is drawn. The pivot may be elsewhere.</summary>
     private Vector2 Middle => currentDec!.childTransform.Position.xy();
     private float DrawnAngleDeg => currentDec!.Transform.EulerDeg.Z;
     private float PointerAngleDeg =>
@@ -105,7 +111,7 @@ public sealed class DecoTransformGizmoHolder : TransformGizmoHolder
         editor.levelEventsPanel.UpdatePropertyText(currentDecEvent, "rotation");
     }
 
-    /// <summary>Behind the opposite handle the picture turns inside out.</summary>
+    /// <summary>Changes a movement to one along the diagonal. Beyond the opposite handle, the picture is mirrored.</summary>
     private Vector2 AlongDiagonal(Vector2 translation)
     {
         Vector2 toPointer = diagonal + translation;
@@ -118,7 +124,7 @@ public sealed class DecoTransformGizmoHolder : TransformGizmoHolder
     {
         scrDecoration decoration = currentDec!;
         Vector2 size = decoration.sizeAtDragStart, startScale = decoration.scaleAtDragStart;
-        // Nothing to measure by, as with a picture that is missing: its scale is typed instead.
+        // Without a size, as for a missing picture, there is nothing to measure by. The scale can still be typed.
         if (size.X == 0 || size.Y == 0 || startScale.X == 0 || startScale.Y == 0) return;
         Vector2 pull = translation.RotateDeg(-drawnAngleStart) * direction;
         bool growsFromMiddle = QelInput.holdingAlt;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A cross on the point around which the selected decoration turns.</summary>
+/// <summary>A cross that marks the pivot of the selected decoration.</summary>
 [LateOrder(FrameOrders.LateHud)]
 public sealed class DecorationPivot : EditorGizmo
 {

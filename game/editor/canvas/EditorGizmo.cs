@@ -1,11 +1,11 @@
 namespace Tessaroon;
 
-/// <summary>A handle in the world of the editor that is equally large at every zoom.</summary>
+/// <summary>A handle in the level view that has the same size on the screen at every zoom.</summary>
 [LateOrder(FrameOrders.LateHud)]
 public abstract class EditorGizmo : QuorBase
 {
     public Transform gizmoTransform = null!;
-    /// <summary>At the camera's usual size.</summary>
+    /// <summary>The scale at the camera's default size.</summary>
     public float startScale = 1;
 
     public override void OnCreate()

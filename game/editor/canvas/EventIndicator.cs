@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>An event's icon on its tile, turned to the angle at which the event begins.</summary>
+/// <summary>An event's icon on its tile, in the direction of the angle at which the event begins.</summary>
 public sealed class EventIndicator : QuorBase
 {
-    /// <summary>In tiles, from the middle of the tile and of the mark.</summary>
+    /// <summary>Distance from the middle of the tile, and radius of the indicator, in tiles.</summary>
     private const float Distance = 0.8f, Radius = 0.2f;
     private const float UnitsAcross = 40;
     private static readonly Color outside = new(1, 0.72f, 0.72f);
@@ -12,25 +12,25 @@ public sealed class EventIndicator : QuorBase
     private Canvas canvas = null!;
     public LevelEvent evnt = null!;
     public scrFloor floor = null!;
-    /// <summary>The angle lies within the tile's turn.</summary>
+    /// <summary>Whether the event begins during the tile's turn. Only then can the indicator be dragged.</summary>
     public bool editable;
-    /// <summary>Its place among the tile's indicators.</summary>
+    /// <summary>Position among the tile's indicators.</summary>
     public int order;
-    /// <summary>The one with the highest is seen where several lie on each other.</summary>
+    /// <summary>Where indicators overlap, the one with the highest order is in front.</summary>
     public int SortingOrder => canvas.SortingOrder;
 
     private bool isCW => !floor.isCCW;
     private double ArcRad => ArcOf(floor);
     private float EntryDeg => float.RadiansToDegrees((float)floor.entryangle);
 
-    /// <summary>How far a planet turns there, in whole degrees; none at all is a whole turn, except on a midspin.</summary>
+    /// <summary>How far a planet turns on the tile, in whole degrees. 0 becomes a full turn, except on a midspin.</summary>
     public static float TurnOfTileDeg(scrFloor floor)
     {
         float turnDeg = MathF.Round(float.RadiansToDegrees((float)ArcOf(floor)));
         return turnDeg <= 1e-6f && !floor.midSpin ? 360 : turnDeg;
     }
 
-    /// <summary>A midspin's exit is known in single precision only: compared with more, a turn of nothing could be a whole one.</summary>
+    /// <summary>In single precision, like a midspin's exit angle. Otherwise, a turn of 0 could become a full turn.</summary>
     private static double ArcOf(scrFloor floor) =>
         scrMisc.GetAngleMoved((float)floor.entryangle, (float)floor.exitangle, !floor.isCCW);
 
@@ -38,7 +38,7 @@ public sealed class EventIndicator : QuorBase
     {
         var holder = new SceneObject("Event Indicator", baseFloor.Transform) { Tag = "EventIndicator" };
         holder.Transform.LocalPosition = default;
-        // On a large tile it would lie on the ring of buttons, which does not grow.
+        // Compensate for the tile's size. On a large tile, the indicator would cover the ring of buttons, which doesn't grow.
         float tileScale = baseFloor.Transform.WorldScale.X;
         if (tileScale != 0) holder.Transform.LocalScale = new Vector3(1 / tileScale);
         var indicator = holder.Add<EventIndicator>();
@@ -69,7 +69,7 @@ public sealed class EventIndicator : QuorBase
     public bool IsClickedAt(Vector2 point) =>
         Vector2.Distance(circle.Transform.Position.xy(), point) < Radius * controller.tileSize;
 
-    /// <summary>The turn of this object that points there, kept within the tile's arc: past it the nearer end counts.</summary>
+    /// <summary>The rotation in degrees that points in a direction, clamped to the nearer end of the tile's arc.</summary>
     public float TurnToward(Vector2 way)
     {
         double bearing = Math.Atan2(way.X, way.Y), arc = ArcRad;
@@ -79,14 +79,14 @@ public sealed class EventIndicator : QuorBase
         return float.RadiansToDegrees((float)((floor.isCCW ? moved : -moved) - floor.entryangle));
     }
 
-    /// <summary>In degrees after the planet arrives.</summary>
+    /// <summary>The event's angle for the current rotation, in whole degrees after the planet arrives.</summary>
     public float ReadOffsetDeg()
     {
         double bearing = -float.DegreesToRadians(Transform.EulerDeg.Z);
         return MathF.Round(float.RadiansToDegrees((float)scrMisc.GetAngleMoved(floor.entryangle, bearing, isCW))) % 360;
     }
 
-    /// <summary>Stays upright; the event that the inspector shows lies above the others.</summary>
+    /// <summary>Keeps the icon upright, and the event that the inspector shows in front of the others.</summary>
     public override void LateUpdate()
     {
         circle.Transform.Rotation = Quaternion.Identity;

@@ -1,17 +1,17 @@
 namespace Tessaroon;
 
-/// <summary>A button beside the selected tile that adds one in a direction; the one that points back deletes the tile.</summary>
+/// <summary>A button that adds a tile in its direction. The one that points back usually deletes the selected tile.</summary>
 public sealed class FloorDirectionButton : QuorBase
 {
     private const float Radius = 72, PictureSize = 64, PulseSize = 1.25f, PulseSeconds = 0.25f;
     private static readonly Vector2 middle = new(0.5f);
-    /// <summary>The marks of events end where it begins, 58 from the middle of the ring.</summary>
+    /// <summary>The clickable area. It begins 58 units from the middle of the ring, where event indicators end.</summary>
     private static readonly Vector2 reach = new(33, 54), reachMiddle = new(2.5f, 0);
     private static readonly string[] pictures = ["editor/direction", "editor/direction-narrow"];
 
     public FloorDirectionButtonType btnType;
     public float angleDeg;
-    /// <summary>The button deletes instead of adding.</summary>
+    /// <summary>Whether the button deletes the selected tile instead of adding one.</summary>
     public bool delete;
     public Button button = null!;
     public Text text = null!;
@@ -26,14 +26,14 @@ public sealed class FloorDirectionButton : QuorBase
         plate.EulerDeg = new Vector3(0, 0, angleDeg);
         var made = new FloorDirectionButton { btnType = type, angleDeg = angleDeg };
         Image picture = Widgets.Icon(plate, pictures[isNarrow ? 1 : 0], Color.White);
-        // The picture reaches over the marks of events.
+        // The clickable area is smaller than the picture, which overlaps the event indicators.
         Widgets.Plate(Widgets.Area(plate, "Reach", middle, reachMiddle, reach), Color.Clear);
         RectTransform inner = Widgets.Area(area, "Key", middle, default, new Vector2(30));
         made.text = Widgets.Label(inner, isNarrow ? 13 : 16, TextAlign.Centre);
         RectTransform cross = Widgets.Area(area, "Delete", middle, default, new Vector2(24));
         made.deleteIcon = Widgets.Icon(cross, "editor/cross", Color.White);
         made.button = area.Add<Button>();
-        // The keys go on working on the path.
+        // Don't take the focus, so that keys still edit the path.
         made.button.TakesFocus = false;
         made.button.Graphic = picture;
         area.Object.Add(made);
@@ -41,7 +41,7 @@ public sealed class FloorDirectionButton : QuorBase
         return made;
     }
 
-    /// <summary>Shows what the button does now, and what its key writes: players change between keyboards.</summary>
+    /// <summary>Updates the look, and the character that the key types: players may switch keyboard layouts.</summary>
     public void Init()
     {
         KeyCode place = Enum.Parse<KeyCode>(btnType.ToString().Replace("BackQuote", ""));

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The keys by which the path goes on, as buttons.</summary>
+/// <summary>The keys that add tiles, for the buttons around the selected tile.</summary>
 public enum FloorDirectionButtonType
 {
     D, W, A, S, E, Q, Z, C, Y, V, T, B, H, J, N, M,

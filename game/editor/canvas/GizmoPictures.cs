@@ -1,8 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>
-/// What handles look like: white with an edge of the selection's colour, square to pull at and round to turn by.
-/// </summary>
+/// <summary>Pictures of the handles, white with a blue edge: a square for resizing and a circle for rotating.</summary>
 internal static class GizmoPictures
 {
     private const int Pixels = 48;

@@ -18,7 +18,7 @@ public sealed class KeyIndicator : QuorBase
     public override void LateUpdate()
     {
         bool isHeld = Input.IsHeld(keyCodeA) || Input.IsHeld(keyCodeB);
-        // A field or button that has the keyboard takes the key for itself.
+        // While a field or button has the focus, it receives the key instead.
         text.Color = isHeld && Interface.Selected?.Get<Control>() == null ? activeColor : idleColor;
     }
 }

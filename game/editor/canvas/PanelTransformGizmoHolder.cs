@@ -1,16 +1,14 @@
 namespace Tessaroon;
 
-/// <summary>
-/// The grip at the inner edge of an inspector: it changes the panel's width, which is kept from start to start.
-/// </summary>
+/// <summary>The grip at the inner edge of an inspector. Dragging it changes the panel's width, which is saved.</summary>
 public sealed class PanelTransformGizmoHolder : QuorBase, IPointerTarget
 {
     private const float GripWidth = 4, GripHeight = 48, TouchWidth = 12;
 
-    /// <summary>Under which the width is kept.</summary>
+    /// <summary>The key under which the width is saved.</summary>
     public required string saveName;
     public int minSize = 340, maxSize = 750;
-    /// <summary>A panel whose width it takes over when it comes near.</summary>
+    /// <summary>A panel whose width is taken over if the dragged width is close to it.</summary>
     public RectTransform? snapTarget;
     public int snapRange = 20;
     private RectTransform panel = null!;
@@ -34,7 +32,7 @@ public sealed class PanelTransformGizmoHolder : QuorBase, IPointerTarget
         return holder;
     }
 
-    /// <summary>It shows itself below the pointer, and goes along with it.</summary>
+    /// <summary>Shows the grip only while it is dragged or under the pointer, at the pointer's height.</summary>
     public override void Update()
     {
         if (dragging && !isEditingLevel) EndDrag();
@@ -63,7 +61,7 @@ public sealed class PanelTransformGizmoHolder : QuorBase, IPointerTarget
 
     void IPointerTarget.OnDragEnd(PointerEvent pointer) => EndDrag();
 
-    /// <summary>Where the panel may not end it ends at the next place.</summary>
+    /// <summary>Limits the width, and snaps it to that of <see cref="snapTarget"/>.</summary>
     internal float Validate(float width)
     {
         width = Math.Clamp(width, minSize, maxSize);

@@ -1,15 +1,15 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The ring of buttons around the selected tile, by which the path goes on. Shift shows the directions between, the
-/// back-quote key those between them.
+/// The ring of buttons around the selected tile, which add tiles. Shift shows the directions in between; together with the
+/// back-quote key, it shows the finest ones.
 /// </summary>
 public sealed class TileButtons : QuorBase
 {
-    /// <summary>In front of all decorations, also for the marks of events: one must see what to click.</summary>
+    /// <summary>In front of all decorations. Event indicators use it too, because players must see what to click.</summary>
     public const string SortingLayer = "FgFlash";
 
-    /// <summary>The ring's units on the length of a tile.</summary>
+    /// <summary>Length of a tile in units of the ring.</summary>
     private const float UnitsPerTile = 58;
     private const float TurnRadius = 38;
 
@@ -42,7 +42,7 @@ public sealed class TileButtons : QuorBase
     private KeyIndicator midspinKey = null!;
 
     public string TypedAngle { get => angleBox.Field.Value; set => angleBox.Field.Value = value; }
-    /// <summary>The box for a typed angle is shown in place of the directions.</summary>
+    /// <summary>Whether the box for typing an angle is shown, in place of the directions.</summary>
     public bool IsTypingAngle => angleBox.Object.ActiveSelf;
 
     public override void OnCreate()
@@ -62,7 +62,10 @@ public sealed class TileButtons : QuorBase
         Object.SetActive(false);
     }
 
-    /// <summary>Around the selected tile; the way back deletes it, unless it may be gone on.</summary>
+    /// <summary>
+    /// Shows the ring around a tile, or hides it for null. The button that points back deletes the tile, except on midspins and
+    /// full turns.
+    /// </summary>
     public void Show(scrFloor? floor)
     {
         Object.SetActive(floor.Exists());
@@ -84,11 +87,13 @@ public sealed class TileButtons : QuorBase
         Transform.LocalScale = new Vector3(scale, scale, 1);
     }
 
-    /// <summary>Only the directions that the held keys lead to, and none while the pointer aims.</summary>
+    /// <summary>
+    /// Shows only the directions for the held keys, and none while a tile is aimed, an angle is typed or the path is locked.
+    /// </summary>
     public void ShowKeys(bool isAiming)
     {
         if (!Object.IsActive) return;
-        // Letters know no typed angles, and no way back from the box.
+        // Levels with a path of letters support no typed angles, and hide the button that closes the box.
         if (editor.isOldLevel && IsTypingAngle) ToggleTypedAngle();
         bool shift = QelInput.holdingShift, backQuote = Input.IsPlaceHeld(KeyCode.BackQuote);
         bool canGoOn = !isAiming && !editor.lockPathEditing, isShown = canGoOn && !IsTypingAngle;
@@ -101,7 +106,7 @@ public sealed class TileButtons : QuorBase
         midspinKey.SetKeyCode(shift ? KeyCode.Space : KeyCode.Tab);
     }
 
-    /// <summary>The button of the direction that was taken.</summary>
+    /// <summary>Animates the button of the direction in which a tile was added.</summary>
     public void Pulse(float angleDeg) => buttons.Find(button => button.angleDeg == angleDeg)?.Pulse();
 
     public void ToggleTypedAngle()
@@ -111,7 +116,7 @@ public sealed class TileButtons : QuorBase
         angleSwitch.Object.Child("Icon")!.Get<Image>()!.Sprite = Icons.Load(IsTypingAngle ? "editor/turn" : "editor/angle");
     }
 
-    /// <summary>The arc that the planet travels on the tile.</summary>
+    /// <summary>Shows the arc that the planet travels on the tile.</summary>
     public void ShowTurn(scrFloor floor)
     {
         float share = (float)(scrMisc.GetAngleMoved(floor.entryangle, floor.exitangle, !floor.isCCW) / scrMisc.TwoPi);

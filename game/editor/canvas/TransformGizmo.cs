@@ -1,14 +1,14 @@
 namespace Tessaroon;
 
-/// <summary>One of the eight handles around an edited object, or the one at the edge of a panel.</summary>
+/// <summary>One of the eight handles around an edited object.</summary>
 [LateOrder(FrameOrders.LateHud)]
 public sealed class TransformGizmo : EditorGizmo
 {
-    /// <summary>Counterclockwise from the right; the even ones are sides, the others corners.</summary>
+    /// <summary>Counterclockwise from the right. Even values are sides, odd ones are corners.</summary>
     public enum GizmoPlacement { Right, TopRight, Top, TopLeft, Left, BottomLeft, Bottom, BottomRight }
 
     private const int AbovePivot = 30002;
-    /// <summary>How far beside the drawn handle a press still takes it, in its own units.</summary>
+    /// <summary>How far from the middle of the handle a press still grabs it, at a scale of 1.</summary>
     private const float Reach = 0.11f;
 
     private static readonly Vector2[] PlacementMultipliers =
@@ -30,14 +30,16 @@ public sealed class TransformGizmo : EditorGizmo
 
     public override void Start() => startScale = 1.272727f;
 
-    /// <summary>From the middle of the object to the handle, in halves of its size.</summary>
+    /// <summary>The vector from the middle of the object to the handle, in halves of the object's size.</summary>
     public Vector2 GetDirectionVector() => PlacementMultipliers[(int)gizmoPlacement];
     public bool IsSideGizmo() => (int)gizmoPlacement % 2 == 0;
 
-    /// <param name="way">From the handle, in the directions of its box.</param>
+    /// <param name="way">Position relative to the handle, along the axes of its box.</param>
     public bool IsAt(Vector2 way) => Math.Max(MathF.Abs(way.X), MathF.Abs(way.Y)) < Reach * Transform.LocalScale.X;
 
-    /// <summary>Goes towards a size; bars stand upright at the left and right sides.</summary>
+    /// <summary>
+    /// Changes the drawn size gradually. The bars at the left and right sides are upright, the others horizontal.
+    /// </summary>
     public void Grow(Vector2 size, float unitsPerSecond)
     {
         if (IsSideGizmo() && GetDirectionVector().Y != 0) size = new Vector2(size.Y, size.X);

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The frame of handles around an edited object: corners that can be seen, and sides that show a bar below the pointer. What
-/// a drag does is up to the kinds of it.
+/// The handles around an edited object: visible corners, and sides that show a bar under the pointer. Derived classes define what
+/// a drag does.
 /// </summary>
 [LateOrder(FrameOrders.LateHud + 1)]
 public abstract class TransformGizmoHolder : QuorBase
@@ -10,14 +10,14 @@ public abstract class TransformGizmoHolder : QuorBase
     private const float GizmoSpriteSize = 0.15f, GizmoOpenedHeightMultiplier = 2.25f, EnlargeAnimTime = 0.075f,
         HandleSizeMult = 0.883f;
 
-    /// <summary>The handles turn what they surround; they don't grow below the pointer then.</summary>
+    /// <summary>Whether the handles rotate the object. Then they don't grow under the pointer.</summary>
     public bool showRotateGizmos;
 
     protected List<TransformGizmo> Handles { get; } = [];
 
     public abstract void DragStart(TransformGizmo handle);
-    /// <param name="mouseTranslation">In the world, since the drag began.</param>
-    /// <param name="mouseDelta">The same in pixels.</param>
+    /// <param name="mouseTranslation">Movement in the world since the drag began.</param>
+    /// <param name="mouseDelta">Movement of the pointer since then, in pixels.</param>
     public abstract void Drag(Vector2 mouseTranslation, Vector2 mouseDelta);
     public abstract void DragEnd();
 
@@ -33,19 +33,19 @@ public abstract class TransformGizmoHolder : QuorBase
         Handles.Add(handle);
     }
 
-    /// <summary>Puts the handles around a turned box, and finds the one below the pointer.</summary>
+    /// <summary>Positions the handles around a rotated box, and finds the one under the pointer.</summary>
     protected void UpdateGizmosTransform(Vector2 middle, Vector2 worldSize, float rotationDeg)
     {
         Quaternion turn = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(rotationDeg));
         Vector3 pointer = editor.camera.ScreenToWorld(Input.MousePosition);
         Vector2 pointerInBox = (pointer.xy() - middle).RotateDeg(-rotationDeg);
-        // What was pulled inside out has a negative size.
+        // The size of mirrored objects is negative.
         Vector2 reach = Vector2.Abs(worldSize) / 2;
         TransformGizmo? hovered = null;
         foreach (TransformGizmo handle in Handles)
         {
             Vector2 side = handle.GetDirectionVector(), place = worldSize / 2 * side;
-            // A bar goes along its side with the pointer.
+            // The bar of a side follows the pointer along this side.
             if (side.X == 0) place.X = Math.Clamp(pointerInBox.X, -reach.X, reach.X);
             if (side.Y == 0) place.Y = Math.Clamp(pointerInBox.Y, -reach.Y, reach.Y);
             handle.Transform.Position = new Vector3(middle + place.RotateDeg(rotationDeg), 0);
@@ -63,7 +63,7 @@ public abstract class TransformGizmoHolder : QuorBase
         var corner = new Vector2(GizmoSpriteSize, GizmoSpriteSize * HandleSizeMult);
         Vector2 open = corner with { Y = corner.Y * GizmoOpenedHeightMultiplier }, resting = handle.IsSideGizmo() ? default
             : corner;
-        // A corner has no length to grow in: it takes the same area as a bar.
+        // A corner grows in both directions, to the same area as a bar.
         if (!handle.IsSideGizmo()) open = corner * MathF.Sqrt(GizmoOpenedHeightMultiplier);
         handle.Grow(isOpen ? open : resting, (open - resting).Length() / EnlargeAnimTime);
     }

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Several commands in a row.</summary>
+/// <summary>Runs several commands in order.</summary>
 public sealed class CompositeEditorAction(params EditorAction[] actions) : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.None;

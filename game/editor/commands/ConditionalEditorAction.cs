@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>One of two commands, or nothing where it is missing.</summary>
+/// <summary>Runs one of two commands, depending on a condition. Either may be null.</summary>
 public sealed class ConditionalEditorAction(Func<bool> evaluator, EditorAction? trueAction, EditorAction? falseAction)
     : EditorAction
 {

@@ -6,6 +6,6 @@ public abstract class EditorAction
     public abstract EditorTabKey sectionKey { get; }
     public virtual string descriptionKey => GetType().Name.Replace("EditorAction", "");
 
-    /// <summary>Does nothing where its condition does not hold.</summary>
+    /// <summary>Runs the command, or does nothing if it isn't possible at the moment.</summary>
     public abstract void Execute(scnEditor editor);
 }

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>A key and exactly those keys that must be held with it.</summary>
-/// <param name="isPlace">The key that lies where a US keyboard has this one, whatever it writes.</param>
-/// <param name="ctrlIsCmd">On a Mac it is written with the Command key; both count either way.</param>
+/// <summary>A key and the modifiers that must be held with it. No other modifiers may be held.</summary>
+/// <param name="isPlace">Whether the key is the one at this position on a US keyboard, whatever it types.</param>
+/// <param name="ctrlIsCmd">Whether the list of shortcuts shows Control as Command on a Mac. Both keys work either way.</param>
 public readonly record struct EditorKeybind(KeyModifier modifierMask, KeyCode key, bool ctrlIsCmd = true, bool isPlace = false)
 {
     public EditorKeybind(KeyCode key) : this(KeyModifier.None, key) { }

@@ -24,8 +24,8 @@ public sealed class EditorKeybindManager(scnEditor editor) : IEnumerable<(Editor
     }
 
     /// <summary>
-    /// Runs what the first pressed combination stands for; the others wait for their own press. Where the letters lie
-    /// elsewhere, a key of the path may write that of another command: it lays tiles while it can.
+    /// Runs the commands of the first pressed keybind only. Keys that add tiles come first while tiles are selected and the path
+    /// isn't locked, because on some keyboards they type the letter of another command.
     /// </summary>
     public bool ExecutePressedActions() =>
         (!editor.lockPathEditing && !editor.SelectionIsEmpty() && ExecuteFirst(isPlace: true)) || ExecuteFirst(isPlace: false);
@@ -41,7 +41,7 @@ public sealed class EditorKeybindManager(scnEditor editor) : IEnumerable<(Editor
         return false;
     }
 
-    /// <summary>Where a key acts on tiles and on decorations, and both are selected, one undo takes back both.</summary>
+    /// <summary>Runs the commands of one key. If tiles and decorations are selected, all changes are one undo step.</summary>
     private void Execute(List<EditorAction> together)
     {
         bool actsTwice = together.Count > 1 && !editor.SelectionIsEmpty() && !editor.SelectionDecorationIsEmpty();

@@ -1,14 +1,14 @@
 namespace Tessaroon;
 
-/// <summary>The table of keys. The list of shortcuts is made from it, in its order.</summary>
+/// <summary>The table of keyboard shortcuts. The list of shortcuts is generated from it, in the same order.</summary>
 public sealed partial class scnEditor
 {
     private const KeyModifier None = KeyModifier.None, Shift = KeyModifier.Shift, Control = KeyModifier.Control,
         Alt = KeyModifier.Alt, BackQuote = KeyModifier.BackQuote;
 
     /// <summary>
-    /// The key by its place on a US keyboard, since they lie around each other as the tiles do; its path letter, and the letter
-    /// while the back-quote key is held.
+    /// Keys that add tiles, by their position on a US keyboard, where they are arranged like the directions. Each has a path
+    /// letter, and a second one for when the back-quote key is held.
     /// </summary>
     private static readonly (KeyCode, char, char)[] pathKeys =
     [
@@ -33,7 +33,7 @@ public sealed partial class scnEditor
         }
         else if (colorPickerPopup.IsOpen || gradientEditorPopup.IsOpen || componentsSheet.IsOpen)
         {
-            // The picked colour must be in the event before a key selects another one.
+            // Handle only these two keys: the picked colour must be stored before another key selects a different event.
             if (!IsTyping && new EditorKeybind(KeyCode.Escape).IsPressed()) PopPopupBlocker();
             else if (!particleEditor.IsOpen && new EditorKeybind(Control, KeyCode.S).IsPressed())
                 new SaveLevelEditorAction().Execute(this);
@@ -41,14 +41,14 @@ public sealed partial class scnEditor
         else if (!Popup.HasKeys && !prefsMenu.IsOpen && !particleEditor.IsOpen)
         {
             if (QelInput.WentDownOnPad(InputAction.Cancel)) TryQuitToMenu();
-            // First what lies over the level; the selection stays.
+            // Escape first closes panels over the level, and keeps the selection.
             else if (IsPanelOpen && !IsTyping && new EditorKeybind(KeyCode.Escape).IsPressed()) CloseAllPanels();
-            // Plain keys belong to a control that the Tab key has led to, until Escape leaves it.
+            // A control that was focused with the Tab key receives all keys without Control, until Escape is pressed.
             else if (!IsEditingText || QelInput.holdingControl && !IsTyping) keybindManager.ExecutePressedActions();
             else if (!IsTyping && new EditorKeybind(KeyCode.Escape).IsPressed()) DeselectAnyUIObject();
-            // Who types a value and saves means that value too: the command takes the keyboard from the field first.
+            // Also save while a text field is edited. The command ends the edit first, so that the typed value is saved too.
             else if (new EditorKeybind(Control, KeyCode.S).IsPressed()) new SaveLevelEditorAction().Execute(this);
-            // The number that it asks for has the keyboard, and takes only digits.
+            // The field of the find-tile panel has the focus, but accepts only digits, so this shortcut can close the panel.
             else if (findPanels.FloorPanel.IsOpen && new EditorKeybind(Alt, KeyCode.Semicolon).IsPressed())
             {
                 DeselectAnyUIObject();

@@ -1,13 +1,13 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Explains how a decoration's components are written and lists them all; a click on one writes it. Escape or a click beside the sheet
-/// closes it.
+/// Explains how to write a decoration's components, and lists all except screen filters; clicking one adds it to the text. Escape
+/// or a click outside closes the sheet.
 /// </summary>
 public sealed class ComponentsSheet : QuorBase
 {
     private const float Width = 620, Height = 660, Inset = 24, RowHeight = 30, NameWidth = 280;
-    /// <summary>Beside the inspector and its tabs.</summary>
+    /// <summary>Distance from the right edge of the screen, which leaves room for the inspector and its tabs.</summary>
     private const float FromRight = 413;
     private static readonly Color pale = Palette.Ink.WithAlpha(0.75f), heading = Color.Hex("8A7650");
 
@@ -15,7 +15,7 @@ public sealed class ComponentsSheet : QuorBase
 
     public bool IsOpen => Object.ActiveSelf;
 
-    /// <summary>Empty until it is opened for the first time.</summary>
+    /// <summary>Creates an empty sheet. Its content is built when it is opened for the first time.</summary>
     public static ComponentsSheet Make(Transform canvas)
     {
         RectTransform area = Widgets.Area(canvas, "Components", new Vector2(1, 0.5f), new Vector2(-FromRight, 0), new Vector2(Width, Height));
@@ -24,7 +24,7 @@ public sealed class ComponentsSheet : QuorBase
         return area.Add<ComponentsSheet>();
     }
 
-    /// <param name="write">Takes what is clicked.</param>
+    /// <param name="write">Called with the component that was clicked.</param>
     public void Open(Action<AddableBehaviour> write)
     {
         this.write = write;

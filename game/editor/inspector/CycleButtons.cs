@@ -25,7 +25,7 @@ public sealed class CycleButtons : QuorBase, IPointerTarget
         return buttons;
     }
 
-    /// <summary>Beyond a tab that is less high they would take the clicks of its neighbours.</summary>
+    /// <summary>Limits the height to that of the tab. Taller buttons would receive clicks on the neighbouring tabs.</summary>
     public void FitInto(float tabHeight)
     {
         RectTransform area = Object.RectTransform;
@@ -34,7 +34,7 @@ public sealed class CycleButtons : QuorBase, IPointerTarget
         prevButton.Object.RectTransform.SizeDelta = nextButton.Object.RectTransform.SizeDelta = buttonSize;
     }
 
-    /// <summary>A click that misses both buttons does not close the tab below.</summary>
+    /// <summary>Handles clicks between the buttons, so that they don't reach the tab and hide the inspector.</summary>
     public bool OnPointerClick(PointerEvent pointer) => true;
 
     public void CycleEvent(bool next)

@@ -6,11 +6,11 @@ namespace Tessaroon;
 /// </summary>
 public sealed class InspectorPanel : QuorBase
 {
-    /// <summary>The type of event that was shown last: it stays open from tile to tile.</summary>
+    /// <summary>The event type that was shown last. It stays open when another tile is selected that has such an event.</summary>
     public static LevelEventType cacheSelectedEventType;
 
     public LevelEventType selectedEventType;
-    /// <summary>What the shown panel edits; for several decorations one that stands for them.</summary>
+    /// <summary>The event that the shown panel edits; for several decorations, a merged event that stands for them.</summary>
     public LevelEvent? selectedEvent;
     public int cacheEventIndex;
     public readonly List<PropertiesPanel> panelsList = [];
@@ -18,7 +18,7 @@ public sealed class InspectorPanel : QuorBase
 
     private const float SameWithin = 0.0001f;
 
-    // What stands around the properties: the plate with its title, buttons and message, which slides in and out.
+    // The frame around the properties: a plate with title, buttons and message, which slides in and out.
     private const float SlideSeconds = 0.25f, ToolSize = 32;
 
     public RectTransform rect = null!, panels = null!, tabs = null!;
@@ -26,15 +26,17 @@ public sealed class InspectorPanel : QuorBase
     public SceneObject titleCanvas = null!;
     public Button deleteEventButton = null!, disableEventButton = null!;
     public Image disableEventButtonImage = null!;
-    /// <summary>It is slid in.</summary>
+    /// <summary>Whether the inspector is open, not hidden beyond the edge of the screen.</summary>
     public bool showInspector;
-    /// <summary>The player hid it; only a click on a tab brings it back.</summary>
+    /// <summary>
+    /// Whether the player has hidden the inspector. Only calls with forceAction, such as a click on a tab, show it again.
+    /// </summary>
     public bool permaHideInspector;
-    /// <summary>It shows events, on the right side; the other one shows settings.</summary>
+    /// <summary>Whether this is the inspector for events, on the right side. The other one is for settings.</summary>
     public bool floorPanel;
     private Tween? inspectorTween;
 
-    /// <summary>From one tab to the next, in units of the canvas.</summary>
+    /// <summary>Distance from one tab to the next, in units of the canvas.</summary>
     public const float tabHeight = 68;
 
     public void Init(IReadOnlyDictionary<string, LevelEventInfo> definitions, bool floorPanel)
@@ -48,13 +50,15 @@ public sealed class InspectorPanel : QuorBase
             AddPanel(type, definition);
             inspectorTabs.Add(InspectorTab.Make(tabs, type, this));
         }
-        // Comments are read first, bookmarks have nothing to edit.
+        // Comments come first, because they are read first; bookmarks come last, because they have nothing to edit.
         MoveTab(LevelEventType.EditorComment, 0);
         MoveTab(LevelEventType.Bookmark, inspectorTabs.Count - 1);
         if (!floorPanel) LayOutTabs(inspectorTabs);
     }
 
-    /// <summary>The panel of a settings block shows another level's block from now on.</summary>
+    /// <summary>
+    /// Replaces the shown event with another one of the same type, such as the settings of another level. Ignores other types.
+    /// </summary>
     public void BindSettings(LevelEvent block)
     {
         if (selectedEventType != block.eventType) return;
@@ -62,8 +66,11 @@ public sealed class InspectorPanel : QuorBase
         GetPanelOfType(block)?.SetProperties(block);
     }
 
-    /// <summary>Nothing changes when the selected tile has no event of the type.</summary>
-    /// <param name="eventIndex">Which event of the type on the selected tile; the last one if it has fewer.</param>
+    /// <summary>Shows the panel of an event type. Keeps the current panel if the selected tile has no such event.</summary>
+    /// <param name="eventIndex">
+    /// Index of the event among those of its type on the selected tile; the last one if there are fewer. Ignored when the
+    /// selection is restored after a playtest, which shows the same event as before.
+    /// </param>
     public void ShowPanel(LevelEventType eventType, int eventIndex = 0)
     {
         EndEdit();
@@ -97,7 +104,7 @@ public sealed class InspectorPanel : QuorBase
     public PropertiesPanel? ShownPanel => panelsList.Find(static panel => panel.Object.ActiveSelf);
     public PropertiesPanel? GetPanelOfType(LevelEvent evnt) => panelsList.Find(panel => panel.levelEventType == evnt.eventType);
 
-    /// <summary>Shows a value again that changed outside the panel.</summary>
+    /// <summary>Updates the shown value of a property that was changed outside the panel.</summary>
     public void UpdatePropertyText(LevelEvent evnt, string property)
     {
         if (selectedEventType != evnt.eventType) return;
@@ -106,11 +113,11 @@ public sealed class InspectorPanel : QuorBase
             && GetPanelOfType(evnt)!.properties.GetValueOrDefault(property) is { } row) row.control.Show(evnt);
     }
 
-    /// <summary>The player types the name of an artist: those who are known by it drop down below the field.</summary>
+    /// <summary>Lists the known artists that match the typed name, below the field.</summary>
     public void ToggleArtistPopup(string search, PropertyControl_Text control) =>
         editor.artistLookup.Look(search, control, isFilled: false);
 
-    /// <summary>What is being typed or picked belongs to the event that was shown until now.</summary>
+    /// <summary>Ends typing and closes the colour pickers, so that their values are still stored in the old event.</summary>
     private void EndEdit()
     {
         editor.colorPickerPopup.Hide();
@@ -165,8 +172,8 @@ public sealed class InspectorPanel : QuorBase
     }
 
     /// <summary>
-    /// Several decorations were changed outside the panel. The next edit writes all that is shown into each of them, so nothing old
-    /// may be left there.
+    /// Updates the panel after several selected decorations were changed outside it. The next edit writes all shown values into
+    /// each decoration, so none of them may be outdated.
     /// </summary>
     public void ShowCommonValues()
     {
@@ -175,7 +182,10 @@ public sealed class InspectorPanel : QuorBase
         GetPanelOfType(selectedEvent)!.SetProperties(selectedEvent);
     }
 
-    /// <summary>Properties on which the decorations disagree are switched off, and so are those that any of them does without.</summary>
+    /// <summary>
+    /// Creates an event that stands for several decorations. A property is switched off in it if its values differ, or if it is
+    /// switched off in any of the decorations.
+    /// </summary>
     private static LevelEvent Merge(List<LevelEvent> selected)
     {
         LevelEvent first = selected[0];
@@ -187,16 +197,16 @@ public sealed class InspectorPanel : QuorBase
                 merged.disabled[key] = selected.Exists(each => each.floor != first.floor);
                 continue;
             }
-            // What is not usable now says nothing here, and stays in each of them as it is.
+            // Pro properties are also switched off while pro events are disabled, so that each decoration keeps its own value.
             merged.disabled[key] = property.pro && !LevelEventInfo.AreProEventsUsable || selected.Exists(each =>
                 !EventPropertyEquals(property, first[key], each[key]) || property.canBeDisabled && !each.IsUsed(key));
-            // What is switched on takes over the first one's value, a place too.
+            // Switching on a property that differs gives all decorations the first one's value, so that value must be complete.
             merged[key] = first[key] is Vector2 vector && !merged.disabled[key] ? CommonPart(vector, selected, key) : first[key];
         }
         return merged;
     }
 
-    /// <summary>A part that differs is left empty.</summary>
+    /// <summary>Replaces parts of a vector that differ between the decorations with NaN, which is shown as empty.</summary>
     private static Vector2 CommonPart(Vector2 common, List<LevelEvent> selected, string key)
     {
         foreach (Vector2 other in selected.Select(each => each.GetVector2(key)))
@@ -207,7 +217,7 @@ public sealed class InspectorPanel : QuorBase
         return common;
     }
 
-    /// <summary>Whether two events count as agreeing on a property; for a place one common part is enough.</summary>
+    /// <summary>Whether two events have the same value of a property. For vectors, one equal part is enough.</summary>
     public static bool EventPropertyEquals(PropertyInfo p, object? d1, object? d2) => (d1, d2) switch
     {
         (float a, float b) => AreNear(a, b),
@@ -217,7 +227,9 @@ public sealed class InspectorPanel : QuorBase
 
     private static bool AreNear(float a, float b) => MathF.Abs(a - b) < SameWithin;
 
-    /// <param name="forceAction">The player asks for it, which counts until the next time.</param>
+    /// <param name="forceAction">
+    /// Whether the player asked for this. After hiding the inspector this way, only another such call shows it again.
+    /// </param>
     public void ShowInspector(bool show, bool forceAction = false)
     {
         if (permaHideInspector && !forceAction) return;
@@ -284,7 +296,7 @@ public sealed class InspectorPanel : QuorBase
         !shown.IsDecoration ? shown.active ? "editor.name.eventOn" : "editor.name.eventOff"
         : IsVisible(shown) ? "editor.name.visible" : "editor.name.hidden");
 
-    /// <summary>Of several decorations, whether any is.</summary>
+    /// <summary>Whether the decoration is visible; for several decorations, whether any of them is.</summary>
     private static bool IsVisible(LevelEvent shown) =>
         shown.isFake ? shown.realEvents.Exists(static each => each.visible) : shown.visible;
 
@@ -318,7 +330,7 @@ public sealed class InspectorPanel : QuorBase
         panelsList.Add(panel);
     }
 
-    /// <summary>Hides a decoration, switches any other event off, and back.</summary>
+    /// <summary>Hides or shows a decoration; switches any other event off or on.</summary>
     private void ToggleShown()
     {
         if (selectedEvent is not { } shown) return;
@@ -331,15 +343,17 @@ public sealed class InspectorPanel : QuorBase
         }
     }
 
-    /// <param name="key">Null for none.</param>
-    /// <param name="isAbovePanel">The properties make room for it; else it stands in their place.</param>
+    /// <param name="key">Key of the text; null for no message.</param>
+    /// <param name="isAbovePanel">
+    /// Whether the properties move down to make room. Otherwise the message is shown in their place.
+    /// </param>
     private void ShowMessage(string? key, bool isAbovePanel = false)
     {
         messageText.Content = key == null ? "" : QelString.Get(key);
         panels.OffsetMax = new Vector2(0, -InspectorLook.TitleHeight - (isAbovePanel ? InspectorLook.MessageHeight : 0));
     }
 
-    /// <summary>A tab for each type of event on the tile, and the panel of one of them.</summary>
+    /// <summary>Shows a tab for each type of event on the tile, and the panel of one of them.</summary>
     public void ShowTabsForFloor(int floorID)
     {
         List<LevelEventType> types =
@@ -371,7 +385,7 @@ public sealed class InspectorPanel : QuorBase
         ShowPanel(LevelEventType.None);
     }
 
-    /// <summary>Goes round from the last to the first.</summary>
+    /// <summary>Shows the next or previous tab, and wraps around at the ends.</summary>
     public void CycleTabs(bool selectNext)
     {
         List<InspectorTab> shown = inspectorTabs.FindAll(static tab => tab.Object.ActiveSelf);
@@ -393,14 +407,14 @@ public sealed class InspectorPanel : QuorBase
         inspectorTabs.Insert(place, tab);
     }
 
-    /// <summary>From the top down; more than fit stand closer and are less high.</summary>
+    /// <summary>Shows these tabs from top to bottom. If there are too many, they become lower and closer.</summary>
     private void LayOutTabs(List<InspectorTab> shown)
     {
         float room = tabs.Size.Y;
         int count = shown.Count;
         float pitch = tabHeight * count < room ? tabHeight : room / count + (room - tabHeight * count) / (count * count);
         foreach (InspectorTab tab in inspectorTabs) tab.Object.SetActive(shown.Contains(tab));
-        // Where they only touch, a bright tile behind them shows as a thin line.
+        // Let the tabs overlap by one unit. Otherwise a bright tile behind them could shine through as a thin line.
         float height = MathF.Min(tabHeight, pitch + 1);
         for (int i = 0; i < count; i++) shown[i].Place(-pitch * i, height);
     }

@@ -9,12 +9,12 @@ public sealed class InspectorTab : QuorBase, IPointerTarget
     public CycleButtons cycleButtons = null!;
     public LevelEventType levelEventType;
     public InspectorPanel panel = null!;
-    /// <summary>Which event of its type on the selected tile it shows.</summary>
+    /// <summary>Index of the shown event among those of its type on the selected tile.</summary>
     public int eventIndex;
     private RectTransform plate = null!;
     private Image background = null!;
 
-    /// <summary>It stands left of its inspector, mirrored.</summary>
+    /// <summary>Whether the tab belongs to the inspector for events, not to the one for settings.</summary>
     private bool isEventTab => !EditorConstants.IsSetting(levelEventType);
 
     public static InspectorTab Make(RectTransform tabs, LevelEventType type, InspectorPanel panel)
@@ -42,7 +42,7 @@ public sealed class InspectorTab : QuorBase, IPointerTarget
         return tab;
     }
 
-    /// <summary>Less high, it shows all of its icon still.</summary>
+    /// <summary>Positions the tab. The icon shrinks with a low tab, so that it stays completely visible.</summary>
     public void Place(float top, float height)
     {
         RectTransform area = Object.RectTransform;
@@ -72,7 +72,7 @@ public sealed class InspectorTab : QuorBase, IPointerTarget
 
     public bool OnPointerClick(PointerEvent pointer)
     {
-        // A double click opens its panel too.
+        // Ignore the second click of a double click, which would hide the inspector again.
         if (pointer.Button == 0 && !Interface.IsSecondClick) Open();
         else if (pointer.Button == 1 && isEventTab) editor.RemoveEventAtSelected(levelEventType);
         return pointer.Button < 2;

@@ -1,25 +1,29 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The properties of one type of event as a column of rows, made from its definition when it is first shown. Afterwards it only
-/// fills them from one event or another.
+/// The properties of one event type as a column of rows. The rows are created from the definition when the panel is first shown,
+/// and reused for other events.
 /// </summary>
 public sealed class PropertiesPanel : QuorBase
 {
     public readonly Dictionary<string, Property> properties = [];
     public readonly Dictionary<string, PropertiesSubTabButton> tabButtons = [];
     public LevelEventType levelEventType;
-    /// <summary>Says which event is edited.</summary>
+    /// <summary>
+    /// The inspector that determines the edited event. It also contains the panel, unless that belongs to the particle editor.
+    /// </summary>
     public InspectorPanel inspectorPanel = null!;
     /// <summary>The group that is shown, for types whose properties have groups.</summary>
     public string? selectedTab;
     public ScrollView scrollRect = null!;
     private LevelEventInfo definition = null!;
 
-    /// <summary>The control that the Tab key has led to; a click anywhere gives the keys back to the editor.</summary>
+    /// <summary>
+    /// The control that was focused with the Tab key; null after a click, which returns the keyboard to the editor.
+    /// </summary>
     private static Control? reached;
 
-    /// <summary>Properties that nobody edits by hand.</summary>
+    /// <summary>Properties without a row, because they aren't edited by hand.</summary>
     public static readonly string[] dontRenderKeys = ["selectTarget"];
 
     private RectTransform content = null!;
@@ -27,7 +31,7 @@ public sealed class PropertiesPanel : QuorBase
     public void Init(InspectorPanel panel, LevelEventInfo definition)
     {
         (inspectorPanel, this.definition) = (panel, definition);
-        // The editor tells the list of decorations of changes before anybody looks at it.
+        // Build the list of decorations now, because the editor notifies it of changes even before it is first shown.
         if (definition.propertiesInfo.Values.Any(static property => property.type == PropertyType.List)) BuildRows();
     }
 
@@ -42,7 +46,7 @@ public sealed class PropertiesPanel : QuorBase
             SetupCheckmark(row);
         }
         UpdateEnabled();
-        // Some add and remove rows.
+        // Use a copy, because some controls add and remove rows.
         foreach (Property row in properties.Values.ToArray()) row.control.OnSelectedEventChanged(levelEvent);
     }
 
@@ -55,14 +59,14 @@ public sealed class PropertiesPanel : QuorBase
         UpdateEnabled();
     }
 
-    /// <summary>Rows come, go and grey out as the definition says for the values of the event.</summary>
+    /// <summary>Shows, hides, enables and disables rows, depending on the values of the event.</summary>
     public void UpdateEnabled()
     {
         foreach (Property row in properties.Values) row.control.UpdateEnabled();
         if (levelEventType == LevelEventType.LevelSettings) editor.artistLookup.EnableEvidence(this);
     }
 
-    /// <summary>Whether the row has a tick, and whether its property has an effect on the edited event.</summary>
+    /// <summary>Updates whether the row has a checkbox, and whether the property is switched on.</summary>
     public void SetupCheckmark(Property property)
     {
         if (inspectorPanel.selectedEvent is not { } evnt) return;
@@ -72,7 +76,7 @@ public sealed class PropertiesPanel : QuorBase
         property.ShowSwitch(evnt.isFake ? isOff : property.info.canBeDisabled, isOff, evnt.isFake && !doAllWithout, ToggleProperty);
     }
 
-    /// <summary>Takes a property up or leaves it alone; for several decorations it takes over the value that is shown.</summary>
+    /// <summary>Switches a property on or off. Switching it on for several decorations gives all the shown value.</summary>
     private void ToggleProperty(Property property)
     {
         if (inspectorPanel.selectedEvent is not { } evnt) return;
@@ -84,14 +88,17 @@ public sealed class PropertiesPanel : QuorBase
         property.control.OnValueChange();
     }
 
-    /// <summary>Keys work on a control of an inspector and are no commands; a field takes them only while it is written in.</summary>
+    /// <summary>
+    /// Whether keys go to a control that was focused with the Tab key, instead of running commands. Text fields don't count,
+    /// because they only take keys while being edited.
+    /// </summary>
     public static bool HasKeyboard => reached is { IsFocused: true } and not TextField;
 
     public override void Update()
     {
         if (Input.WentDown(KeyCode.Mouse0)) reached = null;
         if (Input.WentDown(KeyCode.Tab)) Step(QelInput.holdingShift || QelInput.holdingControl ? -1 : 1);
-        // With Control they are the editor's.
+        // With Control held, keys run commands of the editor.
         else if (!QelInput.holdingControl && (Input.WentDown(KeyCode.Return) || Input.WentDown(KeyCode.Space))) PressReached();
     }
 
@@ -111,7 +118,7 @@ public sealed class PropertiesPanel : QuorBase
         reached.Focus();
     }
 
-    /// <summary>The tick of a row and what its control has, as far as they can be used now.</summary>
+    /// <summary>The usable controls at which the Tab key stops in a row: the checkbox and those of the property.</summary>
     private static IEnumerable<(Control, Property)> StopsOf(Property row)
     {
         IEnumerable<Control> controls = row.enabledButton == null ? row.control.selectables
@@ -120,12 +127,12 @@ public sealed class PropertiesPanel : QuorBase
             (control, row));
     }
 
-    /// <summary>In an open list the key first completes the word that is searched for.</summary>
+    /// <summary>Whether the Tab key first completes the search text in an open list, instead of moving on.</summary>
     private static bool IsCompletingWord =>
         TweakableDropdown.currentSelectedDropdown is { isShowingList: true } list && list.inputField.Value.Length > 0
         && !list.items.Exists(item => item.localizedValue == list.inputField.Value);
 
-    /// <summary>Scrolls no farther than it must.</summary>
+    /// <summary>Scrolls just far enough to show the row.</summary>
     internal void Reveal(Property row)
     {
         RectTransform area = row.Object.RectTransform;
@@ -172,7 +179,7 @@ public sealed class PropertiesPanel : QuorBase
         }
     }
 
-    /// <summary>It has no rows of properties: the list fills the panel and scrolls by itself.</summary>
+    /// <summary>Builds the list of decorations, which fills the panel instead of rows and scrolls by itself.</summary>
     private void BuildDecorationsList(RectTransform area)
     {
         editor.propertyControlDecorationsList = PropertyControl_DecorationsList.Make(area);
@@ -228,7 +235,8 @@ public sealed class PropertiesPanel : QuorBase
             row.AddHelp().Clicked += components.OpenSheet;
             return;
         }
-        // One name may stand for different things: events are repeated by a tag, decorations found by theirs.
+        // Prefer a help text for this event type, because a name can have several meanings: a "tag" belongs to a decoration, or
+        // names the events to repeat.
         string key = $"editor.{levelEventType}.{row.key}.help", text = QelString.GetWithCheck(key, out bool exists);
         if (!exists) text = QelString.GetWithCheck(key = $"editor.{row.key}.help", out exists);
         if (!exists) return;
@@ -237,7 +245,7 @@ public sealed class PropertiesPanel : QuorBase
             true, button.Object.RectTransform, text, QelString.Get(key + ".buttonText"), QelString.Get(key + ".buttonURL"));
     }
 
-    /// <summary>The button goes through the ways to choose a value by chance.</summary>
+    /// <summary>Adds a control for the second value, and a button that switches between the random modes.</summary>
     private void AddRandom(Property row, PropertyInfo secondValue)
     {
         PropertyControl control = row.control, second = MakeControl(secondValue)!;

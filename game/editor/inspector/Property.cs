@@ -1,13 +1,15 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A row of a properties panel: the name, the control below it, and what some rows have beside them: help, a switch to leave the
-/// property alone, and one for random values.
+/// A row of a properties panel: the name, and the control below it. Some rows also have buttons for help and random values, and a
+/// checkbox that switches the property off.
 /// </summary>
 public sealed class Property : Component
 {
     private const float CheckSize = 20, IconSize = 17;
-    /// <summary>From the top of the row: the name hangs towards its control.</summary>
+    /// <summary>
+    /// Distance from the top of the row to the middle of the name, which is closer to its own control than to the one above.
+    /// </summary>
     private const float LabelMiddle = 17;
 
     public Text label = null!;
@@ -16,13 +18,13 @@ public sealed class Property : Component
     public string key = "";
     public Button? helpButton, randomButton;
 
-    // Made when first needed, since most rows cannot be switched off.
+    // Created when first needed, because most rows can't be switched off.
     public Button? enabledButton;
     public Image checkbgImage = null!, checkImage = null!;
     private Text offText = null!;
     private PropertyInfo definition = null!;
 
-    /// <summary>Setting it names the row.</summary>
+    /// <summary>The definition. Setting it also updates the row's label.</summary>
     public PropertyInfo info
     {
         get => definition;
@@ -52,10 +54,8 @@ public sealed class Property : Component
     public Button AddRandom() =>
         randomButton = AddSideButton("Random", "editor/inspector/dice", helpButton == null ? 0 : -IconSize - KitLook.Gap);
 
-    /// <summary>
-    /// A property that is left alone shows words in place of its control, and a click anywhere on its row takes it up.
-    /// </summary>
-    /// <param name="canSwitch">Off hides the tick.</param>
+    /// <summary>While a property is off, a text replaces its control, and a click anywhere on its row switches it on.</summary>
+    /// <param name="canSwitch">False hides the checkbox.</param>
     public void ShowSwitch(bool canSwitch, bool isOff, bool isOfSeveral, Action<Property> toggle)
     {
         if (enabledButton == null)
@@ -109,7 +109,7 @@ public sealed class Property : Component
         return button;
     }
 
-    /// <summary>As wide as the controls, and as high as the row.</summary>
+    /// <summary>Adds an area as wide as the controls and as high as the row.</summary>
     private static RectTransform Inset(string name, RectTransform row)
     {
         RectTransform area = SceneObject.Rect(name, row).RectTransform;

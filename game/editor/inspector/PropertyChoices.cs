@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>The values that a property offers to choose from.</summary>
 internal static class PropertyChoices
 {
-    /// <summary>Null for properties that are not chosen from a list; labels only where values do not name themselves.</summary>
+    /// <summary>Null if the property isn't chosen from a list. Labels are only returned for values that need their own.</summary>
     public static (List<string> Values, List<string> Labels)? Of(PropertyInfo info)
     {
         if (info.type == PropertyType.Enum) return (ValuesOf(info), []);

@@ -1,12 +1,14 @@
 namespace Tessaroon;
 
-/// <summary>Selected decorations are moved by hand; each stays under the pointer, whatever its place is counted from.</summary>
+/// <summary>Dragging selected decorations. Each stays under the pointer, whatever its position is relative to.</summary>
 public sealed partial class scnEditor
 {
-    /// <summary>In world units: how much further the other axis must go before a locked drag changes its axis.</summary>
+    /// <summary>
+    /// With Shift held, how much longer the movement on the other axis must be to change to it, in world units.
+    /// </summary>
     private const float DragAxisMagnetValue = 1;
 
-    /// <summary>As the level has them.</summary>
+    /// <summary>The positions that the level contained when the drag began.</summary>
     private readonly Dictionary<scrDecoration, Vector2> decorationPositionsAtDragStart = [];
     internal bool hasMovedDecorations;
     private bool isAlongX = true;
@@ -23,7 +25,8 @@ public sealed partial class scnEditor
     }
 
     /// <param name="ignoreModifiers">
-    /// The way is the decorations' own. Else it is the pointer's: they stay below it, and Shift keeps them on one axis.
+    /// Whether to move the decorations by exactly this distance. Otherwise they stay under the pointer while the view moves, and
+    /// Shift limits them to one axis.
     /// </param>
     public void DragDecorations(Vector2 travel, bool ignoreModifiers)
     {
@@ -44,7 +47,7 @@ public sealed partial class scnEditor
         if (SelectionDecorationIsSingle()) levelEventsPanel.UpdatePropertyText(selectedDecorations[0], "position");
     }
 
-    /// <summary>All of a drag is one step of undo, which its first movement records.</summary>
+    /// <summary>Records the undo step at the first movement of a drag. The whole drag is one step.</summary>
     internal void RecordDecorationDrag()
     {
         if (!hasMovedDecorations) SaveState(clearRedo: false);
@@ -54,13 +57,15 @@ public sealed partial class scnEditor
     private void EndDecorationDrag()
     {
         levelEventsPanel.ShowCommonValues();
-        // Who saves on the way has written only a part of it.
+        // If the level was saved during the drag, its file contains only a part of the movement.
         if (!hasMovedDecorations || unsavedChanges || levelMark == QelFile.MarkOf(levelData.Encode())) return;
         unsavedChanges = true;
         saveStateLastFrame = Time.Frame;
     }
 
-    /// <summary>To a hundredth of a pixel: shorter to read, and nobody sees the rest. No zero keeps a minus.</summary>
+    /// <summary>
+    /// Rounds to a hundredth of a pixel by default, which is short and looks the same. Adding 0 turns -0 into 0.
+    /// </summary>
     private static Vector2 ShortenPosition(Vector2 position, int digits = 4) =>
         new(MathF.Round(position.X, digits) + 0f, MathF.Round(position.Y, digits) + 0f);
 }

@@ -1,12 +1,12 @@
 namespace Tessaroon;
 
-/// <summary>With the right button held, the next tile is aimed with the pointer; a click lays it.</summary>
+/// <summary>Aiming the next tile with the pointer while the right button is held. A left click adds it.</summary>
 public sealed partial class scnEditor
 {
     private const float AimStepDeg = 15;
 
     private bool freeAngleMode;
-    /// <summary>As levels write it: counter-clockwise from the right.</summary>
+    /// <summary>As in level files: counterclockwise from the right.</summary>
     private float freeAngleDeg;
 
     private void AimTile()
@@ -14,7 +14,7 @@ public sealed partial class scnEditor
         bool canAim = SelectionIsSingle() && !isOldLevel && !lockPathEditing;
         bool wasAiming = freeAngleMode;
         freeAngleMode = canAim && Input.IsHeld(Secondary) && (wasAiming || !IsPointerOverUI);
-        // Play has laid them as the level says.
+        // If play has begun, it has already put the tiles back.
         if (wasAiming && !freeAngleMode && paused) PutTilesBack();
         if (!freeAngleMode) return;
         scrFloor from = selectedFloors[0];
@@ -25,7 +25,7 @@ public sealed partial class scnEditor
         PreviewAngle(from);
     }
 
-    /// <summary>The path behind the tile turns with the aim, as if the new tile stood there.</summary>
+    /// <summary>Shows the next tile in the aimed direction, and moves the rest of the path along.</summary>
     private void PreviewAngle(scrFloor from)
     {
         List<scrFloor> tiles = lm.listFloors;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The marks on the selected tile that show at which angle its events begin, and can be turned there.</summary>
+/// <summary>Indicators on the selected tile, which show at which angle its events begin, and can be dragged.</summary>
 public sealed partial class scnEditor
 {
     private const float IndicatorStepDeg = 15;
@@ -27,7 +27,7 @@ public sealed partial class scnEditor
         indicators.Clear();
     }
 
-    /// <summary>Control switches the event off or on instead.</summary>
+    /// <summary>Starts dragging an indicator. With Control held, switches its event off or on instead.</summary>
     private void DragEventIndicatorStart()
     {
         Vector2 point = camera.ScreenToWorld(Input.MousePosition).xy();

@@ -1,29 +1,29 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The mouse in the level: what a press takes hold of, what its travel moves, and what a click without travel selects. The
-/// right button aims a new tile, the middle one moves the view.
+/// Mouse input in the level view: what a press grabs, what a drag moves, and what a click selects. The right button aims a new
+/// tile, the middle one moves the view.
 /// </summary>
 public sealed partial class scnEditor
 {
     private const KeyCode Primary = KeyCode.Mouse0, Secondary = KeyCode.Mouse1, Middle = KeyCode.Mouse2;
 
-    /// <summary>The press has moved, so its release selects nothing.</summary>
+    /// <summary>Whether the press counts as a drag, so that its release selects nothing.</summary>
     public bool dragging;
     private bool cancelDrag;
-    /// <summary>The editor has seen the press whose release it waits for; others belong to what lay in front of it.</summary>
+    /// <summary>Whether the editor has seen the current press. Presses on the pause menu, for example, don't count.</summary>
     private bool isPressed;
     private PointerDownObjectType pointerDownObjectType = PointerDownObjectType.None;
-    /// <summary>The pixel of the press, what lay there in the world, and the view.</summary>
+    /// <summary>Pixel and world position of the press, and the camera's position at that moment.</summary>
     private Vector2 mousePosition0, placeAtDragStart;
     private Vector3 cameraPositionAtDragStart;
-    /// <summary>Kept by the handles themselves.</summary>
+    /// <summary>The handle under the pointer, set by the handles themselves.</summary>
     internal TransformGizmo? lastHoveredGizmo;
     private TransformGizmo? draggingGizmo;
 
     private static bool IsPointerOverUI => Interface.IsPointerOver;
 
-    /// <summary>Not over the buttons around a tile, between which its marks stand.</summary>
+    /// <summary>Excludes the buttons around a tile, because event indicators are between them.</summary>
     private static bool IsPointerOverPanel =>
         Interface.UnderPointer is [.., { } top] && top.Object.GetInParents<Canvas>() is { IsInWorld: false };
 
@@ -39,23 +39,23 @@ public sealed partial class scnEditor
         FollowButtons();
     }
 
-    /// <summary>Pixels on the screen as a way in the world.</summary>
+    /// <summary>Converts a movement in pixels to one in the world.</summary>
     private Vector2 ToWorldTravel(Vector2 pixels) => pixels * (2 * camera.HalfView.Y / Window.Height);
 
-    /// <summary>Since the press, in the world: by its own way on the screen and by the view's.</summary>
+    /// <summary>How far the pointer has moved in the world since the press, both on the screen and with the view.</summary>
     private Vector2 PointerTravel => ToWorldTravel(Input.MousePosition - mousePosition0) + PressedPixelTravel;
 
-    /// <summary>Exactly zero while the view stands still.</summary>
+    /// <summary>The part of that movement that comes from the view. Exactly zero while the view stands still.</summary>
     private Vector2 PressedPixelTravel => camera.ScreenToWorld(mousePosition0).xy() - placeAtDragStart;
 
-    /// <summary>How far a decoration went since the press because it goes along with the view.</summary>
+    /// <summary>How far a decoration has moved since the press because it follows the view.</summary>
     internal Vector2 TravelWithView(scrDecoration decoration) => decoration.IsOnScreen
         ? PressedPixelTravel
         : (camera.Transform.Position - cameraPositionAtDragStart).xy() * decoration.ShareOfCameraWay;
 
     private void Release()
     {
-        // The pointer may have gone on since the last frame; where frames are slow, it may have come all its way.
+        // The pointer may have moved since the last frame. If frames are slow, the whole drag may have happened since then.
         if (dragging || (isPressed && Vector2.Distance(Input.MousePosition, mousePosition0) > Interface.DragDistance)) Hold();
         if (dragging) DropWhatIsHeld();
         else if (!IsPointerOverUI && draggedEvIndicator == null)
@@ -75,14 +75,14 @@ public sealed partial class scnEditor
 
     private void FollowButtons()
     {
-        // What the other button drags counts from its own press.
+        // A drag with the middle button is measured from its own press, unless the left button is already held.
         if (Input.WentDown(Middle) && !Input.IsHeld(Primary)) RememberPress();
         if (Input.WentUp(Primary))
         {
             ShowPropertyHelp(false);
             draggingGizmo.OrNull()?.holder.DragEnd();
             draggingGizmo = null;
-            // From here on the middle button moves the view, if it is still held.
+            // If the middle button is still held, it moves the view from here on.
             RememberPress();
         }
         if (Input.WentDown(Primary)) Press();
@@ -104,7 +104,7 @@ public sealed partial class scnEditor
     private void Press()
     {
         isPressed = true;
-        // What is taken hold of must not slide away below the pointer.
+        // Stop the camera, so that the pressed object doesn't slide away from under the pointer.
         if (!IsPointerOverUI) Tweens.Kill(camera.Transform);
         pointerDownObjectType = PointerDownObjectType.None;
         draggedEvIndicator = null;
@@ -124,7 +124,10 @@ public sealed partial class scnEditor
         CloseFloatingPanels();
     }
 
-    /// <summary>Alt moves tiles; without it only what is selected moves, so that one can look around from anywhere.</summary>
+    /// <summary>
+    /// Starts dragging tiles if Alt is held, otherwise decorations, but only selected ones. Other drags move the view, so it can
+    /// be dragged from anywhere.
+    /// </summary>
     private void TakeHold()
     {
         IReadOnlyList<Component> found = ObjectsAtMouse();
@@ -144,7 +147,7 @@ public sealed partial class scnEditor
     private void Hold()
     {
         Vector2 pixels = Input.MousePosition - mousePosition0;
-        // Who only zooms while the button is down moves nothing.
+        // Zooming while the button is held doesn't count as a movement.
         bool hasMoved = dragging || pixels != Vector2.Zero;
         if (!cancelDrag) Drag(hasMoved ? PointerTravel : Vector2.Zero, pixels);
         if ((cancelDrag || hasMoved) && !freeAngleMode) dragging = true;
@@ -157,11 +160,11 @@ public sealed partial class scnEditor
         else if (pointerDownObjectType == PointerDownObjectType.Floor) DragTiles(travel);
         else if (pointerDownObjectType == PointerDownObjectType.Decoration) DragDecorations(travel, ignoreModifiers: false);
         else if (travel != Vector2.Zero) DragCamera(ViewAtPointer());
-        // Keys may move the view before the pointer does.
+        // Measure the drag from here, because keys may move the view before the pointer moves.
         else RememberPress();
     }
 
-    /// <summary>From where the pressed place lies below the pointer.</summary>
+    /// <summary>The camera position that puts the pressed point under the pointer.</summary>
     private Vector3 ViewAtPointer() => camera.Transform.Position - PointerTravel.WithZ(0);
 
     private void DragCamera(Vector3 place)

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>What lies under the pointer, front first; clicks on one place go through the stack.</summary>
+/// <summary>Finds the objects under the pointer. Repeated clicks at one place select them in turn, front to back.</summary>
 public sealed partial class scnEditor
 {
     private const int AboveTheRoad = 100_000_000;
@@ -8,7 +8,7 @@ public sealed partial class scnEditor
     private readonly List<Component> foundObjects = [], previouslyFoundObjects = [];
     private int lastFrameUpdated = -1, selectedObjectIndexOfBunch;
 
-    /// <summary>Tiles and decorations; worked out once a frame.</summary>
+    /// <summary>The tiles and decorations under the pointer, front first. Determined once per frame.</summary>
     public IReadOnlyList<Component> ObjectsAtMouse()
     {
         if (lastFrameUpdated == Time.Frame) return foundObjects;
@@ -20,7 +20,7 @@ public sealed partial class scnEditor
         var pointBox = new Bounds(point.WithZ(0), point.WithZ(0));
         foreach (scrFloor floor in floors)
             if (floor.floorRenderer.Bounds.Overlaps(pointBox) && floor.IsClickedAt(point)) foundObjects.Add(floor);
-        // Of equal order the newer one is drawn in front.
+        // With equal order, the newer object is drawn in front.
         foundObjects.Sort(static (a, b) => (OrderOf(b), b.Id).CompareTo((OrderOf(a), a.Id)));
         return foundObjects;
     }
@@ -57,7 +57,9 @@ public sealed partial class scnEditor
         return next;
     }
 
-    /// <summary>By itself, with Shift up to it, or for a field that asked for a tile.</summary>
+    /// <summary>
+    /// Selects the tile or, with Shift held, the range up to it. If a field is waiting for a tile, it gets the number instead.
+    /// </summary>
     public void ClickFloor(scrFloor floor)
     {
         if (QelInput.holdingShift && !SelectionIsEmpty())
@@ -70,7 +72,7 @@ public sealed partial class scnEditor
         else SelectFloor(floor);
     }
 
-    /// <summary>A field of the inspector had asked for a tile to be clicked.</summary>
+    /// <summary>Places the selected decorations at the clicked tile, if their position is relative to a tile.</summary>
     private void GiveTileToSelected(int tile)
     {
         using var scope = new SaveStateScope(this);
@@ -81,7 +83,7 @@ public sealed partial class scnEditor
         selectingFloorID = false;
     }
 
-    /// <summary>Decorations of negative depth lie above the road, others below it.</summary>
+    /// <summary>Drawing order. Decorations with a negative depth are in front of all tiles, others behind them.</summary>
     private static int OrderOf(Component thing)
     {
         if (thing is scrFloor floor) return floor.floorRenderer.SortingOrder;

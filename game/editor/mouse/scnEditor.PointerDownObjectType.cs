@@ -2,6 +2,6 @@ namespace Tessaroon;
 
 public sealed partial class scnEditor
 {
-    /// <summary>What a press of the mouse took hold of.</summary>
+    /// <summary>What a mouse press has grabbed.</summary>
     public enum PointerDownObjectType { Decoration, Floor, Gizmo, None }
 }

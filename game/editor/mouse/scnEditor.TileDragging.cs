@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Selected tiles are moved by hand; the drop writes it as an event that moves the track.</summary>
+/// <summary>Dragging selected tiles. When they are dropped, their new position is written into events.</summary>
 public sealed partial class scnEditor
 {
-    /// <summary>In tiles: half ones, and their diagonal with Control.</summary>
+    /// <summary>Grid for dropped tiles: half a tile or, with Control held, the diagonal of half a tile.</summary>
     private const float DragGrid = 0.5f, FineDragGrid = 0.707f;
 
     private readonly Dictionary<scrFloor, Vector3> floorPositionsAtDragStart = [];
@@ -21,14 +21,16 @@ public sealed partial class scnEditor
             floor.Transform.Position = start + travel.WithZ(0);
     }
 
-    /// <summary>Who selects something else on the way, or nothing, has given the drag up.</summary>
+    /// <summary>If the selection has changed during the drag, the drag is cancelled.</summary>
     private void EndTileDrag()
     {
         if (floorPositionsAtDragStart.Keys.ToHashSet().SetEquals(selectedFloors)) DropTiles();
         else PutTilesBack();
     }
 
-    /// <summary>After a preview: the level itself has not changed, so nothing else would.</summary>
+    /// <summary>
+    /// Undoes the preview of a dragged or aimed tile. The level itself hasn't changed, so nothing else would move the tiles back.
+    /// </summary>
     private void PutTilesBack()
     {
         isSelectionMoved = true;
@@ -41,7 +43,7 @@ public sealed partial class scnEditor
         using var scope = new SaveStateScope(this);
         int first = selectedFloors[0].seqID, last = selectedFloors[^1].seqID, next = last + 1;
         Vector2 dropped = PlaceOfTile(first);
-        // Only what the events say now moves them.
+        // Undo the movement of the drag. From here on, only events move the tiles.
         DragTiles(Vector2.Zero);
         if (first == last)
         {
@@ -52,7 +54,7 @@ public sealed partial class scnEditor
             levelEventsPanel.ShowPanelOfEvent(move);
             return;
         }
-        // The rest of the path stays where it is.
+        // The rest of the path must stay where it is.
         Vector2? rest = next < floors.Count ? PlaceOfTile(next) : null;
         MoveTile(first, dropped, justThisTile: false, snaps: true);
         if (rest is { } place) MoveTile(next, place, justThisTile: false, snaps: false);
@@ -63,8 +65,8 @@ public sealed partial class scnEditor
     private Vector2 PlaceOfTile(int tile) => floors[tile].Transform.Position.xy();
 
     /// <summary>
-    /// By the event that moved it before, alone or with the tiles behind it, or by a new one. What else moves the tile stays, so the
-    /// way counts from where it stands without this event.
+    /// Moves a tile to a position, with its last active event of the same kind (for this tile alone, or also for those after it)
+    /// or a new one. Other events still move the tile, so the offset is measured from its position without this event.
     /// </summary>
     private LevelEvent MoveTile(int tile, Vector2 place, bool justThisTile, bool snaps)
     {
@@ -73,12 +75,12 @@ public sealed partial class scnEditor
         events.Remove(move);
         RemakePath();
         Vector2 way = (place - PlaceOfTile(tile)) / controller.tileSize;
-        // Places far along the path lose in precision: a fourth digit would be wrong.
+        // Positions far along the path are less precise, so a fourth digit would be wrong.
         move["positionOffset"] = ShortenPosition(snaps && !QelInput.holdingShift ? Snap(way) : way, digits: 3);
         move["relativeTo"] = (0, TileRelativeTo.ThisTile);
         move["justThisTile"] = justThisTile;
         move.disabled["positionOffset"] = false;
-        // What moves the tile alone comes after what goes on from there.
+        // An event that moves only this tile must come after one that also moves the following tiles.
         int alone = justThisTile ? -1 : events.FindIndex(evnt => evnt.floor == tile && IsMove(evnt, justThisTile: true));
         events.Insert(alone < 0 ? events.Count : alone, move);
         RemakePath();

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Copies all events of the type that the inspector shows.</summary>
+/// <summary>Copies all events on the selected tile that have the type shown in the inspector.</summary>
 public sealed class CopyAllSameTypeEventsEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.AdvancedEditing;

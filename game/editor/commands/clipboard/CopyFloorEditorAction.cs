@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Copies the selected tiles, else the selected decorations.</summary>
+/// <summary>Copies the selected tiles or, if there are none, the selected decorations.</summary>
 public sealed class CopyFloorEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.BasicEditing;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Copies the hit sound that begins on the tile.</summary>
+/// <summary>Copies the hit sound that is set on the selected tile.</summary>
 public sealed class CopyHitSoundEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.AdvancedEditing;

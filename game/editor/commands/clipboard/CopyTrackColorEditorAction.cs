@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Copies the colour that the track takes on the tile.</summary>
+/// <summary>Copies the track colour that is set on the selected tile.</summary>
 public sealed class CopyTrackColorEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.AdvancedEditing;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Cuts all events of the type that the inspector shows.</summary>
+/// <summary>Cuts all events on the selected tile that have the type shown in the inspector.</summary>
 public sealed class CutAllSameTypeEventsEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.AdvancedEditing;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Cuts the selected tiles, else the selected decorations.</summary>
+/// <summary>Cuts the selected tiles or, if there are none, decorations. A single tile only loses what is on it.</summary>
 public sealed class CutFloorEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.BasicEditing;

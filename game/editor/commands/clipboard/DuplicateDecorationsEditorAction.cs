@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Puts a copy behind each selected decoration.</summary>
+/// <summary>Adds a copy of each selected decoration, right after it in the list.</summary>
 public sealed class DuplicateDecorationsEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.AdvancedEditing;

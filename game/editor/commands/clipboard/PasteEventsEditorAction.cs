@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Adds the copied events to those of the selected tiles.</summary>
+/// <summary>Adds copied events to the selected tiles. Those of several tiles are added from the selected tile on.</summary>
 public sealed class PasteEventsEditorAction(bool alsoPasteDecorations) : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.AdvancedEditing;

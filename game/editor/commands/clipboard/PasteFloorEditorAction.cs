@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Pastes tiles with what is placed by them, or decorations.</summary>
+/// <summary>Pastes decorations, or tiles with their events and attached decorations.</summary>
 public sealed class PasteFloorEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.BasicEditing;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Pastes tiles with their events alone, or decorations.</summary>
+/// <summary>Pastes decorations, or tiles with their events but without attached decorations.</summary>
 public sealed class PasteFloorWithoutDecorationsEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.BasicEditing;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Pastes the copied hit sound on the tile alone.</summary>
+/// <summary>Pastes the copied hit sound for the selected tile only.</summary>
 public sealed class PasteHitSoundSingleTileEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.AdvancedEditing;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Pastes the copied colour from the tile on.</summary>
+/// <summary>Pastes the copied track colour for the selected tile and those after it.</summary>
 public sealed class PasteTrackColorEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.AdvancedEditing;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Pastes the copied colour on the tile alone.</summary>
+/// <summary>Pastes the copied track colour for the selected tile only.</summary>
 public sealed class PasteTrackColorSingleTileEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.AdvancedEditing;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Adds the event of a numbered button of the events bar.</summary>
+/// <summary>Adds the event at this position on the shown page of the events bar, counted from 1.</summary>
 public sealed class AddNumberedEventEditorAction(int number) : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.None;

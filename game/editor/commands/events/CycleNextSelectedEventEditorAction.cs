@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Shows the event of the same type before, as the key below steps down the list.</summary>
+/// <summary>Shows the previous event of the same type on the tile. Shift + Down decreases its number.</summary>
 public sealed class CycleNextSelectedEventEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.EditorWorkflow;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Shows the type of event before on the tile.</summary>
+/// <summary>Shows the previous type of event on the tile.</summary>
 public sealed class CyclePreviousEventTabEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.EditorWorkflow;

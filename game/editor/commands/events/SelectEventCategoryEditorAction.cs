@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Shows a category of the events bar by its place; 0 is the tenth.</summary>
+/// <summary>Shows a category of the events bar by its position among the visible ones. 0 means the tenth.</summary>
 public sealed class SelectEventCategoryEditorAction(int number) : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.None;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Shows the next category of events.</summary>
+/// <summary>Shows the next page of events or, after the last page, the next category.</summary>
 public sealed class ShowNextEventPageEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.EditorWorkflow;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Shows the category of events before.</summary>
+/// <summary>Shows the previous page of events or, before the first page, the previous category.</summary>
 public sealed class ShowPreviousEventPageEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.EditorWorkflow;

@@ -1,6 +1,5 @@
 namespace Tessaroon;
 
-/// <summary>Starts a new level.</summary>
 public sealed class NewLevelEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.EditorWorkflow;

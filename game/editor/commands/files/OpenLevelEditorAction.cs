@@ -1,6 +1,5 @@
 namespace Tessaroon;
 
-/// <summary>Opens a level file.</summary>
 public sealed class OpenLevelEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.EditorWorkflow;

@@ -1,6 +1,5 @@
 namespace Tessaroon;
 
-/// <summary>Makes the change again that was taken back.</summary>
 public sealed class RedoEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.BasicEditing;

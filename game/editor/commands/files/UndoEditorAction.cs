@@ -1,6 +1,5 @@
 namespace Tessaroon;
 
-/// <summary>Takes the last change back.</summary>
 public sealed class UndoEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.BasicEditing;

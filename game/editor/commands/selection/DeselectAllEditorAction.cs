@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Selects nothing any more.</summary>
+/// <summary>Deselects all tiles and decorations.</summary>
 public sealed class DeselectAllEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.SelectionAndDeletion;

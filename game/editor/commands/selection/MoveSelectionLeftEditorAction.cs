@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Moves the free end of the selection a tile back.</summary>
+/// <summary>Moves one end of the selected range a tile towards the start of the path. The other end is fixed.</summary>
 public sealed class MoveSelectionLeftEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.SelectionAndDeletion;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Moves the free end of the selection a tile on.</summary>
+/// <summary>Moves one end of the selected range a tile towards the end of the path. The other end is fixed.</summary>
 public sealed class MoveSelectionRightEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.SelectionAndDeletion;

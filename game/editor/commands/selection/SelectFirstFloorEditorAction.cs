@@ -1,7 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Goes to the start of the path.</summary>
-/// <param name="isOfList">The list of decorations has the same key.</param>
+/// <summary>Selects the first tile of the path.</summary>
+/// <param name="isOfList">
+/// Whether the list of decorations uses the same key. The list takes precedence while it is open and decorations are selected.
+/// </param>
 public sealed class SelectFirstFloorEditorAction(bool isOfList = false) : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.SelectionAndDeletion;

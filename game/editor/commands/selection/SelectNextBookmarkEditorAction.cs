@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Goes to the next marked tile, or the end.</summary>
+/// <summary>Selects the next tile with a bookmark, or the last tile.</summary>
 public sealed class SelectNextBookmarkEditorAction(bool selectRelative) : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.Bookmarks;

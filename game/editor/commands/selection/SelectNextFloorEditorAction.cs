@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Steps to the tile after the selection.</summary>
+/// <summary>Selects the tile after the selection.</summary>
 public sealed class SelectNextFloorEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.SelectionAndDeletion;

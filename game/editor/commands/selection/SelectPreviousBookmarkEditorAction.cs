@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Goes to the marked tile before, or the start.</summary>
+/// <summary>Selects the previous tile with a bookmark, or the first tile.</summary>
 public sealed class SelectPreviousBookmarkEditorAction(bool selectRelative) : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.Bookmarks;

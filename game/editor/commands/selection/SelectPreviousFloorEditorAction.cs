@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Steps to the tile before the selection.</summary>
+/// <summary>Selects the tile before the selection.</summary>
 public sealed class SelectPreviousFloorEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.SelectionAndDeletion;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Selects all from the anchor to the start.</summary>
+/// <summary>Selects all tiles from the fixed end of the selection to the start of the path.</summary>
 public sealed class SelectToFirstFloorEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.SelectionAndDeletion;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Selects all from the anchor to the end.</summary>
+/// <summary>Selects all tiles from the fixed end of the selection to the end of the path.</summary>
 public sealed class SelectToLastFloorEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.SelectionAndDeletion;

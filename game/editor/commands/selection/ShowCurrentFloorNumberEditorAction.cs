@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Tells the number of the selected tile.</summary>
+/// <summary>Shows the number of the selected tile, and also logs its time and beat.</summary>
 public sealed class ShowCurrentFloorNumberEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.Other;

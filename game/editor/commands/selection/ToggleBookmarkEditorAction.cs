@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Marks the selected tile, or takes its mark away.</summary>
+/// <summary>Adds a bookmark to the selected tile, or removes it.</summary>
 public sealed class ToggleBookmarkEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.Bookmarks;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Finds a comment by its text.</summary>
+/// <summary>Opens or closes the panel that finds comments by their text.</summary>
 public sealed class ToggleFindCommentPanelEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.Bookmarks;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Lists all events of the level, to be searched.</summary>
+/// <summary>Opens or closes the searchable list of all events.</summary>
 public sealed class ToggleFindEventPanelEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.Bookmarks;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Finds a tile by its number.</summary>
+/// <summary>Opens or closes the panel that finds tiles by their number or bookmark.</summary>
 public sealed class ToggleFindFloorPanelEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.Bookmarks;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Seven tiles round to the left.</summary>
+/// <summary>Adds seven tiles in a ring that turns left.</summary>
 public sealed class CreateHeptagonEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.FlippingAndRotation;

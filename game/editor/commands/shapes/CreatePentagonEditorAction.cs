@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Five tiles round to the left.</summary>
+/// <summary>Adds five tiles in a ring that turns left.</summary>
 public sealed class CreatePentagonEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.FlippingAndRotation;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Seven tiles round to the right.</summary>
+/// <summary>Adds seven tiles in a ring that turns right.</summary>
 public sealed class CreateUpsideDownHeptagonEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.FlippingAndRotation;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Five tiles round to the right.</summary>
+/// <summary>Adds five tiles in a ring that turns right.</summary>
 public sealed class CreateUpsideDownPentagonEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.FlippingAndRotation;

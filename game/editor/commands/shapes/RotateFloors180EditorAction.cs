@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Turns the selected tiles round.</summary>
+/// <summary>Turns the selected tiles by half a turn.</summary>
 public sealed class RotateFloors180EditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.FlippingAndRotation;

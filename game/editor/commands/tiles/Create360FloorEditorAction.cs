@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Goes straight back with a full turn.</summary>
+/// <summary>Adds a tile straight back along the path, so that the planet makes a full turn on the selected tile.</summary>
 public sealed class Create360FloorEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.BasicEditing;

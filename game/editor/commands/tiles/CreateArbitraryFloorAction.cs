@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Adds a tile at the angle that is typed into the box beside the selected one.</summary>
+/// <summary>Adds a tile at the angle typed into the box below the selected tile, if that box is open.</summary>
 public sealed class CreateArbitraryFloorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.BasicEditing;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Goes on with the path in a direction.</summary>
+/// <summary>Adds a tile in a direction, which is given as a path letter or an angle.</summary>
 public sealed class CreateFloorWithCharOrAngleEditorAction(float angle, char chara, bool pulseFloorButtons, bool fullSpin)
     : EditorAction
 {

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Adds a tile on which the planets change place at once; not while a widget has the keyboard.</summary>
+/// <summary>Adds a midspin, on which the planets change places at once. Does nothing while a control has the focus.</summary>
 public sealed class CreateMidspinFloorEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.BasicEditing;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Deletes the selected tiles, or the one after them.</summary>
+/// <summary>Deletes the selected tiles. For a single tile, the Delete key deletes the one after it instead.</summary>
 public sealed class DeleteFloorsEditorAction(bool backwards) : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.SelectionAndDeletion;

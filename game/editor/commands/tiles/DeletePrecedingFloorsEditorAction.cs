@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Deletes all tiles up to the selected one.</summary>
+/// <summary>Deletes all tiles up to and including the selected one, except the first tile.</summary>
 public sealed class DeletePrecedingFloorsEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.SelectionAndDeletion;

@@ -1,6 +1,5 @@
 namespace Tessaroon;
 
-/// <summary>Opens the editor's preferences.</summary>
 public sealed class OpenPreferencesEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.EditorWorkflow;

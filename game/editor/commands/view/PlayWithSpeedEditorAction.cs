@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Plays at the speed kept for trying slowly: its key holds Control, which the editor asks for.</summary>
+/// <summary>Plays at the speed that is set for playtests with Control held. <c>Play</c> checks the key itself.</summary>
 public sealed class PlayWithSpeedEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.BasicEditing;

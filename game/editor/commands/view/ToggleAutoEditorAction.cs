@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Lets levels play themselves. Its plain key lays tiles while one is selected.</summary>
+/// <summary>Toggles autoplay. Without Alt, its key adds tiles while any are selected and the path isn't locked.</summary>
 public sealed class ToggleAutoEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.Other;

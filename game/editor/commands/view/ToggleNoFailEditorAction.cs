@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Lets runs go on after a miss. Its plain key lays tiles while one is selected.</summary>
+/// <summary>Toggles no-fail mode. Without Alt, its key adds tiles while any are selected and the path isn't locked.</summary>
 public sealed class ToggleNoFailEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.Other;

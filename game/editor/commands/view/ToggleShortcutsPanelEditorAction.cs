@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Opens or closes the list of keys.</summary>
+/// <summary>Opens or closes the list of shortcuts.</summary>
 public sealed class ToggleShortcutsPanelEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.Other;

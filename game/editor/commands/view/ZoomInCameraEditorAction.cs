@@ -1,6 +1,5 @@
 namespace Tessaroon;
 
-/// <summary>Looks closer.</summary>
 public sealed class ZoomInCameraEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.EditorWorkflow;

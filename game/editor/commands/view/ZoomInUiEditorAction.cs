@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A larger interface.</summary>
+/// <summary>Makes the interface larger.</summary>
 public sealed class ZoomInUiEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.EditorWorkflow;

@@ -1,6 +1,5 @@
 namespace Tessaroon;
 
-/// <summary>Looks from further away.</summary>
 public sealed class ZoomOutCameraEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.EditorWorkflow;

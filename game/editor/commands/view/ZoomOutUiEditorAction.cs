@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A smaller interface.</summary>
+/// <summary>Makes the interface smaller.</summary>
 public sealed class ZoomOutUiEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.EditorWorkflow;

@@ -1,12 +1,12 @@
 namespace Tessaroon;
 
-/// <summary>A button beside each line of a list of hit sounds: plays the sound and chooses nothing.</summary>
+/// <summary>A button on each line of a list of hit sounds, which plays the sound without choosing it.</summary>
 public sealed class HitSoundPreviewPlayer : Component
 {
     private const float Size = 28, FromRight = 18;
 
     public HitSound hitSound;
-    /// <summary>Made when it is first heard.</summary>
+    /// <summary>Created when the sound is first played.</summary>
     public AudioSource? audioSource;
 
     public static void AddTo(TweakableDropdownItem item)
@@ -27,7 +27,7 @@ public sealed class HitSoundPreviewPlayer : Component
         if (!audioSource.Exists())
         {
             audioSource = AudioManager.Instance.MakeSource("snd" + hitSound);
-            // The editor stops all other sound.
+            // All other sound is paused while a level is edited.
             audioSource.IgnoresPause = true;
         }
         audioSource.Stop();

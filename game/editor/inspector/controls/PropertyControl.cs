@@ -1,43 +1,43 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Edits one property of the event that its panel shows. The panel makes one for each row and fills it by <see cref="text"/>;
-/// what the player changes goes through <see cref="Store"/>.
+/// Edits one property of the event that its panel shows. Setting <see cref="text"/> only shows a value; changes by the player go
+/// through <see cref="Store"/>.
 /// </summary>
 public abstract class PropertyControl : QuorBase
 {
     public PropertyInfo propertyInfo = null!;
     public PropertiesPanel propertiesPanel = null!;
-    /// <summary>The whole row; hiding the property switches it off.</summary>
+    /// <summary>The whole row, which is deactivated while the property is hidden.</summary>
     public RectTransform propertyTransform = null!;
-    /// <summary>Edits the other end of a random value.</summary>
+    /// <summary>Edits the second value of a random property; null for other properties.</summary>
     public PropertyControl? randomControl;
 
-    /// <summary>What takes the keyboard, in the order of the Tab key.</summary>
+    /// <summary>The controls that can have the focus, in the order in which the Tab key reaches them.</summary>
     public List<Control> selectables { get; } = [];
     public virtual float Height => KitLook.ControlHeight;
 
-    /// <summary>The value as text. Setting it shows it and stores nothing.</summary>
+    /// <summary>The value as text. Setting it shows the value without storing it.</summary>
     public virtual string text { get => ""; set { } }
 
     protected internal RectTransform Area => Object.RectTransform;
     protected LevelEvent? Edited => propertiesPanel.inspectorPanel.selectedEvent;
     protected string UnitKey => string.IsNullOrEmpty(propertyInfo.unit) ? "" : "editor.unit." + propertyInfo.unit;
 
-    /// <summary>Builds the widgets; once, after the members above are set.</summary>
+    /// <summary>Builds the widgets. Called once, after definition, panel and row are set.</summary>
     public virtual void Setup() { }
-    /// <summary>The values to choose from, before <see cref="Setup"/>.</summary>
-    /// <param name="customLabels">One for each value; without them values are localized, or stand for themselves.</param>
+    /// <summary>Sets the values to choose from. Called before <see cref="Setup"/>.</summary>
+    /// <param name="customLabels">A label for each value. Without labels, values are localised or shown as they are.</param>
     public virtual void EnumSetup(string enumTypeString, List<string> enumVals, bool localize, List<string> customLabels) { }
     /// <summary>Shows the value that an event holds under the property's key.</summary>
     public virtual void Show(LevelEvent evnt) => text = PropertyTexts.Of(evnt[propertyInfo.name]);
-    /// <summary>After all rows show another event.</summary>
+    /// <summary>Called after all rows have been updated for another event.</summary>
     public virtual void OnSelectedEventChanged(LevelEvent levelEvent) { }
     public virtual void OnRightClick() { }
-    /// <summary>Writes what was typed as it is stored.</summary>
+    /// <summary>Shows the typed value in the form in which it would be stored.</summary>
     public virtual void ValidateInput() { }
 
-    /// <summary>Makes room for a second value while the event asks for a random one.</summary>
+    /// <summary>Shows the control for the second value if the event uses a random one.</summary>
     public void SetRandomLayout()
     {
         if (randomControl == null || propertyInfo.randModeKey == null) return;
@@ -47,10 +47,10 @@ public abstract class PropertyControl : QuorBase
         if (Edited is { } evnt) randomControl.Show(evnt);
     }
 
-    /// <summary>Levels hold it as a number.</summary>
+    /// <summary>Events store the mode as a number.</summary>
     private RandomMode RandomModeOf(LevelEvent? evnt) => (RandomMode)LevelValues.ToInt(evnt?[propertyInfo.randModeKey!] ?? 0);
 
-    /// <summary>As given, between two values, one of the two, and as given again.</summary>
+    /// <summary>Switches to the next mode: a fixed value, a random one between two values, or one of the two.</summary>
     public void StoreNextRandomMode()
     {
         if (Edited is not { } evnt) return;
@@ -60,7 +60,7 @@ public abstract class PropertyControl : QuorBase
         ShowInLevel(evnt);
     }
 
-    /// <summary>Leaves the right half of the row to the other end of a random value.</summary>
+    /// <summary>Leaves the right half of the row to the second value of a random property.</summary>
     protected virtual void ShareRow(bool isShared)
     {
         Area.AnchorMax = Area.AnchorMax with { X = isShared ? 0.48f : 1 };
@@ -80,11 +80,11 @@ public abstract class PropertyControl : QuorBase
         propertyInfo.CheckIfEnabled(Edited, propertiesPanel.selectedTab),
             propertyInfo.CheckIfShown(Edited, propertiesPanel.selectedTab));
 
-    /// <summary>Rows come, go and grey out by the values of others.</summary>
+    /// <summary>Updates rows that are shown or enabled depending on the values of others.</summary>
     public void ToggleOthersEnabled() => propertiesPanel.UpdateEnabled();
 
-    /// <summary>One edit, one step of undo: writes the value into the event and refreshes all that shows it.</summary>
-    /// <param name="goesOn">A drag whose first change has recorded the step.</param>
+    /// <summary>Writes the value into the event as one undo step, and updates everything that shows it.</summary>
+    /// <param name="goesOn">Whether this continues an edit, such as a drag, that has already recorded its undo step.</param>
     protected void Store(object? value, bool goesOn = false)
     {
         if (Edited is not { } evnt) return;
@@ -116,7 +116,7 @@ public abstract class PropertyControl : QuorBase
         else if (propertyInfo.affectsFloors) editor.ApplyEventsToFloors();
     }
 
-    /// <summary>The particle editor's preview follows each change.</summary>
+    /// <summary>Updates the preview of the particle editor if it is open.</summary>
     public void OnValueChange()
     {
         if (editor.particleEditor.Object.IsActive)

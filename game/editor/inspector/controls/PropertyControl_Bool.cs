@@ -1,11 +1,11 @@
 namespace Tessaroon;
 
-/// <summary>On or off, as two halves of one switch.</summary>
+/// <summary>Edits a Boolean with two buttons, on and off.</summary>
 public sealed class PropertyControl_Bool : PropertyControl
 {
     private Tabs halves = null!;
 
-    /// <summary>What is shown; setting it stores nothing.</summary>
+    /// <summary>The shown value. Setting it doesn't store it in the event.</summary>
     public bool value { get => halves.Chosen == 0; set => halves.Chosen = value ? 0 : 1; }
 
     public override void Setup()

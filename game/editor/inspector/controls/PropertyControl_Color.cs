@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A colour, typed or picked.</summary>
+/// <summary>Edits a colour, which can be typed or picked.</summary>
 public sealed class PropertyControl_Color : PropertyControl
 {
     public ColorField colorField = null!;
@@ -12,7 +12,7 @@ public sealed class PropertyControl_Color : PropertyControl
         colorField = ColorField.Make(Area, propertyInfo.color_usesAlpha);
         colorField.colorPickerPopup = editor.colorPickerPopup;
         if (propertyInfo.value_default is string { Length: > 0 } usual) colorField.defaultValue = usual;
-        // The picker tells its colour when it closes, changed or not.
+        // The picker reports its colour when it closes, even if it hasn't changed.
         colorField.onChange += hex =>
         {
             bool isSame = Edited?[propertyInfo.name] is string stored && QelUtils.HexToColor(stored) == QelUtils.HexToColor(hex);

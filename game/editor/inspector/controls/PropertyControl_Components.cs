@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>What a decoration does by itself, as a text. Says what it cannot read; a sheet beside it lists all there is.</summary>
+/// <summary>
+/// Edits a decoration's components as text, and reports errors. A sheet lists all components except screen filters.
+/// </summary>
 public class PropertyControl_Components : PropertyControl_LongText
 {
     private const float FieldHeight = 128, MessageHeight = 28;
@@ -11,7 +13,7 @@ public class PropertyControl_Components : PropertyControl_LongText
 
     private Text message = null!;
 
-    /// <summary>The button beside it opens the sheet.</summary>
+    /// <summary>Whether the help button opens the sheet.</summary>
     public virtual bool HasSheet => true;
     public override float Height => FieldHeight + MessageHeight;
 
@@ -39,7 +41,7 @@ public class PropertyControl_Components : PropertyControl_LongText
 
     public void OpenSheet() => editor.componentsSheet.Open(Write);
 
-    /// <summary>Behind what is there, once.</summary>
+    /// <summary>Appends a component, unless the text already contains it.</summary>
     private void Write(AddableBehaviour behaviour)
     {
         string before = text.TrimEnd().TrimEnd(',');
@@ -78,7 +80,7 @@ public class PropertyControl_Components : PropertyControl_LongText
     internal static (string Words, int Start, int Length)? FindFault(string text) => FindFault(
         text, static name => AddableBehaviours.Exists(name.Trim()), static (_, members) => members is Dictionary<string, object?>);
 
-    /// <summary>What is wrong, and the letters that are.</summary>
+    /// <summary>The error message and the range of the faulty characters; null if the text is valid.</summary>
     protected static (string Words, int Start, int Length)? FindFault(
         string text, Predicate<string> exists, Func<string, object?, bool> isReadable)
     {
@@ -97,7 +99,7 @@ public class PropertyControl_Components : PropertyControl_LongText
         }
         catch (JsonFormatException error)
         {
-            // The brace before the text is not the maker's.
+            // Subtract the brace that was added before the text.
             return Unreadable(text, Math.Clamp(error.Position - 1, 0, text.Length));
         }
     }

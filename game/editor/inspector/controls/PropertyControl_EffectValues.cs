@@ -1,11 +1,11 @@
 namespace Tessaroon;
 
-/// <summary>The values of an effect that a level adds by name, as a text. Says what the chosen effect cannot take.</summary>
+/// <summary>Edits the values of an effect that a level adds by name. Reports those that the effect doesn't accept.</summary>
 public sealed class PropertyControl_EffectValues : PropertyControl_Components
 {
     public override bool HasSheet => false;
 
-    /// <summary>Another effect may have been chosen.</summary>
+    /// <summary>Also checks the text again, because another effect may have been chosen.</summary>
     public override void SetEnabled(bool enabled, bool shown)
     {
         base.SetEnabled(enabled, shown);
@@ -15,7 +15,10 @@ public sealed class PropertyControl_EffectValues : PropertyControl_Components
     protected override (string Words, int Start, int Length)? CheckText() =>
         FindFault(text, AddableEffects.TypeOf(Edited?.GetString("component") ?? ""));
 
-    /// <param name="effect">Null while none is chosen, which may happen last.</param>
+    /// <param name="effect">
+    /// The chosen effect. Null if none is chosen yet, because players may type the values first; then any names and values are
+    /// accepted.
+    /// </param>
     internal static (string Words, int Start, int Length)? FindFault(string text, Type? effect) => FindFault(
         text, name => effect == null || AddableEffects.HasField(effect, name),
         (name, value) => effect == null || AddableEffects.CanTake(effect, name, value));

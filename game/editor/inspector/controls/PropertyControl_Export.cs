@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Begins to pack the level for others.</summary>
+/// <summary>A button that opens the window for exporting the level.</summary>
 public sealed class PropertyControl_Export : PropertyControl
 {
     private const float IconSize = 20;
@@ -20,7 +20,7 @@ public sealed class PropertyControl_Export : PropertyControl
         selectables.Add(exportButton);
     }
 
-    /// <summary>Whether an artist's music may be used is known only once the list of artists is there.</summary>
+    /// <summary>Loads the list of artists before opening the window, because it says whose music may be used.</summary>
     private void Export()
     {
         exportButton.Relabel(QelString.Get("status.loading"));

@@ -1,11 +1,12 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The name of a song, picture or video beside the level: typed, or chosen in the system's dialog. A right click clears it.
+/// Edits the name of a song, picture or video in the level's folder. It can be typed, or chosen in a system dialog; a right click
+/// clears it.
 /// </summary>
 public sealed class PropertyControl_File : PropertyControl
 {
-    /// <summary>Of a name for which there is no file.</summary>
+    /// <summary>Text colour of a name without a file.</summary>
     private static readonly Color missing = new(1, 0.45f, 0.4f);
     private const float TroubleSeconds = 5;
 
@@ -48,8 +49,10 @@ public sealed class PropertyControl_File : PropertyControl
         if (inputField.IsInteractable && Edited?[propertyInfo.name] is string { Length: > 0 }) Take("");
     }
 
-    /// <summary>Files lie beside the level, so a new one has to be saved first.</summary>
-    /// <param name="next">Runs at once if the level has a file, else after the save if the same event is still shown.</param>
+    /// <summary>Asks the player to save a new level first, because files are stored beside the level.</summary>
+    /// <param name="next">
+    /// Runs immediately if the level has a file, otherwise after saving, if the same event is still shown.
+    /// </param>
     public void CheckIfLevelIsSaved(Action next)
     {
         if (!string.IsNullOrEmpty(levelPath))
@@ -89,13 +92,13 @@ public sealed class PropertyControl_File : PropertyControl
         else if (propertyInfo.fileType == FileType.Audio)
         {
             editor.UpdateSongAndLevelSettings();
-            // What is wrong with a song is told while it loads: better now than when play begins.
+            // Load the song now, so that errors are reported immediately and not when play begins.
             customLevel.ReloadSong(force: false);
         }
         else ShowPicture(evnt);
     }
 
-    /// <summary>For the event that the button was pressed for: others can be selected while the dialog is open.</summary>
+    /// <summary>Lets the player choose a file. Ignores the choice if another event or level is shown by then.</summary>
     private IEnumerator<Wait?> ChooseFile()
     {
         LevelEvent? asking = Edited;
@@ -103,22 +106,24 @@ public sealed class PropertyControl_File : PropertyControl
         Routine choosing = StartRoutine(QelEditorUtils.ShowFileSelector(propertyInfo.fileType));
         yield return Wait.For(choosing);
         if (Edited != asking || levelPath != level || choosing.Result is not string chosen) yield break;
-        // It may have been missing until now, or have changed.
+        // The name is the same, but the file may have been missing, or may have changed.
         if (chosen == filename) Take(chosen, isNew: false);
         else ProcessFile(chosen);
     }
 
-    /// <param name="isNew">Else the level stays as it is, and only what it shows is another.</param>
+    /// <param name="isNew">
+    /// Whether the name has changed. If only the file has, the level stays the same and no undo step is recorded.
+    /// </param>
     private void Take(string name, bool isNew = true)
     {
         text = name;
         Store(name, goesOn: !isNew);
-        // Background, tiles and other decorations may show it too.
+        // Also updates the background, tiles and other decorations that may show the file.
         if (!isNew) customLevel.imgHolder.replacedCount++;
         if (TroubleWith(name) is { } trouble) editor.ShowNotification(trouble, null, TroubleSeconds);
     }
 
-    /// <summary>Why nothing will be seen of the file. Songs are looked for while they load.</summary>
+    /// <summary>The reason why the file can't be shown; null if there is none. Songs are checked while they load.</summary>
     private string? TroubleWith(string name)
     {
         if (name.Length == 0 || propertyInfo.fileType == FileType.Audio || scrDecorationManager.IsReadyMade(name)) return null;

@@ -1,36 +1,36 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The parameters of the screen filter that an event has chosen. Each filter has its own, so their rows are made when the filter
-/// is known; they stand below this one and behave like all others.
+/// The parameters of the screen filter that an event uses. Each filter has its own, so their rows are created when the filter is
+/// known. They are below this row and behave like all others.
 /// </summary>
 public sealed class PropertyControl_FilterProperties : PropertyControl
 {
     private const string KeyPrefix = "filter_", LabelPrefix = "editor.filterParameter.";
 
-    /// <summary>Of the rows that are there now, in the filter's order.</summary>
+    /// <summary>Controls of the current filter's parameters, in the filter's order.</summary>
     public readonly List<PropertyControl> inputFields = [];
-    /// <summary>Parameters that the event does not hold yet are used from the start.</summary>
+    /// <summary>Whether parameters that the event doesn't contain yet are switched on.</summary>
     public bool enableProperties;
 
-    /// <summary>Only a heading.</summary>
+    /// <summary>The row is only a heading.</summary>
     public override float Height => 0;
 
     private static LevelEventInfo Owner => GCS.levelEventsInfo[nameof(LevelEventType.SetFilterAdvanced)];
 
     public override void Show(LevelEvent evnt)
     {
-        // What the player has just added has all its values; an event of a file is not changed by looking at it.
+        // A newly added event uses all parameters. An event from a file must not change just because it is shown.
         enableProperties = evnt.isNewlyAdded;
         evnt.isNewlyAdded = false;
     }
 
     public override void OnSelectedEventChanged(LevelEvent levelEvent) => ReloadFilterProperties(levelEvent);
 
-    /// <summary>Without parameters there is nothing to head.</summary>
+    /// <summary>Also hides the heading if the filter has no parameters.</summary>
     public override void SetEnabled(bool enabled, bool shown) => base.SetEnabled(enabled, shown && inputFields.Count > 0);
 
-    /// <summary>The player has chosen another filter: what the event holds for the old one goes.</summary>
+    /// <summary>Shows the parameters of a newly chosen filter, and removes those of the old one from the event.</summary>
     public void FollowChoice(LevelEvent levelEvent)
     {
         enableProperties = true;
@@ -44,7 +44,7 @@ public sealed class PropertyControl_FilterProperties : PropertyControl
         }
     }
 
-    /// <summary>Makes the rows anew for the filter of an event; one that is not in the pack has none.</summary>
+    /// <summary>Recreates the rows for the event's filter. Unknown filters have none.</summary>
     public void ReloadFilterProperties(LevelEvent levelEvent)
     {
         foreach (PropertyControl control in inputFields)
@@ -82,7 +82,7 @@ public sealed class PropertyControl_FilterProperties : PropertyControl
         _ => value is Vector2,
     };
 
-    /// <summary>Levels hold most numbers in percent.</summary>
+    /// <summary>Creates a property definition for a filter's parameter. Levels store most numbers in percent.</summary>
     private static PropertyInfo DefinitionOf(ShaderProperty field)
     {
         PropertyType type = QelEditorUtils.TypeToPropertyType(field.ValueType);

@@ -5,7 +5,7 @@ public class PropertyControl_LongText : PropertyControl
 {
     public TextField inputField = null!;
 
-    /// <summary>Two rows of the panel in one.</summary>
+    /// <summary>Makes the row as high as two normal ones.</summary>
     public override float Height => 2 * KitLook.ControlHeight + KitLook.LabelHeight;
     public override string text { get => inputField.Value; set => inputField.Value = value; }
 

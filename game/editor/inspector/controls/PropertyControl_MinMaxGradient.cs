@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The colours of particles: one or two colours or gradients, below the way in which they are chosen.</summary>
+/// <summary>Edits the colours of particles: a mode, and below it the one or two colours or gradients that it uses.</summary>
 public sealed class PropertyControl_MinMaxGradient : PropertyControl
 {
     private const float Pitch = KitLook.ControlHeight + KitLook.Gap;
@@ -8,10 +8,10 @@ public sealed class PropertyControl_MinMaxGradient : PropertyControl
     public ColorField color1 = null!, color2 = null!;
     public GradientField gradient1 = null!, gradient2 = null!;
     public TweakableDropdown modeField = null!;
-    /// <summary>Last shown or stored. What the mode does not use is kept for when the player changes it back.</summary>
+    /// <summary>The value last shown or stored. Keeps unused colours, in case the player changes the mode back.</summary>
     private SerializedMinMaxGradient current;
 
-    /// <summary>As high as the fields of the mode.</summary>
+    /// <summary>Depends on how many fields the mode uses.</summary>
     public override float Height => KitLook.ControlHeight + Pitch * (HasTwo ? 2 : 1);
 
     private bool HasTwo => current.mode is MinMaxGradientMode.TwoColors or MinMaxGradientMode.TwoGradients;
@@ -39,7 +39,7 @@ public sealed class PropertyControl_MinMaxGradient : PropertyControl
 
     public override void Show(LevelEvent evnt) => SetValue(evnt.Get<SerializedMinMaxGradient>(propertyInfo.name));
 
-    /// <summary>Shows it and stores nothing.</summary>
+    /// <summary>Shows a value without storing it.</summary>
     public void SetValue(SerializedMinMaxGradient value)
     {
         current = value;
@@ -54,7 +54,7 @@ public sealed class PropertyControl_MinMaxGradient : PropertyControl
         base.Write(evnt, value);
     }
 
-    /// <summary>What the new mode needs and the value lacks is white.</summary>
+    /// <summary>Changes the mode. Colours and gradients that it needs but the value lacks become white.</summary>
     private void Choose(MinMaxGradientMode mode)
     {
         SerializedMinMaxGradient value = current with { mode = mode };
@@ -70,13 +70,13 @@ public sealed class PropertyControl_MinMaxGradient : PropertyControl
         Store(value);
     }
 
-    /// <summary>The windows tell their value when they close, changed or not.</summary>
+    /// <summary>Stores the value if it has changed. The pickers report it whenever they close, changed or not.</summary>
     private void StoreChange(SerializedMinMaxGradient value)
     {
         if (value.Encode() != current.Encode()) Store(value);
     }
 
-    /// <summary>The text as it is stored already, when both are the same colour.</summary>
+    /// <summary>Keeps the stored text if it means the same colour.</summary>
     private static string Keep(string? stored, string hex) =>
         stored != null && QelUtils.HexToColor(stored) == QelUtils.HexToColor(hex) ? stored : hex;
 
@@ -90,7 +90,7 @@ public sealed class PropertyControl_MinMaxGradient : PropertyControl
         propertyTransform.SizeDelta = new Vector2(0, KitLook.LabelHeight + Height);
     }
 
-    /// <summary>What the value lacks keeps showing what it showed.</summary>
+    /// <summary>Updates the fields. Those for which the value contains nothing stay as they are.</summary>
     private void Refresh()
     {
         if (!string.IsNullOrEmpty(current.color1)) color1.SetValue(current.color1);

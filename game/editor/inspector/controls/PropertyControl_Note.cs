@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A remark in place of a value. Its row is as high as the language needs.</summary>
+/// <summary>Shows a note instead of a value. The height of the row depends on the length of the localised text.</summary>
 public sealed class PropertyControl_Note : PropertyControl
 {
     private const float Width = InspectorLook.Width - InspectorLook.LeftMargin - InspectorLook.RightMargin;

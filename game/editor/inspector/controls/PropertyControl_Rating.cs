@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Ten stars, lit up to the difficulty in a colour that tells how hard it is.</summary>
+/// <summary>Edits the difficulty as a number of lit stars out of ten. Their colour also depends on the difficulty.</summary>
 public sealed class PropertyControl_Rating : PropertyControl
 {
     private const int Stars = 10;

@@ -1,19 +1,19 @@
 namespace Tessaroon;
 
-/// <summary>A field of one line for numbers, which may be typed as sums, and for texts.</summary>
+/// <summary>Edits a number or a text in a single line. Numbers can be typed as calculations.</summary>
 public sealed class PropertyControl_Text : PropertyControl
 {
     public TextField inputField = null!;
-    /// <summary>The one of several parts that this field is a part of.</summary>
+    /// <summary>The slider beside this field; null for fields without one.</summary>
     public PropertyControl? parentControl;
-    /// <summary>The typing that goes on has recorded its step of undo.</summary>
+    /// <summary>Whether the current typing has already recorded its undo step.</summary>
     private bool hasRecorded;
-    /// <summary>What the field showed last that counts.</summary>
+    /// <summary>The last valid text, which replaces one that can't be read.</summary>
     private string shown = "";
 
     private int Whole => TypedNumbers.ReadWhole(propertyInfo, inputField.Value);
     private float Number => TypedNumbers.Read(propertyInfo, inputField.Value);
-    /// <summary>An emptied field asks for the usual value.</summary>
+    /// <summary>Whether the text is valid. An empty field means the default value.</summary>
     private bool IsReadable => propertyInfo.type == PropertyType.String || inputField.Value.Length == 0
         || TypedNumbers.CanRead(inputField.Value);
     private bool IsArtist => propertyInfo.name == EditorConstants.key_artist;
@@ -43,7 +43,7 @@ public sealed class PropertyControl_Text : PropertyControl
 
     public override void ValidateInput() => inputField.Value = Validate();
 
-    /// <summary>What would be stored of the text in the field.</summary>
+    /// <summary>The field's text in the form in which it would be stored.</summary>
     public string Validate() => propertyInfo.type switch
     {
         PropertyType.Int or PropertyType.Tile => PropertyTexts.Of(Whole),
@@ -51,7 +51,7 @@ public sealed class PropertyControl_Text : PropertyControl
         _ => inputField.Value,
     };
 
-    /// <summary>Takes over what the field holds, as if it had been typed.</summary>
+    /// <summary>Stores the field's value, as if it had just been typed. Artists are already stored while typing.</summary>
     public void Commit()
     {
         if (IsArtist)
@@ -65,7 +65,8 @@ public sealed class PropertyControl_Text : PropertyControl
             text = shown;
             return;
         }
-        // Read once: the result of a sum may lie where a typed number may not.
+        // Evaluate the text only once. The result of a calculation may exceed the limits, and would be clamped if it were read
+        // again.
         object value = Typed();
         text = PropertyTexts.Of(value is (int offset, TileRelativeTo) ? offset : value);
         Store(value);
@@ -90,7 +91,7 @@ public sealed class PropertyControl_Text : PropertyControl
         PropertyType.Int => Whole,
         PropertyType.Float => Number,
         PropertyType.Tile => (Whole, Edited!.Get<(int, TileRelativeTo)>(propertyInfo.name).Item2),
-        // A tag that every event without one would have.
+        // An empty conditional tag becomes the default, such as "NONE". An empty text would match all events without a tag.
         _ => inputField.Value.Length == 0 && propertyInfo.value_default is string none && QelUtils.IsNoneConditionalTag(none)
             ? none : inputField.Value,
     };
@@ -110,13 +111,13 @@ public sealed class PropertyControl_Text : PropertyControl
         selectables.AddRange([buttons.linkFloorIDButton, buttons.goToFloorButton]);
     }
 
-    /// <summary>The list of known artists follows each letter; all of it is one step of undo.</summary>
+    /// <summary>Stores the name and looks up artists after each change. All the typing is one undo step.</summary>
     private void FollowArtist(string typed)
     {
         Store(typed, goesOn: hasRecorded);
         hasRecorded = true;
         editor.settingsPanel.ToggleArtistPopup(typed, this);
-        // The key has brought back the name from before, which nobody looks for.
+        // Escape has restored the old name, so there is nothing to look up.
         if (Input.WentDown(KeyCode.Escape)) editor.artistLookup.HideArtistDropdown();
     }
 }

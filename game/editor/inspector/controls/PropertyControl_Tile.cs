@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A tile by its distance from the event's own, the first or the last one.</summary>
+/// <summary>Edits a reference to a tile: an offset from the event's own tile, the first or the last one.</summary>
 public sealed class PropertyControl_Tile : PropertyControl
 {
     public PropertyControl_Text inputField = null!;
@@ -8,7 +8,7 @@ public sealed class PropertyControl_Tile : PropertyControl
 
     public override float Height => 2 * KitLook.ControlHeight + KitLook.Gap;
 
-    /// <summary>What is shown; setting it stores nothing.</summary>
+    /// <summary>Setting the value shows it without storing it.</summary>
     public (int, TileRelativeTo) tileValue
     {
         get => (LevelValues.ToInt(inputField.text), QelUtils.ParseEnum(buttonsToggle.text, TileRelativeTo.ThisTile));

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>One of several names: two stand side by side, more wait in a list that can be searched.</summary>
+/// <summary>Edits a choice between named values. A few are shown as buttons, more in a searchable list.</summary>
 public sealed class PropertyControl_Toggle : PropertyControl
 {
     private const int MostButtons = 2;
@@ -9,7 +9,7 @@ public sealed class PropertyControl_Toggle : PropertyControl
     public List<string> enumValList = [];
     private Tabs? buttons;
 
-    /// <summary>The name that the player chose last.</summary>
+    /// <summary>The value that the player chose last.</summary>
     public string selected { get; private set; } = "";
     public bool useButtons =>
         enumValList.Count <= MostButtons && !propertyInfo.stringDropdown || propertyInfo.type == PropertyType.Tile;

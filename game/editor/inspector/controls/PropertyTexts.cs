@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tessaroon;
 
-/// <summary>Values of properties as the inspector's fields show them, in the same way on every system.</summary>
+/// <summary>Converts property values to the text in the inspector's fields, which is the same on every system.</summary>
 internal static class PropertyTexts
 {
     private const string SixPlaces = "0.######";
@@ -16,17 +16,20 @@ internal static class PropertyTexts
         _ => value.ToString() ?? "",
     };
 
-    /// <summary>Tiny and huge numbers keep their exponent: what is shown reads back as it is.</summary>
+    /// <summary>
+    /// Writes up to six decimal places, or all digits (with an exponent if needed) if reading the text would otherwise give
+    /// another number.
+    /// </summary>
     public static string Of(float number)
     {
         string text = number.ToString(SixPlaces, CultureInfo.InvariantCulture);
         return float.Parse(text, CultureInfo.InvariantCulture) == number ? text : number.ToString(CultureInfo.InvariantCulture);
     }
 
-    /// <summary>An empty part of a vector is an empty field.</summary>
+    /// <summary>The text for one part of a vector. Missing parts (NaN) are shown as an empty field.</summary>
     public static string OfPart(float number) => float.IsNaN(number) ? "" : Of(number);
 
-    /// <summary>A number with an exponent too, such as a value that was shown; sums are for <see cref="Arithmetic"/>.</summary>
+    /// <summary>Reads a number, which may have an exponent. For calculations, use <see cref="Arithmetic"/>.</summary>
     public static bool TryReadPlain(string text, out double number) =>
         double.TryParse(text.Replace(',', '.'), NumberStyles.Float, CultureInfo.InvariantCulture, out number)
         && float.IsFinite((float)number);

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Some events move tiles: what the editor draws around the selected one goes with it.</summary>
+/// <summary>Updates the tiles after a change to an event that moves them, and the buttons around the selected one.</summary>
 internal static class TileMoves
 {
     public static void Show(LevelEvent evnt)

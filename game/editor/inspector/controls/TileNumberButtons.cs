@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Beside the number of a tile: a button that goes there, and one that waits for a click on another tile.</summary>
+/// <summary>Buttons beside a tile number: one goes to the tile, the other lets the player pick a tile with a click.</summary>
 public sealed class TileNumberButtons : QuorBase
 {
     private const float Pitch = KitLook.ControlHeight + KitLook.Gap;
@@ -8,7 +8,7 @@ public sealed class TileNumberButtons : QuorBase
 
     public Button goToFloorButton = null!, linkFloorIDButton = null!;
 
-    /// <param name="number">What the field beside them holds.</param>
+    /// <param name="number">Returns the number in the field.</param>
     public static TileNumberButtons Make(RectTransform area, Func<int> number)
     {
         var buttons = new TileNumberButtons

@@ -1,14 +1,14 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A row of a list of events. Rows are few and show other events as the list scrolls; the list decides about
-/// drags and highlights.
+/// A row of a list of events. Only a few rows exist; they show other events when the list scrolls. The list handles drags and
+/// highlights.
 /// </summary>
 public abstract class ListItem : QuorBase
 {
     public Text itemName = null!, itemTagText = null!;
     public RectTransform rt = null!;
-    /// <summary>The plate of a selected row, and the edge of one that something is dropped on.</summary>
+    /// <summary>The background of a selected row, and the border of a row onto which something is dragged.</summary>
     public SceneObject selectionBackground = null!, selectionHighlight = null!;
     public KorvexEventTrigger eventTrigger = null!;
     public Button floorButton = null!;
@@ -20,7 +20,7 @@ public abstract class ListItem : QuorBase
     public float displayedButtonColorMultiplier = 1;
     public int floorID;
 
-    /// <summary>Fills an empty rectangle with the parts that all rows have.</summary>
+    /// <summary>Adds the parts that all rows have.</summary>
     public void Build(RectTransform area)
     {
         rt = area;
@@ -42,7 +42,7 @@ public abstract class ListItem : QuorBase
         eventTrigger = area.Add<KorvexEventTrigger>();
     }
 
-    /// <param name="pin">0 counts from the left edge, 1 from the right.</param>
+    /// <param name="pin">0 measures from the left edge, 1 from the right.</param>
     protected static Image Icon(RectTransform area, string name, float pin, float x, string icon)
     {
         RectTransform place = Widgets.Area(area, name, new Vector2(pin, 0.5f), new Vector2(x, 0), new Vector2(22));

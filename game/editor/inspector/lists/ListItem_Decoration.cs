@@ -84,7 +84,7 @@ public sealed class ListItem_Decoration : ListItem
         else editor.SelectDecoration(scrDecorationManager.GetDecorationIndex(sourceLevelEvent));
     }
 
-    /// <summary>Hidden and locked ones always say so.</summary>
+    /// <summary>Shows the buttons for hiding and locking. Hidden and locked decorations always show theirs.</summary>
     public void ShowSideButtons(bool forceShow)
     {
         eyeButton.Object.SetActive(!visible || forceShow);
@@ -92,7 +92,9 @@ public sealed class ListItem_Decoration : ListItem
         FitNames();
     }
 
-    /// <summary>They end before whatever stands at the end of the row. Files lose their middle, texts their end.</summary>
+    /// <summary>
+    /// Shortens the texts to end before the buttons. Names of files and objects lose their middle, texts and tags their end.
+    /// </summary>
     private void FitNames()
     {
         float end = eyeButton.Object.ActiveSelf ? 114 : lockButton.Object.ActiveSelf ? 86 : floorButton.Object.ActiveSelf ? 56 : 12;
@@ -122,7 +124,7 @@ public sealed class ListItem_Decoration : ListItem
         return (image, button);
     }
 
-    /// <summary>Paler while the whole list is switched, since its own state does not count then.</summary>
+    /// <summary>Updates a button's icon, which is paler while the switch for the whole list overrides it.</summary>
     private void ShowSwitch(Button button, Image image, Sprite? sprite, bool isForced)
     {
         image.Sprite = sprite;

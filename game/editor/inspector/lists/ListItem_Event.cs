@@ -26,10 +26,10 @@ public sealed class ListItem_Event : ListItem
         itemTypeImage.Sprite = GCS.levelEventIcons.GetValueOrDefault(ev.eventType);
     }
 
-    /// <summary>Its tile is.</summary>
+    /// <summary>Whether the event's tile is selected.</summary>
     public override bool IsSelected() => editor.selectedFloors.Exists(floor => floor.seqID == sourceLevelEvent.floor);
 
-    /// <summary>To its tile, with its panel open.</summary>
+    /// <summary>Selects the event's tile and opens the event's panel.</summary>
     public override void SelectItemButton()
     {
         SelectFloorButton();

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The editor's list of decorations: found by words, dragged to another depth, hidden and locked together.</summary>
+/// <summary>The editor's list of decorations. They can be searched, reordered, and hidden or locked together.</summary>
 public sealed class PropertyControl_DecorationsList : PropertyControl_List
 {
     public Button removeButton = null!, toggleHideAllButton = null!, toggleLockAllButton = null!;
@@ -35,7 +35,7 @@ public sealed class PropertyControl_DecorationsList : PropertyControl_List
         if (applyOnDecorationUpdate) ApplyOnDecorationUpdate();
     }
 
-    /// <summary>One was added: the list follows at the end of the frame, however many there are.</summary>
+    /// <summary>Called when decorations were added or rebuilt. The list is updated only once, at the end of the frame.</summary>
     public void OnDecorationUpdate() => applyOnDecorationUpdate = true;
 
     public void ApplyOnDecorationUpdate()
@@ -77,12 +77,14 @@ public sealed class PropertyControl_DecorationsList : PropertyControl_List
 
     public override void OnItemDropMiddle() => applyOnDecorationUpdate = true;
 
-    /// <summary>Later ones lie on top: the dragged ones come before or behind the row that they were dropped at.</summary>
+    /// <summary>
+    /// Moves the dragged decorations before or after the target row. At the same depth, later ones are drawn in front.
+    /// </summary>
     public override void OnItemDropSides()
     {
         if (cachedHighlightedItem == null
             || scrDecorationManager.GetDecoration(cachedHighlightedItem.sourceLevelEvent) is not { } target) return;
-        // Deleted or undone during the drag.
+        // A dragged decoration was deleted during the drag, possibly by undo.
         if (!cachedDecorations.TrueForAll(allDecorations.Contains)) return;
         int place = allDecorations.IndexOf(target) + (isDropBelow ? 1 : 0);
         int index = place - allDecorations.Take(place).Count(cachedDecorations.Contains);
@@ -100,7 +102,7 @@ public sealed class PropertyControl_DecorationsList : PropertyControl_List
             lastSelectedIndex = index + i;
         }
         applyOnDecorationUpdate = true;
-        // Of two that are equally deep the one made later lies in front.
+        // Recreate the decorations, because at the same depth the one created later is in front.
         editor.refreshDecSprites = true;
     }
 

@@ -1,10 +1,10 @@
 namespace Tessaroon;
 
-/// <summary>All events of the level, to be searched; a click goes to one.</summary>
+/// <summary>A searchable list of all events of the level. Clicking an event selects its tile and opens its panel.</summary>
 public sealed class PropertyControl_EventsList : PropertyControl_List
 {
     private IReadOnlyList<LevelEvent>? listed;
-    /// <summary>The last change that the list knows of.</summary>
+    /// <summary>The frame of the last change that the list includes.</summary>
     private int listedStep;
 
     protected override IReadOnlyList<LevelEvent> Source => editor.events;
@@ -25,7 +25,7 @@ public sealed class PropertyControl_EventsList : PropertyControl_List
         listItemPool.Initialize();
     }
 
-    /// <summary>The level may have changed since the list was seen last, or while it is.</summary>
+    /// <summary>Updates the list, because the level may have changed while it was hidden.</summary>
     public override void OnEnable() => OnEventsUpdate();
 
     public void OnEventsUpdate() => listed = null;
@@ -41,7 +41,7 @@ public sealed class PropertyControl_EventsList : PropertyControl_List
     protected override bool IsOfType(LevelEvent source, string word) =>
         string.Equals(source.eventType.ToString(), word, StringComparison.OrdinalIgnoreCase);
 
-    /// <summary>By the name that players read and the words that it shows, too.</summary>
+    /// <summary>Also searches the localised name of the event type, and the content of texts.</summary>
     protected override bool IsFound(LevelEvent source, string text) =>
         source.eventType.ToString().Contains(text, StringComparison.OrdinalIgnoreCase)
         || QelString.Get("editor." + source.eventType).Contains(text, StringComparison.CurrentCultureIgnoreCase)

@@ -3,12 +3,11 @@ using System.Globalization;
 namespace Tessaroon;
 
 /// <summary>
-/// A searchable list of events in an inspector. Only the rows in view exist. Who derives from it says what a search finds and what
-/// a drop does.
+/// A searchable list of events. Only the visible rows exist. Derived classes define what a search finds and what a drop does.
 /// </summary>
 public abstract class PropertyControl_List : QuorBase
 {
-    /// <summary>Below the list, for the buttons.</summary>
+    /// <summary>Free space below the list.</summary>
     public const float buttonSectionHeight = 10;
 
     public static string stringNoItems = "", stringSearch = "";
@@ -25,16 +24,16 @@ public abstract class PropertyControl_List : QuorBase
 
     public bool ShowingTagsOnItems { get; private set; }
 
-    // Rows that are dragged to another place: onto the middle of a row, or between two.
+    // Dragging rows to another position: onto the middle of a row, or between two rows.
 
     public static bool isDraggingItems, isDraggingOverItemMiddle;
 
     public bool itemsReorderable = true;
-    /// <summary>Marks a drop between rows.</summary>
+    /// <summary>The line that shows where a drop between two rows would insert.</summary>
     public RectTransform draggingIndicatorBar = null!;
-    /// <summary>Follows the pointer.</summary>
+    /// <summary>The icon that follows the pointer during a drag.</summary>
     public RectTransform multiSelectIcon = null!;
-    /// <summary>The row that a drop goes by: the nearest one in view.</summary>
+    /// <summary>The row that determines the target of a drop: the visible one nearest to the pointer.</summary>
     protected ListItem? cachedHighlightedItem;
     protected bool isDropBelow;
     private ListItem? cachedItemOnMouse;
@@ -42,10 +41,10 @@ public abstract class PropertyControl_List : QuorBase
     private float itemSegmentSize = 1;
     private bool mouseIsInsideContent;
 
-    // The parts that all lists are put together from: the search above, the rows below it.
+    // Layout of all lists: the search above, the rows below it.
     private const float Margin = 16, TopHeight = 48, ButtonSize = 40, IconMargin = 9;
 
-    // The rows in view. Requests wait for the end of the frame, so that many changes rebuild the list once.
+    // The visible rows. Updates wait until the end of the frame, so that many changes rebuild the list only once.
     public static float itemHeight = 44;
 
     private readonly List<ListItem> shownItems = [];
@@ -53,17 +52,16 @@ public abstract class PropertyControl_List : QuorBase
     private bool applyUpdateList, shouldUpdateForce, applyRefreshScrollRect;
     private LevelEvent? cacheEventForRectAdjust;
 
-    // What a search finds: "floor:", "tag:" and "type:" with what must hold exactly, and anything else as a part of a name
-    // or tag.
+    // Search prefixes for an exact tile number, tag or type. Without a prefix, a search finds parts of names and tags.
     private static readonly string[] filterKeys = ["floor:", "tag:", "type:"];
 
-    /// <summary>All that can be listed, in the order of the level.</summary>
+    /// <summary>All events that can be listed, in the order of the level.</summary>
     protected abstract IReadOnlyList<LevelEvent> Source { get; }
 
-    // Selecting decorations from the list by keys, and whole ranges with Shift.
+    // Selecting decorations in the list with the keyboard, and ranges with Shift.
     public Action<LevelEvent>? OnItemSelected;
     public Action? OnAllItemsDeselected;
-    /// <summary>Where a range selection begins: the place of the decoration that was selected last.</summary>
+    /// <summary>Index of the decoration that was selected last, at which a range selection starts.</summary>
     public int lastSelectedIndex;
 
     public List<LevelEvent> selectedDecorations => editor.selectedDecorations;
@@ -92,9 +90,9 @@ public abstract class PropertyControl_List : QuorBase
     {
         showTags = QelInput.holdingAlt || shownTagsToggle;
         ShowTagsOnItems(showTags);
-        // Where nothing can be moved, nothing of it is selected either.
+        // Lists that can't be reordered don't select decorations either.
         if (itemsReorderable && selectedDecorations.Count > 0 && !TextField.IsAnyEdited) SelectByKeys();
-        // Also when a key has taken away what is dragged.
+        // Do this even if nothing is selected, because a key may have deleted what is being dragged.
         if (itemsReorderable) FollowDrag();
         noItemsText.Object.SetActive(Source.Count == 0);
         clearSearchFieldButton.Object.SetActive(searchField.Value.Length > 0);
@@ -173,7 +171,7 @@ public abstract class PropertyControl_List : QuorBase
         cachedItemOnMouse = null;
     }
 
-    /// <param name="position">In pixels of the screen, as all here.</param>
+    /// <param name="position">Position of the pointer, in pixels of the screen.</param>
     public void SetDraggedPosition(Vector2 position)
     {
         if (!itemsReorderable || cachedHighlightedItem == null) return;
@@ -183,7 +181,7 @@ public abstract class PropertyControl_List : QuorBase
         multiSelectIcon.Object.SetActive(isShown);
         multiSelectIcon.Position = new Vector3(position, 0);
 
-        // The pointer may be exactly between two of them, or below the last one.
+        // Use the nearest row, because the pointer may be exactly between two rows or below the last one.
         ListItem target = shownItems.MinBy(item => MathF.Abs(TopOf(item.rt) - 2 * itemSegmentSize - position.Y)) ?? cachedHighlightedItem;
         if (target != cachedHighlightedItem) cachedHighlightedItem.ShowHighlight(false);
         cachedHighlightedItem = target;
@@ -200,11 +198,11 @@ public abstract class PropertyControl_List : QuorBase
     public void EndDrag(Vector2 position)
     {
         if (!itemsReorderable) return;
-        // A quick hand lets go where no frame has seen it yet.
+        // After a quick movement, the button may be released at a position that no frame has handled yet.
         SetDraggedPosition(position);
         multiSelectIcon.Object.SetActive(false);
         draggingIndicatorBar.Object.SetActive(false);
-        // By Escape, a trial or a deletion the drag was given up on the way.
+        // If nothing is selected any more, the drag was cancelled by Escape, a playtest or a deletion.
         if (mouseIsInsideContent && selectedDecorations.Count > 0)
         {
             using var scope = new SaveStateScope(editor);
@@ -240,7 +238,7 @@ public abstract class PropertyControl_List : QuorBase
         return root;
     }
 
-    /// <summary>Gives the line, for more buttons.</summary>
+    /// <summary>Builds the search field and returns its line, to which more buttons can be added.</summary>
     protected RectTransform BuildSearch(RectTransform root)
     {
         RectTransform line = SceneObject.Rect("Search", root).RectTransform;
@@ -259,8 +257,8 @@ public abstract class PropertyControl_List : QuorBase
         return line;
     }
 
-    /// <param name="below">Left free for buttons.</param>
-    /// <param name="makeRow">The one that all rows are copied from.</param>
+    /// <param name="below">Height of the space that is left free for buttons.</param>
+    /// <param name="makeRow">Creates the template from which all rows are copied.</param>
     protected void BuildRows(RectTransform root, float below, Func<Transform, ListItem> makeRow)
     {
         RectTransform body = Widgets.Filling(root, "Rows");
@@ -268,7 +266,7 @@ public abstract class PropertyControl_List : QuorBase
         body.OffsetMin = new Vector2(0, below);
         smoothScrollRect = SmoothScrollRect.Make(body, wheelStep: 88);
         smoothScrollRect.scrollRect.IsDraggable = false;
-        // In the margin, beside the rows.
+        // Put the scrollbar in the margin, beside the rows.
         smoothScrollRect.scrollRect.VerticalBar!.Object.RectTransform.SetAnchorPosX(11);
         (contentRT, viewportRect) = (smoothScrollRect.scrollRect.Content, smoothScrollRect.scrollRect.Window);
         noItemsText = KitLook.Writing(body, "Nothing", TextAlign.Centre);
@@ -303,7 +301,7 @@ public abstract class PropertyControl_List : QuorBase
 
     public IReadOnlyList<ListItem> ShownItems => shownItems;
 
-    /// <param name="forceRefreshAll">Fills every row anew.</param>
+    /// <param name="forceRefreshAll">Whether to update all rows, not only new ones.</param>
     public void RefreshItemsList(bool forceRefreshAll = false)
     {
         applyUpdateList = true;
@@ -364,7 +362,7 @@ public abstract class PropertyControl_List : QuorBase
         shownItems.Add(item);
     }
 
-    /// <summary>A row whose event stays in view stays too: the pointer may be pressing it just now.</summary>
+    /// <summary>Returns rows to the pool, except those whose events stay visible: one may be pressed right now.</summary>
     private void ReturnRowsBut(HashSet<LevelEvent> kept)
     {
         foreach (ListItem item in shownItems)
@@ -380,7 +378,7 @@ public abstract class PropertyControl_List : QuorBase
         shownItems.Clear();
     }
 
-    /// <summary>To the edge of the view that the row lies behind; not at all when it is in view.</summary>
+    /// <summary>Scrolls just far enough to show the row, or not at all if it is already visible.</summary>
     private void ScrollToEvent()
     {
         FilterSearchResults(searchField.Value, adjustRect: false);
@@ -395,7 +393,7 @@ public abstract class PropertyControl_List : QuorBase
         RefreshItemsList();
     }
 
-    /// <param name="word">What stands behind "type:", in small letters.</param>
+    /// <param name="word">The text after "type:", in lower case.</param>
     protected abstract bool IsOfType(LevelEvent source, string word);
     protected abstract bool IsFound(LevelEvent source, string text);
 
@@ -425,7 +423,7 @@ public abstract class PropertyControl_List : QuorBase
         });
     }
 
-    /// <summary>All between the last selected one and this one, but for what a search hides.</summary>
+    /// <summary>Selects all decorations from the last selected one to this one, except those that a search hides.</summary>
     public void SelectItemsInRange(LevelEvent endEvent)
     {
         using var scope = new SaveStateScope(editor, dataHasChanged: false);
@@ -451,7 +449,7 @@ public abstract class PropertyControl_List : QuorBase
         if (Input.WentDown(KeyCode.End)) editor.SelectDecoration(allDecorations.Count - 1);
     }
 
-    /// <summary>Goes round at both ends. Control keeps what was selected.</summary>
+    /// <summary>Selects the next or previous decoration, and wraps around. With Control, the others stay selected.</summary>
     private void SelectNeighbour(int direction)
     {
         int count = filteredEvents.Count;

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Edits one particle decoration while its particles run beside the fields. Opened from
-/// <see cref="PropertyControl_ParticlePlayback"/>; each control tells it of its changes.
+/// Edits a particle decoration, with a live preview beside the fields. Opened from
+/// <see cref="PropertyControl_ParticlePlayback"/>, and notified by the controls of each change.
 /// </summary>
 public sealed class ParticleEditor : QuorBase
 {
@@ -26,9 +26,9 @@ public sealed class ParticleEditor : QuorBase
     private readonly Dictionary<ParticleEditorTabType, PropertiesSubTabButton> _tabButtons = [];
     private float openShare;
 
-    // How the window is put together: fields on the left, the running particles on the right.
+    // Layout of the window: fields on the left, the preview on the right.
     private const float Margin = 24, ToolSize = 32, TabsLeft = 196;
-    /// <summary>Half the height of what is seen, in units of the world: enough for usual speeds and lifetimes.</summary>
+    /// <summary>Half the height of the visible area, in units of the world: enough for usual speeds and lifetimes.</summary>
     private const float PreviewSize = 8;
     private static readonly Vector2 size = new(600, 600), previewSize = new(228, 450);
 
@@ -40,9 +40,9 @@ public sealed class ParticleEditor : QuorBase
     private Image shade = null!;
     private Camera previewCamera = null!;
 
-    /// <summary>What the controls write into; shared with the inspector that it was opened from.</summary>
+    /// <summary>The inspector from which the window was opened. The controls write into its selected event.</summary>
     private static InspectorPanel inspectorPanel => editor.levelEventsPanel;
-    /// <summary>It has the keys.</summary>
+    /// <summary>Whether the window is open. Already false while it slides out.</summary>
     public bool IsOpen { get; private set; }
     private bool IsPlaying => previewDec.particleSystem is { IsEmitting: true, IsPaused: false };
 
@@ -61,7 +61,7 @@ public sealed class ParticleEditor : QuorBase
         Slide(0).OnComplete(() => Object.SetActive(false));
     }
 
-    /// <summary>Also after its picture was changed, and after each step of undo.</summary>
+    /// <summary>Shows an event. Also called after its picture was changed, and after each undo or redo.</summary>
     public void SetEvent(LevelEvent evnt)
     {
         if (Tabs.Count == 0) DrawSettings();
@@ -71,8 +71,8 @@ public sealed class ParticleEditor : QuorBase
         UpdatePreview(restart: true);
     }
 
-    /// <summary>The particles follow a value that has changed.</summary>
-    /// <param name="restart">They begin anew; else those that fly go on.</param>
+    /// <summary>Applies changed values to the preview.</summary>
+    /// <param name="restart">Whether to start again. Otherwise, existing particles continue.</param>
     public void UpdatePreview(bool restart)
     {
         previewDec.ResetParticle(SelectedEvent!, restart);
@@ -83,7 +83,7 @@ public sealed class ParticleEditor : QuorBase
     {
         foreach ((ParticleEditorTabType type, PropertiesSubTabButton button) in _tabButtons) button.SetSelected(type == shown);
         foreach ((ParticleEditorTabType type, PropertiesPanel tab) in Tabs) tab.Object.SetActive(type == shown);
-        // What another page says may have changed since.
+        // Rows may depend on values that were changed on another page.
         Tabs[shown].UpdateEnabled();
         titleText.Content = QelString.Get("editor.particleEditor.category." + shown);
     }
@@ -114,7 +114,7 @@ public sealed class ParticleEditor : QuorBase
         SelectCategory(ParticleEditorTabType.General);
     }
 
-    /// <summary>The inspector hides these properties; here each has the usual control of its kind.</summary>
+    /// <summary>The definition of one page. The inspector hides these properties; here, they have their usual controls.</summary>
     private static LevelEventInfo DefinitionOf(string[] properties)
     {
         LevelEventInfo whole = GCS.levelEventsInfo[nameof(LevelEventType.AddParticle)];
@@ -134,7 +134,7 @@ public sealed class ParticleEditor : QuorBase
         return Tweens.To(() => openShare, Rise, share, SlideSeconds).WithEase(Ease.OutQuad).WithTarget(this).OnRealTime();
     }
 
-    /// <param name="share">Of its way from below the screen to the middle.</param>
+    /// <param name="share">How far the window has risen: 0 is below the screen, 1 in the middle.</param>
     private void Rise(float share)
     {
         openShare = share;
@@ -175,7 +175,7 @@ public sealed class ParticleEditor : QuorBase
         closeButton.Clicked += editor.HideParticleEditor;
     }
 
-    /// <summary>The particles fly in the world, where only a camera of their own sees them.</summary>
+    /// <summary>Creates the preview. Its particles are in the world, but only visible to a camera of their own.</summary>
     private void MakePreview()
     {
         previewDec = DecorationTemplates.Particles(new SceneObject("Particle preview").Transform);

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Plays the particles of the shown decoration while the level stands still, and opens their editor.</summary>
+/// <summary>Plays the particles of the shown decoration while the level is edited, and opens the particle editor.</summary>
 public sealed class PropertyControl_ParticlePlayback : PropertyControl
 {
     private const float ButtonWidth = 44;
@@ -10,8 +10,8 @@ public sealed class PropertyControl_ParticlePlayback : PropertyControl
     private bool _playing;
 
     /// <summary>
-    /// Looked up whenever it is needed, since some edits make it anew. Several together have none: it would be looked for in the whole
-    /// level, each frame.
+    /// The shown decoration. Looked up each time, because some edits recreate it. Null for several decorations: the merged event
+    /// has none, so each frame would search the whole level for it.
     /// </summary>
     private scrParticleDecoration? Decoration =>
         Edited is { isFake: false } evnt ? scrDecorationManager.GetDecoration(evnt) as scrParticleDecoration : null;

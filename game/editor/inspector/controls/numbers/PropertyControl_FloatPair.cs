@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Two numbers to type or drag: a range, or a value at the start and at the end.</summary>
+/// <summary>Edits two numbers, which can be typed or dragged: a range, or a value at the start and at the end.</summary>
 public sealed class PropertyControl_FloatPair : PropertyControl_FloatPairBase
 {
     public MinMaxControl control = null!;

@@ -1,11 +1,11 @@
 namespace Tessaroon;
 
-/// <summary>What controls of draggable pairs share: all of a drag is one step of undo, taken before its first change.</summary>
+/// <summary>Base class for pairs of draggable numbers. A whole drag is one undo step, recorded before its first change.</summary>
 public abstract class PropertyControl_FloatPairBase : PropertyControl
 {
     private bool hasRecorded;
 
-    /// <summary>What the fields stand for, as the event holds it.</summary>
+    /// <summary>The value of the fields, as the event stores it.</summary>
     protected abstract object Value { get; }
 
     protected MinMaxControl MakePair(RectTransform area)
@@ -17,7 +17,7 @@ public abstract class PropertyControl_FloatPairBase : PropertyControl
         {
             input.stepPerPixel = propertyInfo.floatPairStep;
             input.onDragEnd += () => hasRecorded = false;
-            // What could not be read gives way to the value that still counts.
+            // Replace a text that can't be read with the current value.
             input.onEndEdit += _ => pair.RefreshInput();
             selectables.Add(input.field);
         }

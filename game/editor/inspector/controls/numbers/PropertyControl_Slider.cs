@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>A number in a range, dragged along it or typed; the level takes it over when the drag ends.</summary>
+/// <summary>
+/// Edits a number with a slider and a text field. Dragging the slider only updates the level when the drag ends.
+/// </summary>
 public sealed class PropertyControl_Slider : PropertyControl
 {
     private const float FieldWidth = 76, Distance = 16, FinePerUnit = 1000;
@@ -41,7 +43,7 @@ public sealed class PropertyControl_Slider : PropertyControl
         selectables.AddRange([.. inputField.selectables, slider]);
     }
 
-    /// <summary>The handle goes where the number says, and turns red at an end that the number lies beyond.</summary>
+    /// <summary>Moves the slider to the number in the field. The handle is red if the number is out of range.</summary>
     public void FollowField()
     {
         if (!PropertyTexts.TryReadPlain(inputField.inputField.Value, out double number)) return;
@@ -49,7 +51,7 @@ public sealed class PropertyControl_Slider : PropertyControl
         slider.Graphic!.Color = number < slider.Least || number > slider.Most ? Palette.Coral : Color.White;
     }
 
-    /// <summary>In whole steps, with Shift in thousandths.</summary>
+    /// <summary>Rounds a dragged value to a whole number or, for fractional properties with Shift held, to thousandths.</summary>
     private void FollowDrag(float value)
     {
         draggingSlider = true;

@@ -1,14 +1,14 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Two numbers, such as a place. Either may stay empty where the definition, or editing several events, allows it.
+/// Edits two numbers, such as a position. Either may be empty if the definition allows it or several events are edited.
 /// </summary>
 public sealed class PropertyControl_Vector2 : PropertyControl
 {
     private const string NotSet = "—";
 
     public TextField inputX = null!, inputY = null!;
-    /// <summary>What was shown last: stands in for what cannot be read.</summary>
+    /// <summary>The value that was shown last, which replaces parts that can't be read.</summary>
     private Vector2 lastValue;
 
     public override float Height => propertyInfo.randValueKey == null ? base.Height : 2 * base.Height + KitLook.Gap;
@@ -34,14 +34,14 @@ public sealed class PropertyControl_Vector2 : PropertyControl
 
     public override void ValidateInput() => Show(Validate());
 
-    /// <summary>Takes over what the fields hold, as if it had been typed.</summary>
+    /// <summary>Stores the values of the fields, as if they had just been typed.</summary>
     public void SetVectorVals()
     {
         ValidateInput();
         Store(lastValue);
     }
 
-    /// <summary>The other end of a random value stands below.</summary>
+    /// <summary>Puts the second value of a random property below the first, not beside it.</summary>
     protected override void ShareRow(bool isShared)
     {
         Area.AnchorMin = new Vector2(0, isShared ? 0.55f : 0);
@@ -60,14 +60,14 @@ public sealed class PropertyControl_Vector2 : PropertyControl
         (inputX.Value, inputY.Value) = (PropertyTexts.OfPart(value.X), PropertyTexts.OfPart(value.Y));
     }
 
-    /// <summary>Typed numbers keep the limits; sums may go beyond them.</summary>
+    /// <summary>Reads the fields. Typed numbers are clamped to the limits; results of calculations may exceed them.</summary>
     private Vector2 Validate()
     {
         bool isPlain = TryReadPart(inputX.Value, out float x) & TryReadPart(inputY.Value, out float y);
         Vector2 value = isPlain
             ? propertyInfo.Validate(new Vector2(x, y), forceAllowEmpty: Edited?.isFake == true)
             : new Vector2(ReadSum(inputX.Value, lastValue.X), ReadSum(inputY.Value, lastValue.Y));
-        // Pictures repeat in whole numbers.
+        // Pictures can only be repeated a whole number of times.
         bool isRepeat = propertyInfo.name == "tile" && Edited?.eventType == LevelEventType.AddDecoration;
         return isRepeat ? new Vector2(MathF.Round(value.X), MathF.Round(value.Y)) : value;
     }

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>From one place to another, as a range for each axis.</summary>
+/// <summary>Edits a range between two vectors, with a pair of numbers for each axis.</summary>
 public sealed class PropertyControl_Vector2Range : PropertyControl_FloatPairBase
 {
     public MinMaxControl controlX = null!, controlY = null!;

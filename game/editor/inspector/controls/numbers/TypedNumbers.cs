@@ -1,7 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Reads what was typed for a property: numbers keep its limits, sums may go beyond them, and anything else is its usual value.
+/// Reads numbers that were typed for a property, and clamps them to its limits. Only calculated whole numbers may exceed these.
+/// Anything that can't be read becomes the default value.
 /// </summary>
 internal static class TypedNumbers
 {
@@ -9,7 +10,7 @@ internal static class TypedNumbers
 
     public static int ReadWhole(PropertyInfo info, string typed)
     {
-        // Never a tile that is not there, however it was typed.
+        // Tile numbers are limited to existing tiles, even if they are calculated.
         int lastTile = info.isFloor ? scnEditor.instance.floors.Count - 1 : int.MaxValue;
         if (PropertyTexts.TryReadPlain(typed, out double number))
             return info.Validate((int)Math.Clamp(Math.Round(number), int.MinValue, int.MaxValue), lastTile);
