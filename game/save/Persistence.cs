@@ -1,9 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Access to everything that is saved: settings, progress, editor preferences. Setting a value only changes the memory.
-/// <see cref="Save"/> writes to the disk, at once or after half a second without another request. The game also saves when it
-/// ends.
+/// Access to everything that is saved: settings, progress, editor preferences. Changes are made in memory. <see cref="Save"/>
+/// writes them to the disk, at once or after half a second without another request. The game also saves when it ends.
 /// </summary>
 public static partial class Persistence
 {

@@ -32,7 +32,7 @@ internal sealed class PersistenceSaver : Singleton<PersistenceSaver>
     }
 
     /// <summary>
-    /// Shows a notification once there is a scene in which the player can see it, because loading fails before the first one.
+    /// Shows a notification once there is a scene in which the player can see it, because saves are read before the first one.
     /// Several messages are shown one after the other: a full disk may cause more than one.
     /// </summary>
     public static void Tell(Action<Notification> message) => Instance?.StartRoutine(ShowWhenSeen(message));

@@ -1,10 +1,10 @@
 namespace Tessaroon;
 
-/// <summary>
-/// How often tagged events of a tile are repeated: after a number of beats each, or once for each following tile.
-/// </summary>
+/// <summary>How the tagged events of a tile are repeated: at an interval in beats, or once for each of the next tiles.</summary>
 /// <param name="Count">Number of repetitions, not counting the event itself.</param>
-/// <param name="IntervalBeats">Beats between repetitions; if 0 or less, the events are repeated for each following tile.</param>
+/// <param name="IntervalBeats">
+/// Beats between repetitions; if 0 or less, the events are repeated once for each of the next tiles.
+/// </param>
 /// <param name="OnCurrentTile">
 /// Whether each repetition for a following tile belongs to that tile, instead of to the first one with a delay.
 /// </param>

@@ -15,7 +15,9 @@ public sealed class EventRepeats
             if (evnt.active && evnt.eventType == LevelEventType.RepeatEvents) Add(evnt);
     }
 
-    /// <summary>How often the event is repeated, by the first of its tags that is repeated on its tile.</summary>
+    /// <summary>
+    /// How often the event is repeated, by the first of its tags that is repeated on its tile. Without such a tag, not at all.
+    /// </summary>
     public EventRepeat Of(LevelEvent evnt)
     {
         if (evnt["eventTag"] is string tags && byTile.TryGetValue(evnt.floor, out Dictionary<string, EventRepeat>? onTile))

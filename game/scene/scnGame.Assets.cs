@@ -16,8 +16,8 @@ public sealed partial class scnGame
     public string? currentSongKey;
 
     /// <summary>
-    /// Whether presses can't start a run yet, because it would be silent. A long song can play from its beginning while it is
-    /// still being read, but a run from a checkpoint needs all of it.
+    /// Whether presses can't start a run yet, because the song is neither loaded nor known to be missing. A long song can play
+    /// from its beginning while it is still being read, but a run from a checkpoint needs all of it.
     /// </summary>
     public bool isLoadingSong => songLoad is { IsDone: false } || (GCS.checkpointNum > 0 && isReadingSong);
     public bool isReadingSong => conductor.song.Clip is { IsBeingRead: true };

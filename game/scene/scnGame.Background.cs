@@ -34,7 +34,9 @@ public sealed partial class scnGame
         if (isLevelEditor) editor.UpdateImageLoadResult(name, status);
     }
 
-    /// <summary>Loads the background picture from the level's settings, and applies the background settings.</summary>
+    /// <summary>
+    /// Applies the background settings of the level. Its picture is only loaded if the visual quality isn't low.
+    /// </summary>
     public void SetBackground()
     {
         bool showsImage = !string.IsNullOrEmpty(levelData.bgImage) && Persistence.visualQuality != VisualQuality.Low;
@@ -43,7 +45,7 @@ public sealed partial class scnGame
         controller.lofiBackground.OrNull()?.Show(levelFile);
     }
 
-    /// <summary>Applies the background settings of the level again, after effects may have changed the background.</summary>
+    /// <summary>Applies the background settings of the level, and undoes what effects have changed.</summary>
     public void SetStartingBG()
     {
         controller.camy.Bgcamstatic.ClearColor = levelData.backgroundColor;

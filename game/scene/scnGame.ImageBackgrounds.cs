@@ -3,8 +3,9 @@ namespace Tessaroon;
 public sealed partial class scnGame
 {
     /// <summary>
-    /// Adds the effects that show background pictures. An event with a picture has two effects: one is created with all others
-    /// and only sets the colour. This one is added later, so it starts last of the two and the picture stays.
+    /// Adds the effects that show background pictures. An event with a picture has two effects: one is created with all others,
+    /// sets the colour and removes the previous picture. This one is added later, so it starts last of the two and its picture
+    /// stays.
     /// </summary>
     private static void AddImageBackgrounds(List<scrFloor> floors, IReadOnlyList<LevelEvent> events)
     {

@@ -33,7 +33,7 @@ public sealed partial class scnGame
         return true;
     }
 
-    /// <summary>Shows the offer when a level is opened, but not again for each attempt.</summary>
+    /// <summary>Offers to enable pro events when a level that needs them is opened, but not again for each attempt.</summary>
     private static void OfferProEvents(string path)
     {
         if (path == offeredFor) return;
@@ -58,7 +58,7 @@ public sealed partial class scnGame
         levelMaker.DrawMultiPlanet(!remakeLevel);
     }
 
-    /// <summary>Builds the tiles without redrawing holds and the lines between planets, which are drawn over them.</summary>
+    /// <summary>Builds the tiles without drawing what is on top of them: holds, and guides where planets join or leave.</summary>
     internal void RemakeTiles(bool applyEventsToFloors, bool remakeLevel)
     {
         conductor.SetupConductorWithLevelData(levelData);

@@ -25,7 +25,8 @@ public sealed partial class scnGame
             conductor.Start();
             FinishCustomLevelLoading(seqID);
             controller.Start_Rewind(seqID);
-            // Runs from later tiles start with a black screen. Their components start once the camera is there.
+            // Runs from later tiles start with a black screen. The components of decorations then start later, once the camera is
+            // there.
             if (seqID == 0) StartRoutine(LetComponentsBegin());
             editor.inStrictlyEditingMode = false;
         }

@@ -38,7 +38,7 @@ public sealed partial class scnGame
     }
 
     /// <summary>
-    /// Applies everything except effects, which are added afterwards: how tiles are played, their times and their looks.
+    /// Applies all events except effects, which are added afterwards. Sets how tiles are played, their times and their looks.
     /// </summary>
     public static void SetTilesUp(List<scrFloor> floors, LevelData levelData, scrLevelMaker lm, IReadOnlyList<LevelEvent> events)
     {

@@ -39,7 +39,7 @@ public sealed partial class scnGame : QuorBase
     public int checkpointsUsed;
     /// <summary>
     /// Set when the scene is created and whenever a level is loaded or restarted; cleared when the level waits for the first
-    /// press. Always set in the editor.
+    /// press or can't be played. Always set in the editor.
     /// </summary>
     public bool isLoading = true;
     public TutorialBackground? tutorialBackground;

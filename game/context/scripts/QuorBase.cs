@@ -90,7 +90,7 @@ public abstract class QuorBase : QelBaseDll
     public static bool levelIsSarvelSkip => controller.levelName == "XM-X";
 
     /// <summary>
-    /// Whether the current level does without this picture at low visual quality, so that it needn't be loaded.
+    /// Whether the current level does without this picture because the visual quality is low. It then needn't be loaded.
     /// </summary>
     public static bool IsNotASarvelSkipMandatorySprite(string filename) =>
         levelIsSarvelSkip && controller.visualQuality == VisualQuality.Low

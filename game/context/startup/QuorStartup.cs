@@ -112,7 +112,8 @@ public static class QuorStartup
         if (RunningCopy.IsFirst)
         {
             BackupNote.FollowFolder();
-            // Only the first running copy takes these changes over: an older version may still have them open.
+            // Only the first running copy takes over the backup of an older version: that version may still be running, with the
+            // unsaved changes open.
             BackupNote.TakeOver(Persistence.TakeOldBackup());
         }
         if (Array.Exists(BackupNote.All(), static note => note.IsLeft))

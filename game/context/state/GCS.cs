@@ -232,7 +232,7 @@ public static class GCS
     /// <summary>The editor shows only events of this type; None shows all.</summary>
     public static LevelEventType filteredEvent;
 
-    // Accounts in the chat service. They are empty until there is a public release.
+    // Accounts in the chat service. The lists are empty until there is a public release.
     private static readonly long[] developerIds = [];
     private static readonly long[] testerIds = [];
 

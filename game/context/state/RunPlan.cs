@@ -19,7 +19,7 @@ public sealed record RunPlan
     /// <summary>Null if the run isn't in practice mode.</summary>
     public PracticeStretch? Practice { get; init; }
 
-    /// <summary>Creates the plan for practising a part of the level, at its own speed.</summary>
+    /// <summary>Creates the plan for practising a part of the level at the given speed.</summary>
     public RunPlan Practise(int firstTile, int length, float speed) => this with
     {
         FirstTile = firstTile, Speed = speed, IsSpeedTrial = false,

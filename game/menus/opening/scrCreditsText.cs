@@ -72,7 +72,7 @@ public sealed class scrCreditsText : QuorBase
         else if (activateSwitch) Reset();
     }
 
-    /// <summary>Returns to the beginning. The copy that is nearer to it becomes the first one.</summary>
+    /// <summary>Returns to the beginning. The upper one of the two copies becomes the first.</summary>
     public void Reset(bool instant = false)
     {
         activateSwitch = false;

@@ -2,7 +2,7 @@ namespace Tessaroon;
 
 /// <summary>
 /// A text file that is replaced as a whole if its text has changed. Files are written one after the other on another thread, so
-/// that the game never waits for the disk. Only used on the main thread.
+/// that the game doesn't have to wait for the disk. Only used on the main thread.
 /// </summary>
 internal sealed class SavedText
 {

@@ -81,9 +81,9 @@ public static partial class Persistence
     private static readonly SavedValue<string> savedLevelsFolder = new("levelsFolder", "", SavePlace.Device);
     private static readonly SavedValue<string> savedSavesFolder = new("savesFolder", "", SavePlace.Device);
     /// <summary>
-    /// Called once at start-up, to keep using the levels folder of the last start. A chosen data folder has its own levels
-    /// folder, to which copies of the saves must not lead back. Saves copied from another user must not lead to that user's
-    /// levels either.
+    /// Called once at start-up, to keep using the levels folder of the last start. If another data folder was chosen, the levels
+    /// are always in there, and their path isn't saved: copies of the saves must not lead back to them. Saves copied from another
+    /// user must not lead to that user's levels either.
     /// </summary>
     public static void FindLevelsFolder()
     {

@@ -38,7 +38,7 @@ public static partial class Persistence
 
     internal static readonly SavedValue<int> savedAudioBufferSize = new("audioBufferSize", place: SavePlace.Device);
     /// <summary>
-    /// In samples. The size that the sound output chooses itself, until the player sets another one, which restarts the output.
+    /// In samples. Until the player sets it, the size that the sound output has chosen. Setting it restarts the output.
     /// </summary>
     public static int audioBufferSize
     {

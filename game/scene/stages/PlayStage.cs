@@ -12,7 +12,7 @@ public sealed class PlayStage
     public required scrController Controller { get; init; }
     public required scrLevelMaker LevelMaker { get; init; }
 
-    /// <param name="cameraParent">The parent of the camera, which level events move.</param>
+    /// <param name="cameraParent">Parent of the camera. Level events move it. If null, a new one is created.</param>
     /// <param name="isLevel">Whether runs are judged and can be won. In maps and menus, the planets just walk around.</param>
     public static PlayStage Build(Transform? cameraParent = null, bool isLevel = true)
     {

@@ -41,7 +41,7 @@ public static class InterfaceTemplate
     private static LevelHint AddLevelHint(RectTransform root)
     {
         Text hint = HudText(root, "Level Hint", top, new Vector2(0, -72), new Vector2(-200, 60), 20, TextAlign.Top);
-        // Leave room at the sides for the pause button of phones. In narrow windows, the text wraps.
+        // Leave room at the sides for the pause button. In narrow windows, the text wraps.
         (hint.RectTransform.AnchorMin, hint.RectTransform.AnchorMax) = (Vector2.UnitY, Vector2.One);
         return hint.Add<LevelHint>();
     }
@@ -134,7 +134,8 @@ public static class InterfaceTemplate
     }
 
     /// <summary>
-    /// The pause button is for phones, and a tap on it doesn't count as a press. The buttons on the left are for testing levels.
+    /// The pause button is for phones, and for players who only use the mouse. Clicking it doesn't count as a press. The buttons
+    /// on the left are for testing levels.
     /// </summary>
     private static void AddButtons(scrUIController ui, RectTransform root)
     {
@@ -207,7 +208,9 @@ public static class InterfaceTemplate
         selector.Object.SetActive(false);
     }
 
-    /// <summary>Called after the black band is added, so that achievements are visible while it covers the screen.</summary>
+    /// <summary>
+    /// Called after the transition panel is added, so that achievements are visible while it covers the screen.
+    /// </summary>
     private static void AddAchievements(scrUIController ui, RectTransform root)
     {
         RectTransform black = Widgets.Filling(root, "Achievements' Ground");

@@ -7,7 +7,7 @@ namespace Tessaroon;
 public sealed class PaletteTemplate
 {
     private const int Shades = 64;
-    /// <summary>Draws the background in front of static backgrounds, but behind the path.</summary>
+    /// <summary>Draws the background in front of those of the other cameras, but behind the path.</summary>
     private const float CameraDepth = -1.5f;
     private const float RingSpeedDeg = 14, HaloSpeedDeg = 5;
     private static readonly Vector2 cloudArea = new(26, 16);
