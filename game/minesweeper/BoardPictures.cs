@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// What the last board shows in place of mines: praise in the colours of the two planets, red "R" and blue "B".
+/// The picture on the last board, which has no mines: praise in the colours of the two planets, "R" for red and "B" for blue.
 /// </summary>
 internal static class BoardPictures
 {

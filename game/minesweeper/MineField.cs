@@ -1,14 +1,15 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The board as numbers: where mines lie and what is open. Tile (x, y) has the number x + y * width, row 0 at the bottom.
+/// The board as numbers: which tiles have mines and which are open. Tile (x, y) has the number x + y * width; row 0 is at the
+/// bottom.
 /// </summary>
 public sealed class MineField
 {
     public static readonly (int X, int Y)[] neighbourOffsets =
         [(0, 1), (1, 0), (0, -1), (-1, 0), (-1, 1), (1, 1), (1, -1), (-1, -1)];
 
-    /// <summary>Placing mines may meet a taken tile so often before it gives up and leaves some out.</summary>
+    /// <summary>How often a randomly chosen tile may already have a mine before some mines are left out.</summary>
     private const int MostRedraws = 1000;
 
     private readonly int width, height;
@@ -29,14 +30,14 @@ public sealed class MineField
     /// <summary>0 for a hidden tile, else one more than the mines around it.</summary>
     public int[] tileValue { get; }
     public int revealedFloors { get; private set; }
-    /// <summary>Only mines are hidden.</summary>
+    /// <summary>Whether only tiles with mines are still hidden.</summary>
     public bool IsCleared => revealedFloors == hasBomb.Count(static isBomb => !isBomb);
 
     public int Index(int x, int y) => x + y * width;
     public (int X, int Y) Pos(int index) => (index % width, index / width);
     public bool IsOnBoard(int x, int y) => x >= 0 && x < width && y >= 0 && y < height;
 
-    /// <summary>The first opening is safe, and so is what lies around it: their mines go elsewhere.</summary>
+    /// <summary>Makes the first tile that is opened and its neighbours safe, by moving their mines elsewhere.</summary>
     public void MoveBombsAt(int index)
     {
         List<int> spared = [.. Around(index), index];
@@ -48,7 +49,7 @@ public sealed class MineField
         }
     }
 
-    /// <summary>Opens a safe tile, and around one without mines beside it all up to the next numbers.</summary>
+    /// <summary>Opens a safe tile. If none of its neighbours has a mine, they are opened as well, and so on.</summary>
     public void Reveal(int index, Action<int> opened)
     {
         if (tileValue[index] != 0 || hasBomb[index]) return;

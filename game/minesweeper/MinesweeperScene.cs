@@ -1,13 +1,14 @@
 namespace Tessaroon;
 
-/// <summary>The scene of the mine field, reached by a secret of the menus.</summary>
+/// <summary>The scene of the minesweeper game, which secrets in the menus lead to.</summary>
 public static class MinesweeperScene
 {
     private const float Bpm = 116;
 
     public static void Build()
     {
-        // A level that was played before would name this scene too: its pause would offer practice, and its next board not be found.
+        // Forget the level that was played before. This scene would have its name: the pause menu would offer practice, and the
+        // next board would not be found.
         GCS.internalLevelName = null;
         PlayStage stage = PlayStage.Build(isLevel: false);
         BackgroundTemplate.Make(stage.Camera.Bgcamstatic);
@@ -28,7 +29,7 @@ public static class MinesweeperScene
     {
         RectTransform area =
             Widgets.Area(ui.canvas.Transform, "Credits", new Vector2(0.5f, 0), new Vector2(0, 10), new Vector2(900, 30));
-        // Changes of scene cover it.
+        // Behind everything else, so that wipes between scenes cover it.
         area.SiblingIndex = 0;
         Text text = Widgets.Label(area, 20, TextAlign.Centre, Font.SemiBold);
         (text.Content, text.Color) = (QelString.Get("mines.credits"), Palette.Dim);

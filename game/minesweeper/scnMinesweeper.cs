@@ -1,20 +1,20 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A game of mines that is danced: the planets walk the board, and whoever stands on a hidden tile for some beats opens it.
-/// Two boards with mines and one that thanks the player.
+/// Minesweeper to music: the planets walk on the board, and open a hidden tile by staying on it for some beats. There are two
+/// boards with mines, and one that praises the player.
 /// </summary>
 public sealed class scnMinesweeper : QuorBase
 {
     private const string colorIdle = "C7C7E2", colorPressed = "ABABC2";
     private const int ReadyBeats = 8;
 
-    /// <summary>By the number on the tile.</summary>
+    /// <summary>Colours of the numbers on tiles, by number.</summary>
     private static readonly string[] colors =
         ["FFFFFF", "A2BAFF", "AFFFAC", "FF999F", "D6A5FF", "AD7072", "00EEEE", "353535", "FFFFFF"];
     private static readonly SweeperStage[] stageData = [new(7, 7, 7, 1), new(15, 9, 25, 1), new(41, 25, 0, 2.56f)];
 
-    /// <summary>Which board is played; it survives the restart after a mine.</summary>
+    /// <summary>Index of the current board. It stays the same when the scene restarts after a mine.</summary>
     public static int stage;
     public static string sceneToReturnTo = "";
 
@@ -23,18 +23,18 @@ public sealed class scnMinesweeper : QuorBase
 
     internal MineField field = null!;
     private scrFloor[] floors = null!;
-    /// <summary>Where the planet stands.</summary>
+    /// <summary>Index of the tile on which the planets are.</summary>
     internal int selectedFloor;
     private int lastBeat, timerStartPosition = -1;
     private Vector2 lastPlanetPos;
     private bool readySetGo = true, madeFirstMove, transitioningToNextLevel;
     internal bool won, dead;
 
-    // Beats until the tile under the planet opens, each with its number and its tick.
+    // The countdown until the current tile opens: on each beat, a number appears and a tick sounds.
     private readonly List<AudioSource> countdownTicks = [];
     private Vector2 countdownHome;
 
-    // The last board has no mines: from the planet outwards it becomes a picture.
+    // The last board has no mines. It turns into a picture, starting at the planet.
     private const float SpreadTilesPerSecond = 8, GrownScale = 1.055f, SecondsToWin = 3.5f;
     private static readonly Color grey = new(0.5f, 0.5f, 0.5f);
 
@@ -44,13 +44,15 @@ public sealed class scnMinesweeper : QuorBase
 
     private static readonly Color mineColor = new(1, 0, 0);
 
-    /// <summary>This scene's own board: while the curtain still closes, <see cref="stage"/> counts the next one already.</summary>
+    /// <summary>The board of this scene. <see cref="stage"/> is already the next one while the screen is being covered.</summary>
     private SweeperStage Stage { get; } = stageData[stage];
     private bool isLastStage { get; } = stage == stageData.Length - 1;
     private int Beat => (int)(conductor.songposition_minusi / conductor.crotchetAtStart) + 1;
     private int CountdownBeats => readySetGo ? ReadyBeats : isLastStage ? 10 : 3;
 
-    /// <summary>From a menu, to which it leads back.</summary>
+    /// <summary>
+    /// Opens the game from a menu, and returns there after the last board. Does nothing if the story isn't installed.
+    /// </summary>
     public static void EnterScene()
     {
         if (!ZephraneManager.instance.installed) return;
@@ -81,7 +83,7 @@ public sealed class scnMinesweeper : QuorBase
 
     public override void Update()
     {
-        // Narrow windows show as much of the board as wide ones.
+        // Zoom out in narrow windows, so that they show as much of the board as wide ones.
         controller.camy.zoomSize = Math.Max(16 / 9f / Window.Aspect, 1) * Stage.zoom;
         Vector2 place = controller.chosenPlanet.Transform.Position.xy();
         bool hasMoved = Vector2.DistanceSquared(place, lastPlanetPos) > 1e-6f;
@@ -138,7 +140,7 @@ public sealed class scnMinesweeper : QuorBase
         bool isOnHidden = field.tileValue[selectedFloor] == 0 && madeFirstMove;
         if (!(readySetGo || isOnHidden) || won || dead || doingEnding) return;
         int last = CountdownBeats + timerStartPosition + 2, remaining = last - beat;
-        // A picture that took long may have passed over the last beat.
+        // Also true if a long frame has skipped the last beat.
         if (remaining <= 0 && lastBeat < last) Finish();
         else if (!readySetGo && remaining > 0 && remaining <= CountdownBeats) uiController.txtCountdown.Content = $"{remaining}";
         if (hasMoved) ScheduleCountdownAudio(beat + 1, CountdownBeats);
@@ -157,8 +159,8 @@ public sealed class scnMinesweeper : QuorBase
     }
 
     /// <summary>
-    /// On the planet that stands, where the player looks: anywhere else it would hide a number of the board. The tiles of the
-    /// last board have none, and are smaller than it.
+    /// Shows the countdown on the pivot, where the player looks: anywhere else, it would hide a number on the board. After a win,
+    /// and on the last board, which has no numbers and smaller tiles, it stays in its usual place.
     /// </summary>
     private void PlaceCountdown()
     {
@@ -167,10 +169,10 @@ public sealed class scnMinesweeper : QuorBase
         else place.MoveXY(controller.camy.camobj.WorldToScreen(controller.chosenPlanet.Transform.Position));
     }
 
-    /// <summary>They sink, so that one can tell without looking how long it still takes.</summary>
+    /// <summary>Schedules the ticks of a countdown. They get lower, so that players can hear how much time is left.</summary>
     private void ScheduleCountdownAudio(int beat, int duration)
     {
-        // A tick is heard where its number is seen.
+        // Play a tick slightly early, so that it is heard when its number appears.
         const double earlySeconds = 0.01;
         countdownTicks.Clear();
         for (int i = 0; i < duration; i++)
@@ -182,7 +184,7 @@ public sealed class scnMinesweeper : QuorBase
         }
     }
 
-    /// <summary>One that sounds already ends by itself.</summary>
+    /// <summary>Cancels ticks that haven't started. One that is playing continues to its end.</summary>
     private void StopCountdownAudio()
     {
         foreach (AudioSource tick in countdownTicks)
@@ -220,7 +222,9 @@ public sealed class scnMinesweeper : QuorBase
         }
     }
 
-    /// <summary>Letters of a very light planet could not be read on white.</summary>
+    /// <summary>
+    /// The colour of a planet for the letters. Very light ones become grey, because they couldn't be read on white.
+    /// </summary>
     private static Color ShownColor(bool isRed, out bool isRainbow)
     {
         Color saved = Persistence.GetPlayerColor(isRed), color = PlanetRenderer.ShownColor(saved);
@@ -256,7 +260,7 @@ public sealed class scnMinesweeper : QuorBase
         int count = field.tileValue[index] - 1;
         if (count > 0) TileTemplates.MineCount(floor, count, Color.Hex(colors[count]));
         floor.SetColor(Color.Hex(colorPressed));
-        // What is open recedes, so that one sees at a glance what is left.
+        // Fade open tiles, so that players can see at a glance what is left.
         floor.SetOpacity(0.3f);
         floor.Transform.LocalScale = new Vector3(0.8f, 0.8f, 1);
         floor.Transform.ScaleTo(1, 0.5f, Ease.OutSine);
@@ -309,7 +313,7 @@ public sealed class scnMinesweeper : QuorBase
         Tweens.To(() => floor.floorRenderer.color, floor.SetTileColor, mineColor, seconds).WithDelay(delaySeconds).WithTarget(
             floor);
         if (index == selectedFloor) return;
-        // Not over a shadow: on a board that would be the next tile.
+        // Hide the shadow, because it would fall on the next tile of the board.
         scrSpike mine = SpikeTemplate.Make(floor.Transform.Position);
         mine.displayShadow = false;
         mine.ballSprite.SetState(Chance.Range(0, mine.ballSprite.frames.Count - 1));
@@ -317,7 +321,7 @@ public sealed class scnMinesweeper : QuorBase
         mine.Transform.ScaleTo(size, seconds, Ease.OutBack).WithDelay(delaySeconds);
     }
 
-    /// <param name="zoom">How much more than a usual scene the camera shows.</param>
+    /// <param name="zoom">Size of the camera's view, relative to most other scenes.</param>
     public readonly record struct SweeperStage(int width, int height, int bombCount, float zoom)
     {
         public int tileCount => width * height;

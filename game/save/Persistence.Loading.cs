@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-// Reading the save files at start-up, and bringing what older versions wrote up to date.
+// Reads the save files at start-up, and converts those of older versions.
 public static partial class Persistence
 {
-    /// <summary>Damaged copies are put aside, and what the other copy holds is kept.</summary>
+    /// <summary>Reads the save files. If one is damaged, it is renamed, and its backup is used.</summary>
     public static void Load()
     {
         LaterCopy.NoteFiles();
@@ -16,7 +16,7 @@ public static partial class Persistence
             SortKeysIntoFiles();
             ConvertOldSettings();
         }
-        // Without a version nothing says that a save is old, and what is converted is gone.
+        // A save without a version counts as current, because converting an old one erases some results.
         int version = VersionOf(generalPrefs) ?? GCNS.releaseNumber;
         if (savedLevel.IsSet && (version <= 34 || generalPrefs.Get<object?>(savedLevel.Key, null) is int))
             savedCurrentLevel = "0-0";
@@ -25,11 +25,14 @@ public static partial class Persistence
         pemmelStoryProgress = StoryProgressOfResults(pemmelStoryProgress);
         generalPrefs.SetInt(VersionKey, GCNS.releaseNumber);
         customPrefs.SetInt(VersionKey, GCNS.releaseNumber);
-        // Bringing saves up to date is no progress: from this a later copy knows what the first one writes at its end in any case.
+        // Create missing files. A later copy of the game can't write them yet, but remembers the converted text: the first copy
+        // writes the same when it ends, even without new progress.
         if (!RunningCopy.IsFirst || !Array.TrueForAll(PlayerPrefsJson.AllSaveFileTypes, PlayerPrefsJson.SaveFileExists)) Save();
     }
 
-    /// <summary>Null where none can be read. Programs that rewrite a save may have made a text of it.</summary>
+    /// <summary>
+    /// The version that wrote a save; null if it is unknown. Other programs that edit saves may have stored it as a string.
+    /// </summary>
     private static int? VersionOf(PlayerPrefsJson store) =>
         int.TryParse(store.GetString(VersionKey), out int number) || (number = store.GetInt(VersionKey)) > 0 ? number : null;
 
@@ -42,7 +45,7 @@ public static partial class Persistence
                 Register(type, dict).SaveBackup();
                 return true;
             }
-            // A save from before there were two files lacks one, and nothing of it is lost.
+            // Older versions only had one save file, so a missing file doesn't mean that anything was lost.
             bool isMissing = !PlayerPrefsJson.SaveFileExists(type)
                 && !File.Exists(PlayerPrefsJson.GetSaveFilePath(type, backup: true));
             bool isRead = PlayerPrefsJson.LoadFile(type, backup: true, out dict);
@@ -55,7 +58,7 @@ public static partial class Persistence
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // What was not read is not owned either, so no save will replace it.
+            // No store has taken over the file, so saving doesn't replace it.
             NoteTrouble(error);
             return false;
         }
@@ -69,7 +72,10 @@ public static partial class Persistence
         return store;
     }
 
-    /// <summary>Level results once lived in the general file. The way back helps a player whose files were swapped.</summary>
+    /// <summary>
+    /// Moves keys to the file that they belong to. Older versions kept the results of level files in the general file. The other
+    /// direction helps players whose files were swapped.
+    /// </summary>
     private static void SortKeysIntoFiles()
     {
         try
@@ -83,7 +89,7 @@ public static partial class Persistence
         }
     }
 
-    /// <summary>What one file gains is on the disk before the other loses it.</summary>
+    /// <summary>Saves the file that gets the keys before removing them from the other one, so that none can be lost.</summary>
     private static void MoveKeys(PlayerPrefsJson from, PlayerPrefsJson to, Predicate<string> belongs)
     {
         string[] keys = from.Keys.Where(key => belongs(key) && !to.HasKey(key)).ToArray();
@@ -130,8 +136,8 @@ public static partial class Persistence
     }
 
     /// <summary>
-    /// The story goes on behind the last world that was beaten, with the scene that follows it: whoever quits at the results of
-    /// a world has not seen that yet.
+    /// The story continues with the scene after the last completed world. Players who quit at the results of that world haven't
+    /// seen the scene yet.
     /// </summary>
     private static int StoryProgressOfResults(int progress)
     {

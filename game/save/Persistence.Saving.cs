@@ -1,11 +1,14 @@
 namespace Tessaroon;
 
-// Bringing memory to the disk.
+// Writes the saved values to the disk.
 public static partial class Persistence
 {
     private static bool isTroubleKnown;
 
-    /// <summary>Not at once, but after the last of a burst of requests; then the game does not wait for the disk.</summary>
+    /// <summary>
+    /// Saves soon after the last of several requests, while the game continues. An instant save only returns once everything is
+    /// on the disk.
+    /// </summary>
     public static void Save(bool instant = false)
     {
         if (instant) SaveAction();
@@ -18,7 +21,7 @@ public static partial class Persistence
         MeetCloud();
     }
 
-    /// <summary>Returns when everything is on the disk, or the player knows that it could not be.</summary>
+    /// <summary>Returns when everything is on the disk, or when that has failed and the player knows.</summary>
     public static void WriteSaveToDisk()
     {
         Task writes = BeginSaving();
@@ -28,12 +31,12 @@ public static partial class Persistence
         }
         catch (AggregateException)
         {
-            // The task holds the error.
+            // NoteOutcome reads the error from the task.
         }
         NoteOutcome(writes);
     }
 
-    /// <summary>Takes the present state; writing it goes on beside the game.</summary>
+    /// <summary>Collects the current values, and writes them on another thread.</summary>
     internal static Task BeginSaving()
     {
         generalPrefs.SetList(CalibrationKey,
@@ -44,7 +47,9 @@ public static partial class Persistence
         return Task.WhenAll([KeyValueStore.BeginSaving(), .. PlayerPrefsJson.BeginSavingAll()]);
     }
 
-    /// <summary>A failure is told once, until a save succeeds again; the values stay in memory for the next one.</summary>
+    /// <summary>
+    /// Tells the player about a failure, but only once until a save succeeds again. The values stay in memory for the next save.
+    /// </summary>
     internal static void NoteOutcome(Task writes)
     {
         if (writes.Exception == null) isTroubleKnown = false;

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The one door to everything saved: settings, progress, editor preferences. Accessors change memory; a save brings it
-/// to the disk, at once, after half a second of quiet, or at the latest when the game ends.
+/// Access to everything that is saved: settings, progress, editor preferences. Changes are made in memory. <see cref="Save"/>
+/// writes them to the disk, at once or after half a second without another request. The game also saves when it ends.
 /// </summary>
 public static partial class Persistence
 {
@@ -12,30 +12,33 @@ public static partial class Persistence
 
     private static (string Path, bool IsFeatured) lastAsked = ("", false);
 
-    /// <summary>A phone's folder for the app; none on desktops.</summary>
+    /// <summary>The app's folder on a phone; null on desktops.</summary>
     public static string? AndroidPath;
 
-    /// <summary>Where level files, bundles and exports go.</summary>
+    /// <summary>The folder for backups of levels, temporary files, expansions and other data.</summary>
     public static string DataPath => AndroidPath ?? AppFolders.Data;
 
     public static PlayerPrefsJson generalPrefs => PlayerPrefsJson.Select(SaveFileType.General);
     public static PlayerPrefsJson customPrefs => PlayerPrefsJson.Select(SaveFileType.CustomWorld);
 
-    // Being there, it also declares all saved values before the first of them is asked for.
+    // An explicit static constructor also makes sure that all saved values are declared before the first one is read.
     static Persistence() => LevelEventInfo.AsksForProEvents = static () => enableProEvents || IsInBuiltInLevel;
 
-    /// <summary>Our own levels use what they like, whatever the player has chosen for the editor.</summary>
+    /// <summary>
+    /// Whether one of the game's own levels is open outside the editor. They may use pro events even if the player hasn't enabled
+    /// these.
+    /// </summary>
     private static bool IsInBuiltInLevel => !QuorBase.isLevelEditor
         && (GCS.internalLevelName != null || GCS.customLevelPaths is [var path, ..] && IsFeatured(path));
 
-    /// <summary>Asked for each event of a level.</summary>
+    /// <summary>Caches the last answer, because this is called for each event of a level.</summary>
     private static bool IsFeatured(string path)
     {
         if (path != lastAsked.Path) lastAsked = (path, Content.Contains(path));
         return lastAsked.IsFeatured;
     }
 
-    /// <summary>Back to before <see cref="Load"/>, for runs that follow each other in one program.</summary>
+    /// <summary>Returns to the state before <see cref="Load"/>, for several starts in one program.</summary>
     internal static void Forget()
     {
         SavedText.Finish();

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Tessaroon;
 
-/// <summary>Waits for a moment of quiet and then saves; lives through scene changes.</summary>
+/// <summary>Saves after half a second without another request. Survives scene changes.</summary>
 internal sealed class PersistenceSaver : Singleton<PersistenceSaver>
 {
     private const float QuietSeconds = 0.5f;
@@ -10,8 +10,8 @@ internal sealed class PersistenceSaver : Singleton<PersistenceSaver>
     private Routine? waiting;
 
     /// <summary>
-    /// Who quits does not wait for quiet. Between scenes nobody notices the disk, and what was won in the last one is safe before
-    /// the next one begins.
+    /// If a save is still waiting when the game closes or the scene changes, it is done at once. Between scenes, nobody notices
+    /// the delay, and new progress is safe before the next scene begins.
     /// </summary>
     static PersistenceSaver()
     {
@@ -19,7 +19,7 @@ internal sealed class PersistenceSaver : Singleton<PersistenceSaver>
         Scenes.ActiveChanged += static _ => WriteWhatWaits();
     }
 
-    /// <summary>Each new request starts the wait again. Who asks when the run is already over gets no quiet moment.</summary>
+    /// <summary>Starts the wait again with each request. If the program is already quitting, saves immediately.</summary>
     public static void StartWaiting()
     {
         if (Instance is not { } saver)
@@ -32,8 +32,8 @@ internal sealed class PersistenceSaver : Singleton<PersistenceSaver>
     }
 
     /// <summary>
-    /// The player hears of it when there is something to see: loading fails before the first scene. A full disk is told there for more
-    /// than one reason, so each waits for the one before.
+    /// Shows a notification once there is a scene in which the player can see it, because saves are read before the first one.
+    /// Several messages are shown one after the other: a full disk may cause more than one.
     /// </summary>
     public static void Tell(Action<Notification> message) => Instance?.StartRoutine(ShowWhenSeen(message));
 

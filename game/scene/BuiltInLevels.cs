@@ -1,12 +1,16 @@
 namespace Tessaroon;
 
-/// <summary>The levels that come with the game, named like "1-2" or "1-X", and where their files lie among the content.</summary>
+/// <summary>
+/// The levels that come with the game, named like "1-2" or "1-X", and where their files are in the content folder.
+/// </summary>
 public static class BuiltInLevels
 {
-    /// <summary>The file of the level that is played: its own path, or that of the built-in level with this name.</summary>
+    /// <summary>Path of a level's file. While a built-in level is playing, its name is given instead of a path.</summary>
     public static string FileOf(string levelPath) => QuorBase.isInternalLevel ? PathOf(levelPath) : levelPath;
 
-    /// <summary>Whether the text names a level of the world table, as tools accept it in place of a path.</summary>
+    /// <summary>
+    /// Whether the text is the name of a level in a world of the world table. Tools accept such names instead of paths.
+    /// </summary>
     public static bool IsBuiltIn(string levelName) => GCNS.worldData.ContainsKey(levelName.Split('-')[0]);
 
     private static string PathOf(string levelName)

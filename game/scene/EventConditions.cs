@@ -1,9 +1,12 @@
 namespace Tessaroon;
 
-/// <summary>Which judgements the events of a level wait for: on some tiles a tag stands for each.</summary>
+/// <summary>
+/// Finds out which judgements an event waits for. On some tiles, a SetConditionalEvents event assigns an event tag to each
+/// judgement.
+/// </summary>
 public sealed class EventConditions
 {
-    /// <summary>The tag that is taken where a judgement has none of its own.</summary>
+    /// <summary>Keys of the shared tags for judgements that have no tag of their own.</summary>
     private static readonly Dictionary<string, string> groupKeys = new()
     {
         ["earlyPerfectTag"] = "hitTag", ["latePerfectTag"] = "hitTag",
@@ -21,7 +24,7 @@ public sealed class EventConditions
 
     public IEnumerable<int> Tiles => tagsByTile.Keys;
 
-    /// <summary>One flag for each judgement; null for an event that waits for none.</summary>
+    /// <summary>For each judgement, whether the event waits for it; null if it waits for none.</summary>
     public bool[]? Of(LevelEvent evnt)
     {
         if (!tagsByTile.TryGetValue(evnt.floor, out string?[]? tags)) return null;

@@ -1,7 +1,11 @@
 namespace Tessaroon;
 
-/// <summary>How often the tagged events of a tile are repeated: every so many beats, or once on each following tile.</summary>
-/// <param name="Count">Repetitions beyond the event itself.</param>
-/// <param name="IntervalBeats">0 and less repeats from tile to tile.</param>
-/// <param name="OnCurrentTile">Each copy lives on the tile it is for.</param>
+/// <summary>How the tagged events of a tile are repeated: at an interval in beats, or once for each of the next tiles.</summary>
+/// <param name="Count">Number of repetitions, not counting the event itself.</param>
+/// <param name="IntervalBeats">
+/// Beats between repetitions; if 0 or less, the events are repeated once for each of the next tiles.
+/// </param>
+/// <param name="OnCurrentTile">
+/// Whether each repetition for a following tile belongs to that tile, instead of to the first one with a delay.
+/// </param>
 public readonly record struct EventRepeat(int Count, float IntervalBeats, bool OnCurrentTile);

@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>The repetitions of a whole level, by tile and tag.</summary>
+/// <summary>How often the events of a level are repeated, by tile and tag.</summary>
 public sealed class EventRepeats
 {
-    /// <summary>All that a level's events may be multiplied by together: each is an effect with memory of its own.</summary>
+    /// <summary>Limit for all repetitions in a level together, because each one is an effect that takes memory.</summary>
     private const int MostInLevel = 500_000;
 
     private readonly Dictionary<int, Dictionary<string, EventRepeat>> byTile = [];
@@ -15,7 +15,9 @@ public sealed class EventRepeats
             if (evnt.active && evnt.eventType == LevelEventType.RepeatEvents) Add(evnt);
     }
 
-    /// <summary>The record of the first tag that the event's tile repeats; none repeats nothing.</summary>
+    /// <summary>
+    /// How often the event is repeated, by the first of its tags that is repeated on its tile. Without such a tag, not at all.
+    /// </summary>
     public EventRepeat Of(LevelEvent evnt)
     {
         if (evnt["eventTag"] is string tags && byTile.TryGetValue(evnt.floor, out Dictionary<string, EventRepeat>? onTile))
@@ -27,7 +29,7 @@ public sealed class EventRepeats
     private EventRepeat Limited(EventRepeat repeat)
     {
         if (repeat.Count > left && left > 0)
-            Log.Warning($"The level repeats its events more than {MostInLevel} times; the others come once");
+            Log.Warning($"The level repeats its events more than {MostInLevel} times; further events are not repeated");
         repeat = repeat with { Count = Math.Min(repeat.Count, left) };
         left -= repeat.Count;
         return repeat;
@@ -40,7 +42,7 @@ public sealed class EventRepeats
         int count = evnt.GetInt(countKey), most = evnt.info.propertiesInfo[countKey].int_max;
         if (count > most)
         {
-            Log.Warning($"Tile {evnt.floor} repeats events {count} times; {most} are made");
+            Log.Warning($"Tile {evnt.floor} repeats events {count} times, but only {most} are possible");
             count = most;
         }
         var repeat = new EventRepeat(count, isByBeat ? evnt.GetFloat("interval") : -1, evnt.GetBool("executeOnCurrentFloor"));

@@ -2,22 +2,22 @@ using System.Collections;
 
 namespace Tessaroon;
 
-/// <summary>The files a level names: its song, and the pictures of its decorations.</summary>
+/// <summary>Loads the files that a level refers to: its song, and the pictures of its decorations.</summary>
 public sealed partial class scnGame
 {
     private const float SongNotFoundSeconds = 1.25f, SongUnreadableSeconds = 5;
 
-    /// <summary>Read once for all tries: a scene that begins its level again leaves it to the next one.</summary>
+    /// <summary>The song of the last attempt. If a level restarts in a new scene, the song needn't be loaded again.</summary>
     private static (string Key, AudioClip Clip)? songOfLastTry;
 
     private Routine? songLoad;
 
-    /// <summary>The clip that the conductor holds now, by its key in the audio manager's library.</summary>
+    /// <summary>Key of the conductor's current song in <see cref="AudioManager.audioLib"/>; null if there is none.</summary>
     public string? currentSongKey;
 
     /// <summary>
-    /// Presses wait until the song is there, or known to be missing: a run started earlier would stay silent. From its start a long one
-    /// plays while it is read.
+    /// Whether presses can't start a run yet, because the song is neither loaded nor known to be missing. A long song can play
+    /// from its beginning while it is still being read, but a run from a checkpoint needs all of it.
     /// </summary>
     public bool isLoadingSong => songLoad is { IsDone: false } || (GCS.checkpointNum > 0 && isReadingSong);
     public bool isReadingSong => conductor.song.Clip is { IsBeingRead: true };
@@ -44,12 +44,14 @@ public sealed partial class scnGame
             if (reloadDecorations) decManager.CreateDecoration(decoration, out _);
             else LoadDecorationImage(decoration);
         }
-        // Hundreds of movements show the same few frames, and each look at the disk takes its time.
+        // Hundreds of events may show the same few pictures. Load each picture only once, because every call accesses the disk.
         foreach (LevelEvent evnt in levelData.EventsOf(LevelEventType.MoveDecorations).DistinctBy(static evnt => evnt["decorationImage"]))
             LoadDecorationImage(evnt);
     }
 
-    /// <summary>One level after the other is opened in the editor, and each may bring hundreds of megabytes.</summary>
+    /// <summary>
+    /// Unloads the pictures of other levels. The editor may open many levels, each with hundreds of megabytes of pictures.
+    /// </summary>
     private void UnloadPicturesOfOthers()
     {
         imgHolder.MarkAllUnused(besides: NamedFiles.In(levelData).ToHashSet<string?>());
@@ -72,7 +74,7 @@ public sealed partial class scnGame
 
     private void ForgetSong()
     {
-        // First out of the source: what still holds it keeps its samples in memory.
+        // Take the clip from the audio source first, which would otherwise keep its samples in memory.
         conductor.song.Clip = null;
         if (!string.IsNullOrEmpty(currentSongKey)) audioManager.RemoveClip(currentSongKey);
         currentSongKey = null;
@@ -96,7 +98,7 @@ public sealed partial class scnGame
             yield break;
         }
         string called = QelUtils.PlainName(name);
-        // Programs that save music from videos often call anything mp3.
+        // Programs that save music from videos often name any format "mp3", so show the player the real format.
         if (AudioFile.ForeignFormatOf(path) is { } format && !name.EndsWith(format, StringComparison.OrdinalIgnoreCase))
             called += $" ({format})";
         string text = QelString.Get(path == null ? "editor.notification.songNotFound" : "editor.notification.songUnreadable",
@@ -116,7 +118,9 @@ public sealed partial class scnGame
         LoadImage(name, out _);
     }
 
-    /// <summary>The editor tells of those that are missing or broken.</summary>
+    /// <summary>
+    /// Loads a picture by the name that the level uses. The editor collects the results and reports missing and damaged pictures.
+    /// </summary>
     internal TextureManager.CustomSprite? LoadImage(string name, out LoadResult status)
     {
         TextureManager.CustomSprite? sprite =
@@ -125,7 +129,9 @@ public sealed partial class scnGame
         return sprite;
     }
 
-    /// <summary>Before any is read, since a level may name more than there is room for.</summary>
+    /// <summary>
+    /// Must be called before any picture is read. Limits their sizes, because a level may use more pictures than fit into memory.
+    /// </summary>
     public void ShareRoomOfPictures() => imgHolder.ShareRoom(NamedFiles.In(levelData, isMain: false)
         .Select(name => LevelFiles.Find(levelFile, name, out _)).OfType<string>());
 }

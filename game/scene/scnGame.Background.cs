@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>What lies behind the path: a plain colour, over it the default background or the level's picture.</summary>
+/// <summary>
+/// The background behind the path: a plain colour, and in front of it the default background or the level's picture.
+/// </summary>
 public sealed partial class scnGame
 {
     public bool backgroundsLoaded;
@@ -24,7 +26,7 @@ public sealed partial class scnGame
         floorSpritesLoaded = true;
     }
 
-    /// <param name="look">The track's settings, or an event that changes its look.</param>
+    /// <param name="look">The track settings, or a ColorTrack event.</param>
     private void LoadTileTexture(LevelEvent look)
     {
         if (look["trackTexture"] is not string { Length: > 0 } name) return;
@@ -32,7 +34,9 @@ public sealed partial class scnGame
         if (isLevelEditor) editor.UpdateImageLoadResult(name, status);
     }
 
-    /// <summary>Loads the picture of the level's settings and applies them.</summary>
+    /// <summary>
+    /// Applies the background settings of the level. Its picture is only loaded if the visual quality isn't low.
+    /// </summary>
     public void SetBackground()
     {
         bool showsImage = !string.IsNullOrEmpty(levelData.bgImage) && Persistence.visualQuality != VisualQuality.Low;
@@ -41,7 +45,7 @@ public sealed partial class scnGame
         controller.lofiBackground.OrNull()?.Show(levelFile);
     }
 
-    /// <summary>Applies the background settings of the level, whatever effects have made of them.</summary>
+    /// <summary>Applies the background settings of the level, and undoes what effects have changed.</summary>
     public void SetStartingBG()
     {
         controller.camy.Bgcamstatic.ClearColor = levelData.backgroundColor;
@@ -66,7 +70,8 @@ public sealed partial class scnGame
 
     private void ShowStartingImage()
     {
-        // Where the last run's hops have led must not show in the next one.
+        // In the last run, a looping picture may have followed the camera in steps. Forget these, so that they don't affect the
+        // next run.
         custBG.parallax.posCamAtStart = Vector3.Zero;
         if (custBG.baseSprite == null)
         {

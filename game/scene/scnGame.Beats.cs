@@ -1,23 +1,25 @@
 namespace Tessaroon;
 
-/// <summary>Places in the level by the beats of its song, which count from the end of the count-in.</summary>
+/// <summary>Finds times and tiles by the beat of the song. Beat 0 is at the end of the countdown.</summary>
 public sealed partial class scnGame
 {
-    /// <summary>Planets that land exactly on a beat are not there yet just before it.</summary>
+    /// <summary>
+    /// Subtracted from the time of a beat, so that a tile which the planets reach exactly on the beat doesn't count.
+    /// </summary>
     private const double BeforeSeconds = 1e-3;
 
     /// <summary>
-    /// The tile on which the next level begins, for those who make it; asked once, when the tiles have their times.
+    /// For testing levels: returns the tile on which the next level starts. Called once, when the times of all tiles are known.
     /// </summary>
     public static Func<scnGame, int>? chosenStart;
 
-    /// <summary>The song's tempo; what single tiles make of it does not count.</summary>
+    /// <summary>The song's tempo, without speed changes of tiles.</summary>
     private TempoMap Tempo => StoryScores.All.GetValueOrDefault(levelPath)?.Tempo ?? conductor.bpm;
 
     /// <summary>In seconds of the song.</summary>
     public double TimeOfBeat(double beat) => 60 / conductor.bpm * conductor.adjustedCountdownTicks + Tempo.Seconds(0, beat);
 
-    /// <summary>The tile on which the planets stand just before a beat.</summary>
+    /// <summary>The tile on which the planets are just before a beat.</summary>
     public int TileBefore(double beat) => controller.GetFloorByTime((float)(TimeOfBeat(beat) - BeforeSeconds));
 
     private void GoToChosenStart()

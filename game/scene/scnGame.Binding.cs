@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>From one level event to the effect that carries it out.</summary>
+/// <summary>Creates the effects that carry out level events.</summary>
 public sealed partial class scnGame
 {
-    /// <summary>Makes the effect of one event; null for events that are no effects.</summary>
+    /// <summary>Creates the effect of an event and adds it to its tile; null if events of this type have no effect.</summary>
     public static ffxPlusBase? ApplyEvent(
         LevelEvent evnt, float bpm, float pitch, List<scrFloor> floors, float offset = 0, int? customFloorID = null)
     {
@@ -21,7 +21,9 @@ public sealed partial class scnGame
         return effect;
     }
 
-    /// <summary>The index that a reference to a tile means, seen from another tile.</summary>
+    /// <summary>
+    /// Returns the index of the tile that a reference means. References may be relative to the tile with the given ID.
+    /// </summary>
     public static int IDFromTile((int offset, TileRelativeTo relativeTo) tile, int tileID, List<scrFloor> floors) =>
         EventNumbers.TileOf(tile, tileID, floors.Count);
 
@@ -33,7 +35,7 @@ public sealed partial class scnGame
         return (int.Parse(parts[0]), Enum.Parse<TileRelativeTo>(parts[1].Trim()));
     }
 
-    /// <summary>An effect whose tag names hitboxes waits for them.</summary>
+    /// <summary>If the effect has the event tag of a hitbox, that hitbox starts it instead of the scheduler.</summary>
     private static void BindToHitboxes(ffxPlusBase effect, string tags)
     {
         if (!scrDecorationManager.instance.Exists())

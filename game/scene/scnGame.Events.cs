@@ -1,13 +1,11 @@
 namespace Tessaroon;
 
-/// <summary>Binds all events of a level to its tiles, with their repetitions and conditions.</summary>
+/// <summary>Creates the effects of all events in a level, with their repetitions and conditions.</summary>
 public sealed partial class scnGame
 {
     private const float DegreesPerBeat = 180;
 
-    /// <summary>
-    /// The last step of binding a level, once its tiles carry their looks and times; left out while the editor edits.
-    /// </summary>
+    /// <summary>Called last, when the tiles' times and looks are known, and not while a level is being edited.</summary>
     private static void BindEffects(
         List<scrFloor> floors, LevelData levelData, IReadOnlyList<LevelEvent> events, float bpm, float pitch)
     {
@@ -33,14 +31,16 @@ public sealed partial class scnGame
             if (!FindRepetition(evnt, repeat, i, floors, out int tile, out float offsetDeg)) return;
             ffxPlusBase? effect = ApplyEvent(evnt, bpm, pitch, floors, offsetDeg, tile);
             if (effect == null) return;
-            // A tile has one KillPlayer at most, and that one does nothing without a judgement to wait for.
+            // Events that a tile can only have once ignore conditions, except for KillPlayer, which does nothing without one.
             bool waits = conditions != null && (!isSingle || effect is ffxKillPlayer);
             if (waits) effect.conditionalInfo = conditions;
             if (waits || isSingle) return;
         }
     }
 
-    /// <summary>Where a repetition lives and how much later it starts; false beyond the end of the path.</summary>
+    /// <summary>
+    /// Finds the tile that a repetition belongs to, and how much later it starts. False if the path is too short for it.
+    /// </summary>
     private static bool FindRepetition(
         LevelEvent evnt, EventRepeat repeat, int i, List<scrFloor> floors, out int tile, out float offsetDeg)
     {
@@ -54,7 +54,7 @@ public sealed partial class scnGame
         return true;
     }
 
-    /// <summary>The level's camera settings, as a move before everything else.</summary>
+    /// <summary>Adds a camera movement for the level's camera settings, before all other effects of the first tile.</summary>
     private static void AddStartCamera(scrFloor first, LevelData levelData)
     {
         var start = first.Add<ffxCameraPlus>();

@@ -3,8 +3,9 @@ namespace Tessaroon;
 public sealed partial class scnGame
 {
     /// <summary>
-    /// An event with a picture has two effects: one made with all the others, for the colour, and these. Of two at one time
-    /// the later one in the tile's list starts last, so the picture stays.
+    /// Adds the effects that show background pictures. An event with a picture has two effects: one is created with all others,
+    /// sets the colour and removes the previous picture. This one is added later, so it starts last of the two and its picture
+    /// stays.
     /// </summary>
     private static void AddImageBackgrounds(List<scrFloor> floors, IReadOnlyList<LevelEvent> events)
     {

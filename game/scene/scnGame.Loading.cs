@@ -1,13 +1,15 @@
 namespace Tessaroon;
 
-/// <summary>From a level file to tiles that carry their events.</summary>
+/// <summary>Loads a level: reads its file, builds the tiles and applies its events.</summary>
 public sealed partial class scnGame
 {
     private const int VersionWithShortPauses = 9;
 
     private static string offeredFor = "";
 
-    /// <summary>False when there was nothing to play; the browser then shows why.</summary>
+    /// <summary>
+    /// False if the level can't be read or is too short to play. The level browser then opens, with a message on top.
+    /// </summary>
     public bool LoadAndPlayLevel(string path)
     {
         if (!LoadLevel(path, out LoadResult status)) return FailToLoad(status);
@@ -17,7 +19,7 @@ public sealed partial class scnGame
 
         story = isInternalLevel && !isLevelEditor ? StoryLevels.Find(path) : null;
         story?.Prepare?.Invoke(levelData);
-        // First: the song is read on other threads, and nobody can begin without it.
+        // Load the song first: it is read on other threads, and the player can't start without it.
         ReloadAssets(force: true, reloadDecorations: false);
         RemakePath(applyEventsToFloors: false, remakeLevel: true);
         UpdateDecorationObjects(reloadDecorations: true);
@@ -31,7 +33,7 @@ public sealed partial class scnGame
         return true;
     }
 
-    /// <summary>Once for a level, not with each try.</summary>
+    /// <summary>Offers to enable pro events when a level that needs them is opened, but not again for each attempt.</summary>
     private static void OfferProEvents(string path)
     {
         if (path == offeredFor) return;
@@ -56,7 +58,7 @@ public sealed partial class scnGame
         levelMaker.DrawMultiPlanet(!remakeLevel);
     }
 
-    /// <summary>Without what is drawn over them.</summary>
+    /// <summary>Builds the tiles without drawing what is on top of them: holds, and guides where planets join or leave.</summary>
     internal void RemakeTiles(bool applyEventsToFloors, bool remakeLevel)
     {
         conductor.SetupConductorWithLevelData(levelData);
@@ -73,7 +75,7 @@ public sealed partial class scnGame
 
     private void BuildTiles(bool isEdit)
     {
-        // All places follow from the length of a tile.
+        // Tiles can only stay if their length is the same, because all positions depend on it.
         levelMaker.keepsTiles = isEdit && !levelMaker.isPlayed && controller.tileShape == levelData.tileShape;
         levelMaker.leveldata = levelData.pathData;
         levelMaker.floorAngles = [.. levelData.angleData];
@@ -86,7 +88,7 @@ public sealed partial class scnGame
         levelMaker.LengthenPauses(levelData);
     }
 
-    /// <summary>For whoever started the game with a level and wants to know: the console, by the program's result.</summary>
+    /// <summary>Called when a level can't be played, so that the program returns an error code when it ends.</summary>
     public static event Action? LoadingFailed;
 
     private bool FailToLoad(LoadResult status)

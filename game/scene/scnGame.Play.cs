@@ -1,9 +1,11 @@
 namespace Tessaroon;
 
-/// <summary>Hands a built level over to the controller.</summary>
+/// <summary>Starts a run of a level that has been built.</summary>
 public sealed partial class scnGame
 {
-    /// <summary>Starts at a tile, 0 being the level's start. False when the level is too short to play.</summary>
+    /// <summary>
+    /// Prepares a run from the given tile; 0 is the start of the level. False if the level is too short to play.
+    /// </summary>
     public bool Play(int seqID = 0)
     {
         controller.level = LevelScripts.Make(levelData.miscSettings["customClass"] as string);
@@ -23,7 +25,8 @@ public sealed partial class scnGame
             conductor.Start();
             FinishCustomLevelLoading(seqID);
             controller.Start_Rewind(seqID);
-            // Further on the picture is black until the view has gone there.
+            // Runs from later tiles start with a black screen. The components of decorations then start later, once the camera is
+            // there.
             if (seqID == 0) StartRoutine(LetComponentsBegin());
             editor.inStrictlyEditingMode = false;
         }
@@ -33,14 +36,14 @@ public sealed partial class scnGame
         return true;
     }
 
-    /// <summary>By then the camera has taken its place.</summary>
+    /// <summary>Waits for the next frame, in which the camera is in place.</summary>
     private IEnumerator<Wait?> LetComponentsBegin()
     {
         yield return null;
         decManager.LetComponentsBegin();
     }
 
-    /// <summary>The last preparations, once the level is about to run.</summary>
+    /// <summary>The last preparations when a run is about to start.</summary>
     public void FinishCustomLevelLoading(int seqID)
     {
         if (isLevelEditor)
@@ -76,7 +79,7 @@ public sealed partial class scnGame
             planet.Rewind();
             planet.Transform.LocalPosition = planet == planets.planetBlue ? Vector3.UnitX : Vector3.Zero;
         }
-        // Another distance between tiles moves the first one too, and the pivot has to begin there.
+        // A ScaleRadius event on the first tile moves it away from the origin, and the pivot must start on it.
         scrFloor first = floors[0];
         Vector3 place = scrMisc.getVectorFromAngle(first.entryangle, (1 - first.radiusScale) * controller.tileSize);
         planets.planetRed.Transform.LocalPosition = planets.planetRed.storedPosition = place;
@@ -84,7 +87,7 @@ public sealed partial class scnGame
 
     private void RewindScene()
     {
-        // Decorations and the stage stay; what was destroyed hears no beat.
+        // Decorations and the stage stay in the list, but destroyed scripts must not be notified of beats.
         conductor.onBeats.RemoveAll(static one => !one.Exists());
         controller.planetRed.planetRenderer.scrCostume.OrNull()?.Setup();
         controller.planetBlue.planetRenderer.scrCostume.OrNull()?.Setup();
@@ -93,7 +96,7 @@ public sealed partial class scnGame
         controller.camy.Rewind();
         conductor.Rewind();
         controller.paused = false;
-        // It sleeps while a level is edited.
+        // The controller is disabled while a level is being edited.
         controller.Enabled = true;
         controller.Awake_Rewind();
         uiController.canvas.Enabled = true;
@@ -103,7 +106,7 @@ public sealed partial class scnGame
     private static void RewindCameraEvents()
     {
         scrCamera camera = controller.camy;
-        // Shift keeps the zoom that a level maker has chosen for looking around.
+        // Reset the zoom that was chosen in the editor, unless Shift is held.
         if (!QelInput.holdingShift)
         {
             camera.userSizeMultiplier = 1;

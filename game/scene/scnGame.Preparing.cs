@@ -1,11 +1,11 @@
 namespace Tessaroon;
 
-/// <summary>Decides before each run how every effect will start, and fills the scheduler.</summary>
+/// <summary>Prepares the effects before each run, and gives those that start at a certain time to the scheduler.</summary>
 public sealed partial class scnGame
 {
     public void PrepVfx(int seqID) => PrepVfx(floors, seqID, events);
 
-    /// <summary>Scenes of built-in levels have no events.</summary>
+    /// <summary>Events are null in scenes without a level file.</summary>
     public static void PrepVfx(List<scrFloor> floors, int seqID, IReadOnlyList<LevelEvent>? events)
     {
         scrVfxPlus scheduler = scrVfxPlus.instance;
@@ -15,7 +15,8 @@ public sealed partial class scnGame
         foreach (scrFloor tile in floors) SortEffects(tile, scheduler.effects);
         if (seqID == 0) scheduler.ScrubToTime(0);
         else RearmCheckpointEffects(floors, seqID, scheduler.effects);
-        // A run from the first tile starts in their order on the road what is due before the song, so a run from the middle does too.
+        // Effects that are due before the song starts run in the order of their tiles if a run starts on the first tile. Use the
+        // same order for runs from the middle.
         scheduler.effects =
         [
             .. scheduler.effects
@@ -24,7 +25,7 @@ public sealed partial class scnGame
         ];
     }
 
-    /// <summary>Takes in the effects that a built-in level's scene placed by hand.</summary>
+    /// <summary>For levels that are built into a scene: registers the effects that were added to their tiles.</summary>
     public static void SetFxPlusFromComponents(List<scrFloor> listFloors, bool useComponentNotation)
     {
         var track = new ffxChangeTrack { color1 = listFloors[0].floorRenderer.color, color2 = listFloors[0].floorRenderer.color };
@@ -42,14 +43,20 @@ public sealed partial class scnGame
         }
     }
 
-    /// <summary>An effect placed by hand learns its time. Scripts call it for what they hang onto the tiles of a level file.</summary>
+    /// <summary>
+    /// Calculates the start time of an effect that was added in code, and registers it with its tile. Scripts use this to add
+    /// effects to the tiles of a level file.
+    /// </summary>
     public static void TakeIn(ffxPlusBase effect)
     {
         effect.SetStartTime(conductor.bpm, effect.degreeOffset);
         effect.floor.AddEffect(effect);
     }
 
-    /// <summary>The nine sets of effects that wait for a judgement on the tile, in the order of the conditions.</summary>
+    /// <summary>
+    /// The tile's effects that wait for a judgement, a loss or a checkpoint: nine sets, in the order of
+    /// <see cref="ConditionalEventTags"/>.
+    /// </summary>
     public static IReadOnlyList<HashSet<ffxPlusBase>> GetFloorConditionalEvents(scrFloor floor) => floor.waitingEffects;
 
     private static void PrepareTrack(scrFloor tile)
@@ -59,13 +66,15 @@ public sealed partial class scnGame
         if (tile.opacityVal != 1) tile.SetOpacity(tile.opacityVal);
     }
 
-    /// <summary>Each effect waits for a judgement, for a key or hitbox, for a landing, or for its time.</summary>
+    /// <summary>
+    /// Sorts the tile's effects by what starts them: a judgement, a key or hitbox, a landing, or the scheduler.
+    /// </summary>
     private static void SortEffects(scrFloor tile, List<ffxPlusBase> scheduled)
     {
         IReadOnlyList<HashSet<ffxPlusBase>>? sets = tile.hasConditionalChange ? GetFloorConditionalEvents(tile) : null;
         if (sets != null)
             foreach (HashSet<ffxPlusBase> set in sets) set.Clear();
-        // By index: preparing an effect may claim others of the tile.
+        // Preparing a SetInputEvent effect may let a key start other effects of the tile. The scheduler then ignores these.
         for (int i = 0; i < tile.plusEffects.Count; i++)
         {
             ffxPlusBase effect = tile.plusEffects[i];
@@ -84,13 +93,16 @@ public sealed partial class scnGame
         }
     }
 
-    /// <summary>A run from the middle starts with what the last checkpoint before it would have done.</summary>
+    /// <summary>
+    /// For runs from the middle: schedules effects that wait for a checkpoint. Only the last tile with such effects counts, at or
+    /// before the start.
+    /// </summary>
     private static void RearmCheckpointEffects(List<scrFloor> floors, int seqID, List<ffxPlusBase> scheduled)
     {
         int last = Math.Min(seqID, floors.Count - 1);
         while (last >= 0 && !(floors[last].hasConditionalChange && floors[last].onCheckpointEffects.Count > 0)) last--;
         if (last < 0) return;
-        // The editor shows the way to the tile as well.
+        // In the editor, the song may start some beats before the tile, and the effects must start by then.
         double latest = isLevelEditor ? controller.SongStartFor(floors[seqID], controller.beginsOnTile) : double.MaxValue;
         foreach (ffxPlusBase effect in floors[last].onCheckpointEffects)
         {
@@ -100,7 +112,7 @@ public sealed partial class scnGame
         }
     }
 
-    /// <summary>The track's colours and animations hold from one marked tile to the next.</summary>
+    /// <summary>Applies the track's colours and animations, which stay the same until the next tile that changes them.</summary>
     private static void CarryTrack(scrFloor tile, ffxChangeTrack carried)
     {
         if (tile.Get<ffxChangeTrack>() is { } marker)

@@ -1,12 +1,12 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Back to the level's start without reading its file again. The next try lays its road from the same tiles: whatever a run does to them
-/// has to be taken back in <see cref="scrFloor.Reset"/>.
+/// Returns to the start of the level without reading its file again. The next attempt reuses the tiles, so everything that a run
+/// changes on them must be undone in <see cref="scrFloor.Reset"/>.
 /// </summary>
 public sealed partial class scnGame
 {
-    /// <summary>Back to it in a new scene, which need not wait for the song again.</summary>
+    /// <summary>Restarts the level in a new scene, which reuses the loaded song.</summary>
     public void BeginAnew()
     {
         HandSongOn();
@@ -16,7 +16,7 @@ public sealed partial class scnGame
     public void ResetScene()
     {
         isLoading = true;
-        // Who stops within a field to roam has left the path, which then would be laid without its end.
+        // This is off if the run was stopped in a free-roam field. The path would then be built without its end portal.
         controller.gameworld = true;
         uiController.txtCountdown.Get<scrCountdown>()?.CancelGo();
         controller.conditionalFloor = null;
@@ -33,7 +33,7 @@ public sealed partial class scnGame
         controller.camy.flashPlusRendererBg.Material.SetColor(scrFloor.ShaderProperty_Color, Color.Clear);
         controller.camy.flashPlusRendererFg.Material.SetColor(scrFloor.ShaderProperty_Color, Color.Clear);
         scrVfxPlus.instance.Reset();
-        // A level's script may have changed it in the last run.
+        // The level's script may have changed the style in the last run.
         scrVfx.instance.tileFlashStyle = TileFlashStyle.OnlyTopWhite;
         RemakePath(applyEventsToFloors: true, remakeLevel: true);
         decManager.ResetDecorations();
@@ -60,7 +60,7 @@ public sealed partial class scnGame
         HideHitTexts();
     }
 
-    /// <summary>Asleep they would go on fading in the next run.</summary>
+    /// <summary>Hides each word as well as their container: paused words would continue to fade in the next run.</summary>
     private static void HideHitTexts()
     {
         controller.hitTextContainer.OrNull()?.SetActive(false);

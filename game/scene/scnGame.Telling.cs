@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>In the editor the same names are the editor's to tell.</summary>
+/// <summary>
+/// Reports the state of the level that is playing. In the editor, <see cref="scnEditor"/> reports the same values.
+/// </summary>
 public sealed partial class scnGame : ITellsState
 {
     public void TellState(IDictionary<string, object?> state)

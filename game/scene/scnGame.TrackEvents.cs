@@ -1,11 +1,11 @@
 namespace Tessaroon;
 
-/// <summary>Binds a level's events to its tiles, each time the path has been built.</summary>
+/// <summary>Applies a level's events to its tiles whenever the path has been built.</summary>
 public sealed partial class scnGame
 {
     private float? highestTempo;
 
-    /// <summary>Of all tiles; found anew when asked for after tempos have changed.</summary>
+    /// <summary>Highest tempo of all tiles, at the speed of the run. Cached until the tempos may have changed.</summary>
     public float highestBPM => highestTempo ??= PitchOfRun * levelData.bpm * floors.Max(static floor => floor.speed);
 
     private static float PitchOfRun =>
@@ -27,7 +27,7 @@ public sealed partial class scnGame
 
     public void ApplyCoreEventsToFloors(List<scrFloor> floors) => ApplyCoreEventsToFloors(floors, levelData, events);
 
-    /// <param name="floorEvents">The events by tile, where the caller has sorted them already.</param>
+    /// <param name="floorEvents">The events by tile, if the caller has already sorted them.</param>
     public static void ApplyCoreEventsToFloors(List<scrFloor> floors, LevelData levelData, IReadOnlyList<LevelEvent> events,
         List<LevelEvent>?[]? floorEvents = null)
     {
@@ -38,8 +38,7 @@ public sealed partial class scnGame
     }
 
     /// <summary>
-    /// Everything that tiles show and know by themselves; effects come after it. The entry times read the core events and
-    /// nothing of the track's look.
+    /// Applies all events except effects, which are added afterwards. Sets how tiles are played, their times and their looks.
     /// </summary>
     public static void SetTilesUp(List<scrFloor> floors, LevelData levelData, scrLevelMaker lm, IReadOnlyList<LevelEvent> events)
     {

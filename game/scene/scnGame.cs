@@ -1,21 +1,23 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The scene that plays level files: reads one, has its path built and its events bound, and hands over to the
-/// controller. Whether one exists tells this scene from those of built-in levels.
+/// Plays level files: reads a file, has its path built and its events applied, and lets the controller run the level. Levels that
+/// are built into a scene have no instance of this script, which tells the two kinds apart.
 /// </summary>
 public sealed partial class scnGame : QuorBase
 {
-    /// <summary>Speeds closer to each other than this share an icon.</summary>
+    /// <summary>Smaller relative differences in speed count as the same speed.</summary>
     public const float SpeedMargin = IconPass.SameSpeedMargin;
-    /// <summary>Stands for having no tag at all.</summary>
+    /// <summary>Tag of decorations without tags.</summary>
     public const string NoTag = "NO TAG";
-    /// <summary>Played when nothing else is named.</summary>
+    /// <summary>The level to play if none was chosen.</summary>
     private const string FallbackLevel = "AR-X";
-    /// <summary>The scene's other scripts have started by then.</summary>
+    /// <summary>Frames before the level is loaded, so that the scene's other scripts have started.</summary>
     private const int FramesBeforeLoading = 3;
 
-    /// <summary>In the order of an effect's conditions.</summary>
+    /// <summary>
+    /// Properties of SetConditionalEvents events with the tags, in the order of <see cref="ffxPlusBase.conditionalInfo"/>.
+    /// </summary>
     public static readonly string[] ConditionalEventTags =
     [
         "perfectTag", "earlyPerfectTag", "latePerfectTag", "veryEarlyTag", "veryLateTag", "tooEarlyTag", "tooLateTag", "lossTag",
@@ -35,12 +37,15 @@ public sealed partial class scnGame : QuorBase
     /// <summary>The level's file, or the name of a built-in level.</summary>
     public new string levelPath = "";
     public int checkpointsUsed;
-    /// <summary>From creation, and each load or restart, until the controller's start sequence has begun to wait.</summary>
+    /// <summary>
+    /// Set when the scene is created and whenever a level is loaded or restarted; cleared when the level waits for the first
+    /// press or can't be played. Always set in the editor.
+    /// </summary>
     public bool isLoading = true;
     public TutorialBackground? tutorialBackground;
-    /// <summary>Nothing was there to play; the error screen says why.</summary>
+    /// <summary>Whether the level couldn't be played. The error screen shows the reason.</summary>
     public bool hasFailedToLoad;
-    /// <summary>Reads levels as old ones, their path held as letters.</summary>
+    /// <summary>Whether to read levels in the old format, in which letters describe the path.</summary>
     public bool forceOldLevelStyle;
     public Camera camera = null!;
     public SceneObject? flash;
@@ -48,12 +53,12 @@ public sealed partial class scnGame : QuorBase
     private StagedLevel? story;
     private SceneObject? stage;
 
-    /// <summary>Each try has a scene of its own.</summary>
+    /// <summary>Whether each attempt needs a new scene.</summary>
     public bool beginsAnew => story is { IsPicture: false };
     public List<scrFloor> floors => levelMaker.listFloors;
-    /// <summary>What the level names lies beside this.</summary>
+    /// <summary>Path of the level's file. The level's song and pictures are in the same folder.</summary>
     public string levelFile => BuiltInLevels.FileOf(levelPath);
-    /// <summary>The browser reads a custom level's results by the same.</summary>
+    /// <summary>Key under which the level's results are saved. The level browser uses the same one.</summary>
     public string resultsKey => LevelFiles.ResultsKey(levelData.Hash, levelPath);
     public IReadOnlyList<LevelEvent> events => levelData.levelEvents;
     public IReadOnlyList<LevelEvent> decorations => levelData.decorations;
@@ -91,7 +96,7 @@ public sealed partial class scnGame : QuorBase
 
     public override void OnDestroy() => imgHolder.Unload(onlyIfUnused: false);
 
-    /// <summary>A clear quad would still cost a full screen of blending.</summary>
+    /// <summary>Hides transparent flashes, because blending them over the whole screen takes time.</summary>
     private void HideClearFlashes()
     {
         scrCamera view = controller.camy;

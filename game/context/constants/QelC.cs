@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The run's switches by name, wherever they are kept.</summary>
+/// <summary>Shortcuts to the switches of the run, which are stored in several classes.</summary>
 public static class QelC
 {
     private static bool _practice;

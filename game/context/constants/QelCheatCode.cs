@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A hidden code that is typed key by key; its owner asks once a frame.</summary>
+/// <summary>A cheat code that is typed key by key. Its owner checks it once per frame.</summary>
 public sealed class QelCheatCode(KeyCode[] cheatCode)
 {
     private int currentIndex;
@@ -9,7 +9,7 @@ public sealed class QelCheatCode(KeyCode[] cheatCode)
     public QelCheatCode(string text)
         : this(text.ToUpperInvariant().Select(KeyOf).Where(static key => key != KeyCode.None).ToArray()) { }
 
-    /// <summary>True in the one frame in which the last key went down.</summary>
+    /// <summary>True only in the frame in which the last key of the code goes down.</summary>
     public bool CheckCheatCode()
     {
         if (cheatCode.Length == 0) return false;

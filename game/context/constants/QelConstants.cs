@@ -1,12 +1,12 @@
 namespace Tessaroon;
 
 /// <summary>
-/// What all scenes share: the run's switches (use them through <see cref="QelC"/>), colours, pictures and sounds. One
-/// instance a run, reached through <c>QuorBase.gc</c>.
+/// What all scenes share: the switches of the run (use them through <see cref="QelC"/>), colours, pictures and sounds. There is
+/// one instance, available as <c>QuorBase.gc</c>.
 /// </summary>
 public sealed class QelConstants
 {
-    /// <summary>Tests begin each with new ones.</summary>
+    /// <summary>The instance, created on first use. Each test starts with a new one.</summary>
     internal static QelConstants? held;
 
     public bool debug;
@@ -16,7 +16,7 @@ public sealed class QelConstants
     public bool forceShowTitle;
     public bool useOldAuto;
     public bool skipCutscenes;
-    /// <summary>Play starts from this tile, for trying out a level.</summary>
+    /// <summary>For testing levels: whether runs start at <see cref="customCheckpointPos"/>. Not implemented.</summary>
     public bool customCheckpoint;
     public int customCheckpointPos;
     public bool forceNoSteamworks;
@@ -66,12 +66,14 @@ public sealed class QelConstants
         new(PlanetColor.Overseer, Color.Hex("5B3DB8")),
     ];
 
-    /// <summary>The judgement words of play.</summary>
+    /// <summary>Colours of the judgement words during play.</summary>
     public ColourSchemeHitMargin hitMarginColours = JudgementColours(rest: Color.White);
-    /// <summary>The same on panels, where the rest steps back.</summary>
+    /// <summary>
+    /// Colours of judgements in the results and on the error meter, where those that don't count as hits are dimmed.
+    /// </summary>
     public ColourSchemeHitMargin hitMarginColoursUI = JudgementColours(rest: Palette.Dim);
 
-    /// <summary>One for each world of the main row, by index.</summary>
+    /// <summary>Colours of the main worlds, by index.</summary>
     public ColourScheme[] worldColourScheme =
     [
         World("2B2148", "FF5C56", "38B8FF"), World("0F3D4A", "FF8A5C", "4BE3D2"),
@@ -79,7 +81,7 @@ public sealed class QelConstants
         World("24382A", "F2C14E", "7FD46B"), World("1A1033", "FF2FD0", "2FF3FF"),
     ];
 
-    // The fonts that levels may choose by name. Where a system lacks one, one of equal widths takes its place.
+    // Fonts that levels can choose by name. If the system doesn't have one, a font with the same letter widths replaces it.
     public Font arialFont = new("Arial", 400);
     public Font comicSansMSFont = new("Comic Sans MS", 400);
     public Font courierNewFont = new("Courier New", 400);
@@ -126,7 +128,7 @@ public sealed class QelConstants
     public Sprite sprOutlineMultiPlanetThreeLess = TileIcons.FewerPlanetsOutline;
     public Sprite[] rabbitSpritesArr = TileIcons.FasterFrames;
     public Sprite[] snailSpritesArr = TileIcons.SlowerFrames;
-    /// <summary>In the order of <see cref="Difficulty"/>.</summary>
+    /// <summary>Icons of the difficulties, in the order of <see cref="Difficulty"/>.</summary>
     public Sprite?[] bullseyeSprites =
         [Icons.Load("difficulty-lenient"), Icons.Load("difficulty-normal"), Icons.Load("difficulty-strict")];
 
@@ -163,12 +165,12 @@ public sealed class QelConstants
 
     // Sounds that every scene may play.
     public HitSoundOffset[] hitSoundOffsetsArray = [];
-    /// <summary>A sound that is missing here starts on the beat.</summary>
+    /// <summary>Seconds by which each hit sound starts before its beat. Sounds without an entry start on the beat.</summary>
     public readonly Dictionary<HitSound, double> hitSoundOffsets = [];
 
     /// <summary>In the order of <see cref="SfxSound"/>; filled by <see cref="scrSfx"/>.</summary>
     public AudioClip?[] soundEffects = new AudioClip?[Enum.GetValues<SfxSound>().Length];
-    /// <summary>What 1-X sounds like in the week of Halloween; its file lies beside the usual song.</summary>
+    /// <summary>The song of 1-X in the week of Halloween. The file is beside the usual song.</summary>
     public const string halloweenMusic = "halloween.ogg";
 
     public static QelConstants data => held ??= new QelConstants();
@@ -207,25 +209,25 @@ public sealed class QelConstants
         colourTextShadow = (isLight ? Color.White : Palette.Ink).WithAlpha(0.5f),
     };
 
-    /// <summary>The creatures of the background that is painted in few colours.</summary>
+    /// <summary>Creatures of the palette background, see <see cref="PaletteTemplate"/>.</summary>
     public Sprite[] jellySprites => field ??= [.. Content.LoadDrawing("figures/jelly")?.Row("jelly") ?? []];
-    /// <summary>Faces of planets, with the details that go with each; the last one is rare.</summary>
+    /// <summary>Faces for planets, and the details of each face. The last one is rare.</summary>
     public Sprite[] faceBaseSprites => field ??= [.. Content.LoadDrawing("figures/faces")?.Row("base") ?? []];
     public Sprite[] faceBaseDetailSprites => field ??= [.. Content.LoadDrawing("figures/faces")?.Row("detail") ?? []];
-    /// <summary>What planets may wear in place of a face: at rest, and hopping on the beat.</summary>
+    /// <summary>The costume that planets can wear instead of a face: at rest, and on the beat.</summary>
     public Sprite[] costumeSprites => field ??= [.. Content.LoadDrawing("figures/costume")?.Row("shade") ?? []];
 
-    /// <summary>The lights over worlds in some weeks of the year.</summary>
+    /// <summary>Lanterns for the worlds on the map, in the weeks of Halloween and of the Chinese New Year.</summary>
     public Sprite[] halloweenLanternSprites => field ??= [.. Content.LoadDrawing("figures/signs")?.Row("halloween") ?? []];
     public Sprite[] CNYLanternSprites => field ??= [.. Content.LoadDrawing("figures/signs")?.Row("festival") ?? []];
 
-    /// <summary>In the first world's large level.</summary>
+    /// <summary>Lanterns in the last level of the first world.</summary>
     public Sprite? sprite_lantern_big => field ??= Content.FindSprite("figures/season-lanterns/brass-large");
     public Sprite? sprite_halloween_lantern_big => field ??= Content.FindSprite("figures/season-lanterns/pumpkin-large");
     public Sprite? sprite_halloween_lantern_small => field ??= Content.FindSprite("figures/season-lanterns/pumpkin-small");
     public Sprite? sprite_cny_lantern => field ??= Content.FindSprite("figures/season-lanterns/festival");
 
-    /// <summary>Buttons of the phone's menu, which look lit while their mode is on.</summary>
+    /// <summary>Buttons of the phone menu. They look lit while their mode is on.</summary>
     public Sprite? sprSpeedTrialButtonOn => field ??= Content.FindSprite("figures/submenu/trial-on");
     public Sprite? sprSpeedTrialButtonOff => field ??= Content.FindSprite("figures/submenu/trial-off");
     public Sprite? sprAprilFoolslButtonOn => field ??= Content.FindSprite("figures/submenu/joke-on");
@@ -238,6 +240,8 @@ public sealed class QelConstants
         foreach (HitSoundOffset entry in hitSoundOffsetsArray) hitSoundOffsets.Add(entry.sound, entry.offset);
     }
 
-    /// <summary>Seconds from a hit sound's first sample to the beat one hears; it starts that much earlier.</summary>
+    /// <summary>
+    /// Seconds from the first sample of a hit sound to its audible beat. The sound starts that much before the beat.
+    /// </summary>
     public readonly record struct HitSoundOffset(HitSound sound, double offset);
 }

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A component that says how things stand in its scene, by name, for `./probe scene` and its scripts. The names are those that
-/// the scripts' state line gives: "level", "place", "levels", "popup" and others.
+/// A component that reports the state of its scene to `./probe scene`, which prints it for scripts. Each value has a name, such
+/// as "level", "levels", "selected" or "popup".
 /// </summary>
 public interface ITellsState
 {

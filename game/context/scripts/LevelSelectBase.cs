@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Base of the scenes from which levels are chosen; tells the rest of the game that one of them is open.</summary>
+/// <summary>
+/// Base class of scenes in which the player chooses levels. The instance tells other code that such a scene is open.
+/// </summary>
 public abstract class LevelSelectBase : QuorBase
 {
     public static LevelSelectBase? instance;

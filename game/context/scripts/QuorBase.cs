@@ -1,15 +1,15 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Base of nearly all scene scripts: one vocabulary for the scene's main objects, the context the game runs in, scene
-/// changes and level names. The shortcuts give what the scene has; where it may lack one, ask <c>.Exists()</c>.
+/// Base class of nearly all scene scripts, with shortcuts to the scene's main objects, the current context, scene changes and the
+/// names of levels. If a scene may lack an object, check its shortcut with <c>.Exists()</c>.
 /// </summary>
 public abstract class QuorBase : QelBaseDll
 {
-    /// <summary>Where a sprite fades out to.</summary>
+    /// <summary>Transparent white, for sprites that fade in or out.</summary>
     public static readonly Color ClearWhite = new(1, 1, 1, 0);
 
-    // In which context the game runs now: editor, custom level, level select, platform.
+    // The context in which the game is running: editor, custom level, level select, platform.
 
     /// <summary>Set once at start-up.</summary>
     public static bool appIsInSteamLibrary;
@@ -48,7 +48,7 @@ public abstract class QuorBase : QelBaseDll
 
     public static bool IsCNY()
     {
-        // The system's calendar knows no others, and a device's clock may be far off.
+        // The system's Chinese calendar only covers these years, and the clock of a device may be wrong.
         if (DateTime.UtcNow.Year is < 1901 or > 2100) return false;
         (int year, int month, int day) = QelUtils.GetDateOfChineseNewYear();
         return IsWithinFestival(DateTime.Now, new DateTime(year, month, day));
@@ -68,7 +68,7 @@ public abstract class QuorBase : QelBaseDll
     public static bool isEditorBuild => false;
 
     public static bool isLevelEditor => scnEditor.instance.Exists();
-    /// <summary>The editor edits and does not play.</summary>
+    /// <summary>Whether the editor is open and isn't playing the level.</summary>
     public static bool isEditingLevel => isLevelEditor && controller.paused;
     public static bool isScnGame => scnGame.instance.Exists() && !isLevelEditor;
     public static bool isInternalLevel => GCS.internalLevelName != null;
@@ -89,7 +89,9 @@ public abstract class QuorBase : QelBaseDll
 
     public static bool levelIsSarvelSkip => controller.levelName == "XM-X";
 
-    /// <summary>A picture that this level goes without on low quality; the caller then does not load it.</summary>
+    /// <summary>
+    /// Whether the current level does without this picture because the visual quality is low. It then needn't be loaded.
+    /// </summary>
     public static bool IsNotASarvelSkipMandatorySprite(string filename) =>
         levelIsSarvelSkip && controller.visualQuality == VisualQuality.Low
         && !filename.Contains("boat", StringComparison.Ordinal) && !filename.Contains("tile90", StringComparison.Ordinal);
@@ -100,7 +102,9 @@ public abstract class QuorBase : QelBaseDll
         return parts[1] == "X" ? worldData[parts[0]].levelCount : int.Parse(parts[1]);
     }
 
-    /// <summary>Its place on the road of the numbered worlds, from 1; none for levels beside it.</summary>
+    /// <summary>
+    /// The level's number in the row of all levels of the numbered worlds, starting at 1; null for levels of other worlds.
+    /// </summary>
     public static int? GetNumberOnRoad(string level)
     {
         if (!int.TryParse(level.Split('-')[0], out int world)) return null;
@@ -118,7 +122,7 @@ public abstract class QuorBase : QelBaseDll
         return $"{scrController.currentWorldString}-{(next == count ? "X" : Math.Min(next, count))}";
     }
 
-    /// <summary>The caption of a level file, whose events stay unread; null when the file holds no level.</summary>
+    /// <summary>The caption of a level file, which is read without its events; null if the file contains no level.</summary>
     public static string? GetCustomLevelName(string path) => LevelDataCLS.ReadWhatIsLeft(path) is { } level
         ? QelUtils.RemoveRichTags(LevelData.CaptionOf(level.artist, level.title)) : null;
 
@@ -139,7 +143,9 @@ public abstract class QuorBase : QelBaseDll
         return (titleKey, QelUtils.IsPemmel(world) ? level.Replace("EX-X", "-EX") : level);
     }
 
-    /// <summary>The loading screen is never reported while the scene that it loads is there.</summary>
+    /// <summary>
+    /// Name of the current scene. The loading screen doesn't count: the name is empty while no other scene exists.
+    /// </summary>
     public static string sceneName
     {
         get
@@ -151,7 +157,9 @@ public abstract class QuorBase : QelBaseDll
         }
     }
 
-    /// <summary>Replaces the scene; running tweens go on unless the caller kills them first.</summary>
+    /// <summary>
+    /// Replaces the current scene, if the new one exists. Running tweens continue unless the caller stops them first.
+    /// </summary>
     public static void LoadScene(string scene)
     {
         if (CanLoad(scene)) Scenes.Load(scene);
@@ -182,7 +190,9 @@ public abstract class QuorBase : QelBaseDll
         LoadScene(scene);
     }
 
-    /// <summary>For what the pause menu does to the whole scene: in the editor, unsaved changes are dealt with first.</summary>
+    /// <summary>
+    /// Runs an action of the pause menu that leaves or restarts the scene. In the editor, asks about unsaved changes first.
+    /// </summary>
     public static void LeaveByMenu(Action leave)
     {
         if (!isLevelEditor)
@@ -191,7 +201,7 @@ public abstract class QuorBase : QelBaseDll
             return;
         }
         PauseMenu menu = controller.pauseMenu!;
-        // One question is enough: whoever leaves gets the changed settings anyway.
+        // Changed settings take effect when the scene is left, so the menu doesn't have to ask about a restart as well.
         if (menu.IsShown) menu.settingsMenu.settingsThatRequireRestart = 0;
         menu.Hide();
         editor.CheckUnsavedChanges(() =>
@@ -201,7 +211,7 @@ public abstract class QuorBase : QelBaseDll
         });
     }
 
-    /// <summary>Leaves for the calibration; from the editor only after its unsaved changes are dealt with.</summary>
+    /// <summary>Opens the calibration. In the editor, asks about unsaved changes first.</summary>
     public static void GoToCalibration(bool bypassUnsavedCheck = false)
     {
         if (!CanLoad(GCNS.sceneCalibration)) return;
@@ -223,15 +233,15 @@ public abstract class QuorBase : QelBaseDll
         LoadScene(GCNS.sceneCalibration);
     }
 
-    /// <summary>Of the whole screen; without one, of the picture.</summary>
+    /// <summary>Width of the whole screen in pixels, or of the picture if the size of the screen is unknown.</summary>
     public static int GetDisplayWidth() => Window.Resolutions is [var largest, ..] ? largest.Width : Window.Width;
     public static int GetDisplayHeight() => Window.Resolutions is [var largest, ..] ? largest.Height : Window.Height;
 
-    /// <summary>Asked before any state is changed for the new scene.</summary>
+    /// <summary>Whether the scene exists. Check this before changing any state for it.</summary>
     private static bool CanLoad(string scene)
     {
         if (Scenes.IsRegistered(scene)) return true;
-        Log.Warning($"There is no scene \"{scene}\"; the present one stays");
+        Log.Warning($"There is no scene \"{scene}\"; the current one stays open");
         return false;
     }
 

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The shortcuts of <see cref="QuorBase"/> for classes that are no scripts.</summary>
+/// <summary>The shortcuts of <see cref="QuorBase"/> for classes that aren't scripts.</summary>
 public abstract class QuorClass : QelClassDll
 {
     public static readonly Color ClearWhite = QuorBase.ClearWhite;

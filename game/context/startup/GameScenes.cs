@@ -1,9 +1,12 @@
 namespace Tessaroon;
 
-/// <summary>What must be known before the first scene is loaded. Both programs call it once.</summary>
+/// <summary>Preparations before the first scene is loaded.</summary>
 public static class GameScenes
 {
-    /// <summary>While the window opens: the pictures of tiles take time to paint, and the map's songs are long.</summary>
+    /// <summary>
+    /// Starts to paint the pictures of tiles and, if the map opens first, to read its songs, because both take long. Called
+    /// before the window opens.
+    /// </summary>
     public static void ReadAhead(bool opensMap)
     {
         if (opensMap)

@@ -1,11 +1,11 @@
 namespace Tessaroon;
 
-/// <summary>What developers and exhibitors tell the program through variables of its environment; players never set them.</summary>
+/// <summary>Reads environment variables for developers and exhibitions. Players never need them.</summary>
 public static class LaunchSwitches
 {
-    /// <summary>"1" opens the tools that <see cref="GCS.allowDebug"/> guards.</summary>
+    /// <summary>"1" unlocks the tools that <see cref="GCS.allowDebug"/> protects.</summary>
     public const string DeveloperVariable = "TESSAROON_DEVELOPER";
-    /// <summary>Names switches of <see cref="GCS"/> with commas between them, such as "d_booth,d_drumcontroller".</summary>
+    /// <summary>Names of switches in <see cref="GCS"/>, separated by commas, such as "d_booth,d_drumcontroller".</summary>
     public const string ExhibitionVariable = "TESSAROON_EXHIBITION";
 
     private static readonly Dictionary<string, Action> exhibition = new()
@@ -27,7 +27,7 @@ public static class LaunchSwitches
         foreach (string name in (switches ?? "").Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
         {
             if (exhibition.TryGetValue(name, out Action? switchOn)) switchOn();
-            else Log.Warning($"{ExhibitionVariable}: there is no \"{name}\", which stays without effect. Known are {string.Join(", ", exhibition.Keys)}.");
+            else Log.Warning($"{ExhibitionVariable}: \"{name}\" is unknown and ignored. Known switches are {string.Join(", ", exhibition.Keys)}.");
         }
     }
 }

@@ -2,10 +2,10 @@ using System.Text;
 
 namespace Tessaroon;
 
-/// <summary>Keeps this run's log in the data folder, where players find it for a report.</summary>
+/// <summary>Writes the log to a file in the data folder, where players can find it for a report.</summary>
 public static class LogFile
 {
-    /// <summary>A second running copy leaves the first one's log alone, also when it goes on alone.</summary>
+    /// <summary>A second running copy of the game has its own log file, and keeps it after the first copy has ended.</summary>
     public static string Name { get; private set; } = "Player.log";
 
     private static readonly Lock guard = new();
@@ -20,7 +20,8 @@ public static class LogFile
             string path = Path.Combine(AppFolders.Data, Name);
             KeepLast(path);
             var stream = new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite);
-            // Names in levels may hold broken characters, at which a writer by default gives up for good.
+            // Names in levels may contain invalid characters. With its default encoding, the writer would fail at the first one
+            // and at everything after it.
             writer = new StreamWriter(stream, new UTF8Encoding(encoderShouldEmitUTF8Identifier: false)) { AutoFlush = true };
             Log.Written += Write;
         }
@@ -36,7 +37,9 @@ public static class LogFile
         lock (guard) writer?.Dispose();
     }
 
-    /// <summary>Who looks for what ended the game has often started it again.</summary>
+    /// <summary>
+    /// Keeps the log of the last run, because players have often restarted the game before they look for the cause of a crash.
+    /// </summary>
     private static void KeepLast(string path)
     {
         try
@@ -58,7 +61,7 @@ public static class LogFile
         }
         catch (IOException)
         {
-            // A full disk: the game goes on without its log.
+            // The disk is full. Continue without the log.
         }
     }
 }

@@ -3,7 +3,10 @@ using System.Reflection;
 
 namespace Tessaroon;
 
-/// <summary>What happens once, in this order, before the first scene. Both programs call it after their host is made.</summary>
+/// <summary>
+/// Runs the steps of the start-up once, in this order, before the first scene is loaded. Called by both programs after they have
+/// created their host.
+/// </summary>
 public static class QuorStartup
 {
     private static readonly (string Name, Action Run)[] steps =
@@ -28,7 +31,7 @@ public static class QuorStartup
         ("Setup Audio Settings", ApplyAudioBuffer),
     ];
 
-    // Unexpected errors are shown to the player, who may send a report or play on.
+    // Unexpected errors are shown to players, who can send a report or continue playing.
     public static ErrorCanvas? errorCanvas;
 
     private static int mainThread;
@@ -37,7 +40,7 @@ public static class QuorStartup
     /// <summary>The folder that holds the game with its content.</summary>
     public static string GameFolder => Path.GetDirectoryName(Path.TrimEndingDirectorySeparator(Content.Root))!;
 
-    /// <summary>An error in a step ends the start: what follows relies on it.</summary>
+    /// <summary>An exception in a step ends the start-up, because later steps rely on earlier ones.</summary>
     public static void Startup()
     {
         RunningCopy.Begin();
@@ -66,7 +69,7 @@ public static class QuorStartup
         StartupLog($"Setting platform to {QuorBase.platform}.");
     }
 
-    /// <summary>A store's library keeps the saves beside the game.</summary>
+    /// <summary>Checks whether the game is in the library of a store. The saves are then beside the game.</summary>
     private static void DetermineAppLocation()
     {
         StartupLog($"Platform: {QuorBase.platform}");
@@ -75,7 +78,7 @@ public static class QuorStartup
         StartupLog($"isInSteamLibrary: {QuorBase.appIsInSteamLibrary}");
     }
 
-    /// <summary>The compiler notes the commit behind the version.</summary>
+    /// <summary>Reads commit and date of the build. The compiler appends the commit to the version.</summary>
     private static void ReadBuild()
     {
         Assembly game = typeof(QuorStartup).Assembly;
@@ -86,7 +89,10 @@ public static class QuorStartup
         StartupLog($"Version r{GCNS.releaseNumber}, ({GCNS.buildCommit}, {GCNS.buildDate})");
     }
 
-    /// <summary>Numbers in files have a decimal point whatever the system's language is, on every thread.</summary>
+    /// <summary>
+    /// Uses English number formats on every thread, so that numbers in files have a decimal point whatever the system's language
+    /// is.
+    /// </summary>
     private static void FixCulture()
     {
         CultureInfo english = CultureInfo.GetCultureInfo("en-US");
@@ -106,7 +112,8 @@ public static class QuorStartup
         if (RunningCopy.IsFirst)
         {
             BackupNote.FollowFolder();
-            // An older version that is still open may have these changes before it.
+            // Only the first running copy takes over the backup of an older version: that version may still be running, with the
+            // unsaved changes open.
             BackupNote.TakeOver(Persistence.TakeOldBackup());
         }
         if (Array.Exists(BackupNote.All(), static note => note.IsLeft))
@@ -116,7 +123,7 @@ public static class QuorStartup
         GameServices.Begin();
     }
 
-    /// <summary>Nobody waits for it: a level can be large.</summary>
+    /// <summary>Runs in the background, because deleting a large level takes long.</summary>
     private static void ClearLeftovers()
     {
         string levels = AppFolders.Levels;
@@ -131,13 +138,15 @@ public static class QuorStartup
 
     private static void FixResolution()
     {
-        // What stands around the roads ends there to both sides.
+        // The scenery around the path doesn't extend further to the sides.
         Window.WidestAspect = 2.4f;
-        // On an upright screen neither the planets nor the tiles ahead would be seen. Half of a usual one is wide enough.
+        // In a portrait window, neither the planets nor the next tiles would be visible. Half the width of a usual window is
+        // enough.
         Window.NarrowestAspect = 0.9f;
         if (QuorBase.isMobile)
         {
-            // Held upright a phone would cut off title and buttons. The window that is open already is fitted anew.
+            // On a phone held upright, the title and buttons would be cut off. The window is already open, so fit it to the new
+            // limit.
             Window.NarrowestAspect = 4 / 3f;
             Window.SetSize(Window.Width, Window.Height);
         }
@@ -165,7 +174,7 @@ public static class QuorStartup
         Persistence.ApplyFrameRate();
     }
 
-    /// <summary>Only what the player chose: a restart of the sound output takes its time.</summary>
+    /// <summary>Only applies a size that the player has chosen, because restarting the sound output takes time.</summary>
     private static void ApplyAudioBuffer()
     {
         if (Persistence.savedAudioBufferSize.IsSet) Audio.BufferFrames = Persistence.audioBufferSize;
@@ -191,10 +200,12 @@ public static class QuorStartup
         Log.Written += LogMessageReceived;
     }
 
-    /// <summary>Errors of other threads reach the main one where their result is waited for.</summary>
+    /// <summary>
+    /// Shows errors that are logged on the main thread. Errors of other threads are thrown there when their result is awaited.
+    /// </summary>
     internal static void LogMessageReceived(LogEntry entry)
     {
-        // An error while the screen itself is made would bring it up again without end.
+        // An error while the error screen is being created would open another one, and so on.
         if (entry.Level < LogLevel.Error || isShowingError || Environment.CurrentManagedThreadId != mainThread) return;
         isShowingError = true;
         try

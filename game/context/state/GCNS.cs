@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>What never changes while the game runs, or is fixed at start-up: release, scene names, the world table.</summary>
+/// <summary>Constants, and values that are fixed at start-up: release, scene names, the world table.</summary>
 public static class GCNS
 {
     /// <summary>Also the version of save files.</summary>
@@ -14,16 +14,17 @@ public static class GCNS
     public const float practiceSpeedMultiplier = 0.9f;
     public const int defaultPracticeLength = 20;
 
-    /// <summary>The store's branches: debug features are allowed on the first.</summary>
+    /// <summary>Branches of the game in the store. Debug features are allowed on the first group.</summary>
     public static readonly string[] devBranches = ["plovimar", "yuntorlix", "gaskweler", "brimqotav"];
     public static readonly string[] stableBranches = ["public", "older"];
     public static readonly string[] publicBranches = ["public", "beta", "older"];
     public static readonly string[] internalBranches = ["tuvermisp"];
 
-    // Featured level files by their number, under which they lie among the content. Folders without levels are not shown.
+    // Numbers of the featured levels; each level's content folder is named after its number. Collections without levels are not
+    // shown.
     public static readonly uint[] FeaturedLevelsIDs = [1, 2, 3, 4, 5, 6, 9];
     public static readonly uint[] TechFeaturedLevelsIDs = [7, 8];
-    /// <summary>Four traits a level, each from 0 to <see cref="MaxTraitValue"/>.</summary>
+    /// <summary>Four traits of each level, from 0 to <see cref="MaxTraitValue"/>.</summary>
     public static readonly IReadOnlyDictionary<uint, Vector4> TechFeaturedLevelsTraitValues = new Dictionary<uint, Vector4>
     {
         [7] = new(12, 17, 13, 20), [8] = new(17, 15, 20, 16),
@@ -36,7 +37,7 @@ public static class GCNS
     public static readonly uint[] DerOvizEvLevelsIds = [];
     public static readonly uint[] RudozeroviLevelsIds = [5, 6];
 
-    /// <summary>Where "back to the menu" leads; start-up chooses by the layout.</summary>
+    /// <summary>The scene for "back to the menu": the map or the phone menu, chosen at start-up.</summary>
     public static string sceneLevelSelect = sceneLevelSelectDesktop;
     public const string sceneLevelSelectDesktop = "scnLevelSelect";
     public const string sceneLevelSelectMobile = "scnMobileMenu";
@@ -71,7 +72,7 @@ public static class GCNS
     private static readonly Lazy<string[]> xtra = new(static () => WorldsWhere(static world => world.isXtra && !world.doNotBuild));
     private static readonly Lazy<string[]> lyrrix = new(static () => WorldsWhere(static world => world.isLyrrix && !world.doNotBuild));
 
-    /// <summary>Where downloaded expansions lie.</summary>
+    /// <summary>Folder for downloaded expansions.</summary>
     public static string BundlesLoadPath => Persistence.DataPath + "/Bundles";
 
     /// <summary>By world key, such as "1" or "XF", in the order of the table.</summary>
@@ -86,7 +87,7 @@ public static class GCNS
     private static string[] WorldsWhere(Predicate<WorldData> matches) =>
         worldData.Where(world => matches(world.Value)).Select(static world => world.Key).ToArray();
 
-    /// <summary>A damaged table gives no worlds at all rather than some of them.</summary>
+    /// <summary>Throws an exception if the table is damaged, so that no worlds are missing unnoticed.</summary>
     private static Dictionary<string, WorldData> ReadWorlds()
     {
         string text = Content.ReadText(WorldTable)
@@ -95,27 +96,27 @@ public static class GCNS
         return table.ToDictionary(static world => world.Key, static world => ReadWorld(world.Key, world.Value));
     }
 
-    /// <summary>A world that the game plays from level files opens everywhere as soon as its main file is there.</summary>
+    /// <summary>Reads one world. Worlds that are played from level files are left out while their main file is missing.</summary>
     private static WorldData ReadWorld(string world, object? members)
     {
         WorldData data = WorldData.Decode(world, members);
         if (!data.internalLevel) return data;
         data.doNotBuild |= !IsThere("main");
-        // Of the numbered levels before it nobody is offered one that this release lacks.
+        // Only count numbered levels up to the first one whose file is missing in this release.
         data.levelCount = 1 + Enumerable.Range(1, data.levelCount - 1).TakeWhile(number => IsThere($"sub{number}")).Count();
         return data;
 
         bool IsThere(string file) => Content.Exists(LevelFile(world, file));
     }
 
-    /// <summary>April's worlds are numbered like those that they make fun of: "2J".</summary>
+    /// <summary>The worlds on April's joke map are named after the originals, such as "2J".</summary>
     public static bool IsJokerWorld(string world) => world is [>= '0' and <= '9', .., 'J'];
     public static string OriginalOf(string world) => IsJokerWorld(world) ? world[..^1] : world;
 
-    /// <summary>Where a built-in level, by its name or its world's, and all that it needs lie among the content.</summary>
+    /// <summary>The content folder with the files of a built-in level, by the name of the level or of its world.</summary>
     public static string LevelFolder(string level) => "levels/" + OriginalOf(level.Split('-')[0]);
 
-    /// <summary>April's worlds have no files of their own: each turns a short level over.</summary>
+    /// <summary>Joke worlds have no files of their own. They use the second short level of the original, upside down.</summary>
     public static string LevelFile(string world, string file) =>
         $"{LevelFolder(world)}/{(IsJokerWorld(world) ? "sub2" : file)}.{GCS.levelExtension}";
 
@@ -144,7 +145,7 @@ public static class GCNS
         public bool isDLC;
         public bool doNotBuild;
         public bool notRealWorld;
-        /// <summary>For the world's last level; where it says nothing, that level's tempo decides.</summary>
+        /// <summary>Difficulties that are offered in the world's last level. If null, they depend on the level's tempo.</summary>
         public DifficultyUIMode? availableDifficulties;
         public IslandType island;
         public PortalCreditData? levelCredits;

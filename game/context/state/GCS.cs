@@ -1,14 +1,14 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The state of the run that outlives scenes and is not saved; what is saved lives in <see cref="Persistence"/>. Every
-/// script may read and write it.
+/// State that lasts longer than a scene, but isn't saved; saved values are in <see cref="Persistence"/>. Every script may read
+/// and write it.
 /// </summary>
 public static class GCS
 {
-    /// <summary>What the present run is. Its parts have names of their own below.</summary>
+    /// <summary>Describes the current run. The properties below give access to its parts.</summary>
     public static RunPlan plan = new();
-    /// <summary>To be gone on with after a visit to the calibration.</summary>
+    /// <summary>The run to continue after the calibration; null if there is none.</summary>
     public static RunPlan? planBeforeCalibration;
     public static bool hasVisitedCalibration;
 
@@ -16,7 +16,7 @@ public static class GCS
     public static string lastVisitedScene = "";
     public static int lastLevelPlayed;
     public static string? worldEntrance;
-    /// <summary>What the loading screen loads.</summary>
+    /// <summary>The scene that the loading screen opens next.</summary>
     public static string? sceneToLoad;
     public static string? previousScene;
     public static int maxLevel;
@@ -64,13 +64,14 @@ public static class GCS
     public static readonly string[] levelZipExtensions = [levelZipExtension, zipExtension];
     public static readonly string[] levelExtensions = [.. levelTextExtensions, .. levelZipExtensions];
 
-    /// <summary>Marks the clip-cache key of a sound that comes from a level's folder.</summary>
+    /// <summary>End of the cache keys of sounds that are loaded by path instead of name.</summary>
     public const string ExternalSoundSuffix = "*external";
 
     /// <summary>From this number of tiles on a level counts as large.</summary>
     public const int LargeFloorSize = 1000;
 
-    // How strictly presses are judged. Angles are in degrees of a turn, windows in seconds; scrMisc joins them.
+    // How strictly presses are judged. Hit windows are in degrees of a turn and in seconds, and the larger one counts; see
+    // HitWindows.
     public static Difficulty difficulty = Difficulty.Normal;
     public static HitMarginLimit hitMarginLimit;
 
@@ -86,10 +87,10 @@ public static class GCS
     public const float HITMARGIN_PURE_MINIMUM_SECONDS = 0.02f;
     public const float HITMARGIN_PERFECT_MINIMUM_SECONDS_MOBILE = 0.07f;
     public const float HITMARGIN_PURE_MINIMUM_SECONDS_MOBILE = 0.05f;
-    /// <summary>No window is narrower, whatever the speed.</summary>
+    /// <summary>Shortest hit window, whatever the speed.</summary>
     public const float HITMARGIN_ABSOLUTE_MINIMUM_SECONDS = 0.025f;
 
-    /// <summary>Slower level files do not offer the lenient choice: it would change nothing.</summary>
+    /// <summary>Lowest tempo at which levels offer the lenient difficulty. At slower ones, it would make no difference.</summary>
     public const float LenientOptionMinimumBPM_Custom = 220;
     public const float StrictOptionMinimumBPM_Custom = 310;
 
@@ -105,7 +106,7 @@ public static class GCS
     public static bool useUnlockKeyLimiter;
     public static bool d_customhitmargins;
 
-    // Keys that do something else than hit.
+    // Keys that don't count as presses, because they have another use; some only on the map or in the level browser.
     public static readonly KeyCode[] SpecialKeys =
     [
         KeyCode.Print, KeyCode.SysReq, KeyCode.LeftAlt, KeyCode.RightAlt, KeyCode.LeftWindows, KeyCode.RightWindows,
@@ -156,7 +157,7 @@ public static class GCS
     public static bool d_oldConductor;
     public static bool d_webglConductor;
 
-    // What the story worlds remember during a run: each cutscene plays once.
+    // Cutscenes of the story that were played since the program started, so that each plays only once.
     public static bool seenCutscene2_1a;
     public static bool seenCutscene2_1b;
     public static bool seenCutscene3_1;
@@ -172,14 +173,14 @@ public static class GCS
     public static bool seenCutscene4b_1;
     public static bool enableCutsceneT5;
 
-    /// <summary>How often it was begun anew: grades from before that count no more.</summary>
+    /// <summary>How often the story was started again. Grades from before no longer count.</summary>
     public static int storyBeginnings;
     public static bool banished;
     public static bool puzzle;
     /// <summary>Grades and first tiles of a story level's sections, for the medals of the pause menu.</summary>
     public static List<int>? pauseMedalStatsCurrent;
     public static List<int>? pauseMedalFloors;
-    /// <summary>What a story level counts besides, to be kept with an unfinished run.</summary>
+    /// <summary>Other counters of a story level, which are saved with an unfinished run.</summary>
     public static int[] countsOfRun = [];
     public static bool staticPlanetColors;
     public static bool transMode;
@@ -193,10 +194,10 @@ public static class GCS
 
     // Practice and speed trial.
     public static float practiceSpeed = 0.75f;
-    /// <summary>Taken over by the next run that is not practised.</summary>
+    /// <summary>Speed of the next run outside practice mode.</summary>
     public static float nextSpeedRun = 1;
     public const float minSpeedrunSpeed = 0.5f;
-    /// <summary>Written, it begins practice where the run is, or ends it there.</summary>
+    /// <summary>Setting this starts or ends practice mode without changing the rest of the plan.</summary>
     public static bool practiceMode
     {
         get => plan.Practice != null;
@@ -222,7 +223,7 @@ public static class GCS
     public static int customLevelIndex { get => plan.FileIndex; set => plan = plan with { FileIndex = value }; }
     public static string? internalLevelName { get => plan.InternalLevel; set => plan = plan with { InternalLevel = value }; }
 
-    // Level events as read at start-up, by name and in the order of their file.
+    // Definitions of the level events, read at start-up, by name and in the order of their file.
     public static IReadOnlyDictionary<string, LevelEventInfo> levelEventsInfo => LevelDefinitions.Events;
     public static IReadOnlyDictionary<string, LevelEventInfo> settingsInfo => LevelDefinitions.Settings;
     public static IReadOnlyDictionary<LevelEventType, string> levelEventTypeString => LevelDefinitions.TypeNames;
@@ -231,11 +232,11 @@ public static class GCS
     /// <summary>The editor shows only events of this type; None shows all.</summary>
     public static LevelEventType filteredEvent;
 
-    // Accounts of the chat service; nobody is listed as long as there is no public release to look after.
+    // Accounts in the chat service. The lists are empty until there is a public release.
     private static readonly long[] developerIds = [];
     private static readonly long[] testerIds = [];
 
-    /// <summary>Started by somebody who develops the game, see <see cref="LaunchSwitches"/>.</summary>
+    /// <summary>Whether the game was started for development, see <see cref="LaunchSwitches"/>.</summary>
     public static bool isDeveloperLaunch;
 
     public static bool isDev =>
@@ -244,7 +245,9 @@ public static class GCS
     public static bool allowDebug => isDeveloperLaunch || isTester || GCNS.devBranches.Contains(steamBranchName);
     public static bool isInternalBranch => GCNS.internalBranches.Contains(steamBranchName);
 
-    /// <summary>The player chose the pink and blue of one flag, in either order, or something close to them.</summary>
+    /// <summary>
+    /// Whether the player's planets have the pink and blue of the transgender flag, in either order, or similar colours.
+    /// </summary>
     public static bool isTrans =>
         PlayerColorsAre(PlanetRenderer.transPinkColor, PlanetRenderer.transBlueColor, static (a, b) => a.IsNear(b))
         || PlayerColorsAre(new Color(0.961f, 0.663f, 0.722f), new Color(0.357f, 0.808f, 0.98f),
@@ -253,7 +256,7 @@ public static class GCS
     public static bool isNB =>
         PlayerColorsAre(PlanetRenderer.nbYellowColor, PlanetRenderer.nbPurpleColor, static (a, b) => a.IsNear(b));
 
-    /// <summary>It begins anew, also for whoever has heard its talks in this run of the program.</summary>
+    /// <summary>Starts the story again. Cutscenes that were already played since the program started will play again.</summary>
     public static void ForgetStory()
     {
         seenCutscene2_1a = seenCutscene2_1b = seenCutscene3_1 = seenCutscene4_2 = seenCutscene4_4 = seenCutscene4_6 = false;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Who made a world's level or song, as its portal shows it. Names and links are localization keys.</summary>
+/// <summary>Credits for a world's level or song, as shown at its portal. Names and links are localization keys.</summary>
 public sealed class PortalCreditData
 {
     public enum LinkType

@@ -1,14 +1,14 @@
 namespace Tessaroon;
 
 /// <summary>
-/// What a run is: written when a level is entered or begins again, read wherever the run has to know. <see cref="GCS.plan"/> is the
-/// present one, also across scenes.
+/// Describes a run: its level, first tile and speed. Set when a level is entered or restarted. <see cref="GCS.plan"/> is the
+/// current one and is kept across scenes.
 /// </summary>
 public sealed record RunPlan
 {
-    /// <summary>The built-in level that the game scene plays; none for level files.</summary>
+    /// <summary>The built-in level that the game scene plays; null for level files.</summary>
     public string? InternalLevel { get; init; }
-    /// <summary>Level files that are played in a row, and which of them it is.</summary>
+    /// <summary>Level files that are played in a row; <see cref="FileIndex"/> is the current one.</summary>
     public string[]? LevelFiles { get; init; }
     public int FileIndex { get; init; }
     /// <summary>The latest checkpoint; 0 is the level's start.</summary>
@@ -16,10 +16,10 @@ public sealed record RunPlan
     /// <summary>Factor on the level's tempo.</summary>
     public float Speed { get; init; } = 1;
     public bool IsSpeedTrial { get; init; }
-    /// <summary>Null for a run that counts.</summary>
+    /// <summary>Null if the run isn't in practice mode.</summary>
     public PracticeStretch? Practice { get; init; }
 
-    /// <summary>From its first tile on, a little slower, and again and again.</summary>
+    /// <summary>Creates the plan for practising a part of the level at the given speed.</summary>
     public RunPlan Practise(int firstTile, int length, float speed) => this with
     {
         FirstTile = firstTile, Speed = speed, IsSpeedTrial = false,

@@ -22,7 +22,7 @@ public static class WorldNames
             return true;
         }
 
-        /// <summary>Whether this release has the level: saves may come from another one, or be damaged.</summary>
+        /// <summary>Whether this release has the level. Saves may come from another release, or be damaged.</summary>
         public static bool IsLevelThere(string level)
         {
             if (level.Split('-') is not [var world, var number]) return false;

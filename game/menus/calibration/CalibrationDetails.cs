@@ -3,7 +3,10 @@ using System.Runtime.InteropServices;
 
 namespace Tessaroon;
 
-/// <summary>A panel that slides in from the left with all that was measured. Phones can send it to the maker.</summary>
+/// <summary>
+/// A panel with the results, which slides in from the left. On phones, it may have a button to send them to the makers of the
+/// game.
+/// </summary>
 public sealed class CalibrationDetails : Component
 {
     private const float SlideSeconds = 0.3f, HiddenEdge = 10, Height = 278, HeightToSend = 330;
@@ -11,15 +14,15 @@ public sealed class CalibrationDetails : Component
 
     public RectTransform detailsPanel = null!, detailsTab = null!;
     public Button detailsTabButton = null!;
-    /// <summary>Points to where the panel would go.</summary>
+    /// <summary>Points in the direction in which a click moves the panel.</summary>
     public Image tabArrow = null!;
-    /// <summary>A line for each thing that was measured.</summary>
+    /// <summary>The results, one line each: what was measured, and its value.</summary>
     public Text[] calibrationNames = [], calibrationInfo = [];
     public Text privacyPolicyText = null!, sendButtonLabel = null!;
     public Button sendButton = null!;
     public Image sendImage = null!;
     public Color loadingColor = Palette.Gold, successColor = Palette.Mint, errorColor = Palette.Coral;
-    /// <summary>Slid fully out.</summary>
+    /// <summary>Whether the panel is open.</summary>
     public bool showingInformationPanel;
     public string exportInputOffset = "", exportStandardDeviation = "", exportOutputName = "";
 
@@ -53,7 +56,7 @@ public sealed class CalibrationDetails : Component
         }
     }
 
-    /// <summary>The tab at the edge, which opens the panel.</summary>
+    /// <summary>Shows or hides the tab at the edge of the screen that opens the panel.</summary>
     public void ShowDetailsTab(bool show)
     {
         detailsTabButton.IsInteractable = show;

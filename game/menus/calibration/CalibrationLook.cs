@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Night while the song plays, paper white for the results.</summary>
+/// <summary>The colours of the scene: dark while the song is playing, white for the results.</summary>
 public sealed class CalibrationLook : Component
 {
     public static readonly Color Night = Color.Hex("1B1734");
@@ -8,7 +8,7 @@ public sealed class CalibrationLook : Component
     private const float DawnSeconds = 0.8f;
 
     public Camera view = null!;
-    /// <summary>Stars; nobody sees them by day.</summary>
+    /// <summary>The stars, which are only visible while the scene is dark.</summary>
     public SceneObject sky = null!;
     public Text[] texts = [];
     public SpriteRenderer ring = null!, needle = null!;
@@ -19,7 +19,7 @@ public sealed class CalibrationLook : Component
     public float PlanetScale { get; init; } = 1;
 
     public void Darken() => TurnTo(1, seconds: 0);
-    /// <summary>Slowly: a white screen at one blow hurts in a dark room.</summary>
+    /// <summary>Fades slowly, because a sudden white screen hurts the eyes in a dark room.</summary>
     public void Lighten() => TurnTo(0, DawnSeconds);
 
     private void TurnTo(float share, float seconds)
@@ -29,11 +29,11 @@ public sealed class CalibrationLook : Component
         else Tweens.To(() => night, Show, share, seconds).WithTarget(this).OnRealTime();
     }
 
-    /// <param name="share">1 by night, 0 by day.</param>
+    /// <param name="share">1 for dark, 0 for white.</param>
     private void Show(float share)
     {
         night = share;
-        // Mixed as well, it would meet the sky's grey half way.
+        // Don't mix the colour of texts and lines: halfway, it would be the same grey as the background.
         Color ink = share > 0.5f ? Color.White : Palette.Ink;
         view.ClearColor = Color.Mix(Color.White, Night, share);
         sky.SetActive(share > 0);

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The calibration: one lamp stands still, the other passes it on every beat.</summary>
+/// <summary>Builds the calibration scene: one planet stands still, and another circles it, half a turn per beat.</summary>
 public static class CalibrationTemplate
 {
     private const float Radius = 1.83f, PlanetScale = 0.7f, InnerRing = 0.53f;
@@ -29,7 +29,7 @@ public static class CalibrationTemplate
         (message.RectTransform.AnchorMin, message.RectTransform.AnchorMax) = (Vector2.UnitY, Vector2.One);
         Text last = Widgets.Caption(canvas, "Last Offset", bottom, new Vector2(0, 84), new Vector2(500, 80), 52);
         Text results = Widgets.Caption(canvas, "Results", bottom, new Vector2(0, 40), new Vector2(900, 150), 30);
-        // Lighter than what they stress.
+        // Lighter than the bold words in these texts.
         message.Font = results.Font = Font.SemiBold;
         RectTransform corner = Widgets.Area(canvas, "Quit", Vector2.One, new Vector2(-24, -24), new Vector2(44));
         Button leave = Widgets.IconButton(corner, "cross");
@@ -74,7 +74,7 @@ public static class CalibrationTemplate
         return sprite;
     }
 
-    /// <summary>The way of the lamp that moves.</summary>
+    /// <summary>Adds the orbit of the moving planet.</summary>
     private static Image Orbit(Transform dial)
     {
         RectTransform area = SceneObject.Rect("Orbit", dial).RectTransform;
@@ -127,7 +127,7 @@ public static class CalibrationTemplate
             panel, "Privacy", Vector2.UnitX, new Vector2(-24, 20), new Vector2(180, 40), 13, TextAlign.Right);
         policy.Content = $"[{QelString.Get("calibration.privacy")}]";
         policy.Object.Add(new scrTextWithLinkRich { url = MakerServices.PrivacyPage });
-        // Until it is known whether anybody takes what was measured.
+        // These stay hidden until it is known whether the results can be sent.
         send.Add<DisableAtAwake>();
         policy.Add<DisableAtAwake>();
         return (CalibrationDetails)panel.Object.Add(new CalibrationDetails

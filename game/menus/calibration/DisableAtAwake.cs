@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Its object waits until somebody switches it on.</summary>
+/// <summary>Deactivates its object on creation, until other code activates it.</summary>
 public sealed class DisableAtAwake : Component
 {
     public override void OnCreate() => Object.SetActive(false);

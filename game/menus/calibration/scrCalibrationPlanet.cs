@@ -3,13 +3,15 @@ using System.Globalization;
 namespace Tessaroon;
 
 /// <summary>
-/// Measures how late the player's presses arrive on this sound output: he presses on every beat of a song, and what is left when
-/// slips are taken out becomes the offset by which all levels judge. On the planet that shows the beat.
+/// Measures how late presses arrive with the current sound output. The player presses on every beat of a song. The average of
+/// these presses, without outliers, becomes the input offset for all levels.
 /// </summary>
 public sealed class scrCalibrationPlanet : QuorBase
 {
     private const float MusicBpm = 130, FadeSeconds = 0.5f, RingDegPerSecond = 30;
-    /// <summary>Somebody who still presses does not leave by that.</summary>
+    /// <summary>
+    /// Presses are ignored for this long after the song, so that players who are still pressing don't leave the scene.
+    /// </summary>
     private const float SecondsWithoutPresses = 1;
     private const int MostAttempts = 3, VibrationMs = 50;
 
@@ -30,12 +32,15 @@ public sealed class scrCalibrationPlanet : QuorBase
     public CalibrationDetails details = null!;
     public CalibrationLook look = null!;
     public InputType inputType;
-    /// <summary>The step of the scene: 0 before the song, 1 while it plays, 2 done, 3 and 4 again, 5 given up.</summary>
+    /// <summary>
+    /// The step of the scene, which is also the number of its message: 0 before the song, 1 while it is playing, 2 finished, 3
+    /// and 4 try again, 5 given up.
+    /// </summary>
     public int currentMessageNumber;
     public int attempts;
     public bool quitting;
 
-    /// <summary>Presses so far from the others, in seconds, were not meant for the beat.</summary>
+    /// <summary>Outliers differ from the average by more than this, in seconds.</summary>
     private const float FarOff = 0.2f;
     private const double TooShaky = 0.1, WorthApplause = 0.015;
     private string shownOutput = "";
@@ -51,13 +56,13 @@ public sealed class scrCalibrationPlanet : QuorBase
     {
         otherplanet.LoadPlanetColor(isRed: true);
         planet.LoadPlanetColor(isRed: false);
-        // Faces and costumes look at the camera of a level.
+        // Faces and costumes need the camera of a level.
         otherplanet.Undress();
         planet.Undress();
         planet.Destroy(keepRing: false);
         look.Darken();
         GCS.hasVisitedCalibration = true;
-        // The pause menu, from which most players come, has no beat presses.
+        // Most players come from the pause menu, whose mapping has no presses for beats.
         QelInput.SetMapping("Gameplay");
         foreach (Text text in (ReadOnlySpan<Text>)[txtMessage, txtLastOffset, txtResults]) QelString.SetLocalizedFont(text);
         scrController.CheckForAudioOutputChange();
@@ -69,7 +74,7 @@ public sealed class scrCalibrationPlanet : QuorBase
     public override void Update()
     {
         MovePlanet();
-        // Some plug their headphones in only here.
+        // The player may have connected headphones in this scene.
         if (currentMessageNumber == 0 && scrConductor.currentPreset.ReadableOutputName() != shownOutput) ShowMessage(0);
         if (keyCooldown > 0) keyCooldown -= Time.RealDelta;
         else if (GetInputTypeForDown() is var input && Acts(input)) TakePress(input);
@@ -80,7 +85,9 @@ public sealed class scrCalibrationPlanet : QuorBase
         if (QelInput.WentDown(KeyCode.Q) || QelInput.cancelPress) Quit();
     }
 
-    /// <summary>Behind the song as it is heard: the old offset must not count into the new one.</summary>
+    /// <summary>
+    /// Moves the planet to the song as it is heard, without the old input offset, which must not affect the new one.
+    /// </summary>
     private void MovePlanet()
     {
         double heard = conductor.songposition_minusi + scrConductor.calibration_i * conductor.song.Pitch;
@@ -90,7 +97,7 @@ public sealed class scrCalibrationPlanet : QuorBase
         ring.LocalRotation *= Rotations.AboutZDeg(-RingDegPerSecond * Time.RealDelta);
     }
 
-    /// <summary>A click may be meant for a button.</summary>
+    /// <summary>Whether a press counts: clicks and taps on buttons don't.</summary>
     private static bool Acts(InputType input) => input switch
     {
         InputType.Keyboard or InputType.Joystick => true,
@@ -125,13 +132,13 @@ public sealed class scrCalibrationPlanet : QuorBase
             return Input.Touches.Any(static touch => touch.Phase == TouchPhase.Began) ? InputType.Touch : InputType.None;
         if (QelInput.WentDown(KeyCode.Space)) return InputType.Keyboard;
         if (QelInput.WentDown(KeyCode.Mouse0)) return InputType.Mouse;
-        // Beat presses come from keys, mouse or game pads.
+        // Without a key or button, a press comes from the direction axes of a game pad.
         if (!Input.IsAnyDown) return QelInput.mainPress ? InputType.Joystick : InputType.None;
         KeyCode key = Input.Pressed.Min();
         return key < KeyCode.Mouse0 ? InputType.Keyboard : key < KeyCode.JoystickButton0 ? InputType.Mouse : InputType.Joystick;
     }
 
-    /// <summary>Leaves for where the player came from.</summary>
+    /// <summary>Returns to the scene that the player came from.</summary>
     public void Quit()
     {
         if (quitting) return;
@@ -168,7 +175,7 @@ public sealed class scrCalibrationPlanet : QuorBase
     {
         currentMessageNumber = number;
         shownOutput = scrConductor.currentPreset.ReadableOutputName();
-        // Who pressed often enough, but beside the beat, would only press still more often.
+        // Don't ask for more presses if there were enough, but too far from the beat.
         int text = number == 4 && listOffsets.Count >= LeastPresses ? 3 : number;
         txtMessage.Content = QelString.Get($"calibration.{text}", ("output", $"<b>{shownOutput}</b>"));
         if (number is 3 or 4) txtMessage.Content += "\n" + QelString.Get("status.pressToRetry");
@@ -177,7 +184,10 @@ public sealed class scrCalibrationPlanet : QuorBase
     private static int MostOutliers => isMobile ? 3 : 5;
     private static int LeastPresses => isMobile ? 7 : 10;
 
-    /// <summary>How late a press at an angle is, in seconds. Beats lie to the right and to the left.</summary>
+    /// <summary>
+    /// How late a press is, in seconds, if the planet is at the given angle. On the beat, it is exactly to the right or to the
+    /// left.
+    /// </summary>
     public static double GetOffset(double anglerad, double bpm)
     {
         const float half = MathF.PI / 2;
@@ -190,7 +200,7 @@ public sealed class scrCalibrationPlanet : QuorBase
         return 60 / bpm * x / MathF.PI;
     }
 
-    /// <summary>Takes out what was no try at the beat, and says whether the rest can be trusted.</summary>
+    /// <summary>Removes outliers, and checks whether the remaining presses are enough and consistent.</summary>
     public Feedback CheckConsistency()
     {
         if (listOffsets.Count == 0) return Feedback.Sparse;
@@ -215,7 +225,7 @@ public sealed class scrCalibrationPlanet : QuorBase
         _ => Rank.D,
     };
 
-    /// <summary>The song has ended.</summary>
+    /// <summary>Called when the song has ended.</summary>
     public void PostSong()
     {
         look.Lighten();
@@ -262,10 +272,10 @@ public sealed class scrCalibrationPlanet : QuorBase
         details.ShowDetailsTab(true);
     }
 
-    /// <summary>A whole number: one with a fraction could become "-0".</summary>
+    /// <summary>Returns a whole number, because one with a fraction could become "-0".</summary>
     private static string InMs(double seconds) => ((int)Math.Round(seconds * 1000)).ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>What the player presses with in one run.</summary>
+    /// <summary>The device that the player presses with; Mixed if there were several.</summary>
     public enum InputType { None, Keyboard, Mouse, Joystick, Touch, Mixed }
     public enum Feedback { OK, Inconsistent, Sparse }
     public enum Rank { E, D, C, B, A, S }

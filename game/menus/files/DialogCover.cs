@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Lies over the game while a dialog of the system is open, so that nothing changes under its answer. Who has lost sight of the
-/// dialog gets the game back here.
+/// Covers the game while a system dialog is open, so that nothing changes before it is answered. Players who can't find the
+/// dialog any more can cancel it here.
 /// </summary>
 public sealed class DialogCover : Component
 {
@@ -18,18 +18,18 @@ public sealed class DialogCover : Component
         popup.TakesKeys = popup.ClosesByEscape = true;
         popup.Closed += () => choice.Answer([]);
         popup.Show();
-        // Keys that are pressed before the dialog of the system is there would answer in its place.
+        // With the focus on its button, keys pressed before the system dialog appears would cancel it.
         Interface.Selected = null;
     }
 
     public override void Update()
     {
         if (choice.IsMade) popup.Hide();
-        // The game's own file window takes its place at once.
+        // If the system couldn't show its dialog, the game's own file window is already open instead.
         if (!choice.IsWithSystem || !popup.Object.ActiveSelf) Object.Destroy();
     }
 
-    /// <summary>The scene may change under it: who waits gets an answer.</summary>
+    /// <summary>If the scene changes, the dialog is cancelled, because code may be waiting for an answer.</summary>
     public override void OnDestroy()
     {
         if (choice.IsWithSystem) choice.Answer([]);

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The folders and files of <see cref="FileWindow"/>. To keys and game pads it is one control: arrows move the mark, and Return
-/// opens what is marked, like a second press.
+/// The list of folders and files in <see cref="FileWindow"/>. For keyboard and game pad, it is a single control: arrows move the
+/// selection, and Return opens the selected entry, like a second click.
 /// </summary>
 internal sealed class FileList : Control
 {
@@ -12,7 +12,7 @@ internal sealed class FileList : Control
 
     public event Action<FolderEntry>? MarkMoved, Opened;
 
-    /// <summary>The name of the file that is marked.</summary>
+    /// <summary>Name of the selected file; null if there is none.</summary>
     public string? MarkedFile => marked >= 0 && !entries[marked].IsFolder ? entries[marked].Name : null;
 
     public static FileList Make(RectTransform area)
@@ -20,7 +20,7 @@ internal sealed class FileList : Control
         Image plate = Widgets.Plate(area, Color.White, KitLook.Corner);
         ControlColors colors = Widgets.ButtonColors with { Highlighted = Palette.Field, Pressed = Palette.Field };
         var list = (FileList)area.Object.Add(new FileList { Graphic = plate, Colors = colors });
-        // Within the edge that shows the focus.
+        // Leave room for the border that shows the focus.
         SmoothScrollRect scroll = SmoothScrollRect.Make(Widgets.Filling(area, "Rows", KitLook.EdgeWidth));
         list.rows = (RowList)scroll.scrollRect.Content.Object.Add(
             new RowList { View = scroll.scrollRect, Make = static parent => FileRow.Make(parent), Fill = list.FillRow });
@@ -33,7 +33,7 @@ internal sealed class FileList : Control
         rows.Count = entries.Count;
     }
 
-    /// <summary>False at the end of the list.</summary>
+    /// <summary>Moves the selection. False if the list ends there.</summary>
     public bool MoveMark(int step)
     {
         int next = marked + step;
@@ -47,17 +47,18 @@ internal sealed class FileList : Control
     {
         if (marked < 0) return;
         Opened?.Invoke(entries[marked]);
-        // The first thing in a folder that was opened.
+        // If that has opened a folder, select its first entry.
         if (marked < 0) MoveMark(1);
     }
 
     private void FillRow(RectTransform row, int index) =>
         row.Get<FileRow>()!.Show(entries[index], isMarked: index == marked, () => Press(index));
 
-    /// <summary>A folder opens at once, a file by a second press.</summary>
+    /// <summary>Opens a folder immediately, but a file only with a second click.</summary>
     private void Press(int index)
     {
-        // What the first click of a double click has brought below the pointer was not meant.
+        // If the first click of a double click has opened a folder, the second one wasn't meant for the entry that is now under
+        // the pointer.
         if (Interface.IsSecondClick && index != marked) return;
         if (entries[index].IsFolder || index == marked) Opened?.Invoke(entries[index]);
         else Mark(index);

@@ -1,14 +1,16 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Asks for a file where the system has no dialog for it: folders and files in one list, a path that can be typed, and for saving
-/// a name. The engine hands over the choice that it cannot show.
+/// The game's own file dialog, for systems without one: a list of folders and files, a field for the path and, when saving, one
+/// for the name. The engine passes it the choices that the system can't show.
 /// </summary>
 public sealed class FileWindow : QuorBase
 {
     private const float Width = 760, ListHeight = 340;
     internal const int AboveMenus = 20000;
-    /// <summary>An arrow that is held so long runs on through the list: game pads repeat nothing by themselves.</summary>
+    /// <summary>
+    /// An arrow key that is held for this long repeats in these steps, because game pads don't repeat by themselves.
+    /// </summary>
     private const double RunAfterSeconds = 0.4, RunStepSeconds = 0.05;
 
     private FileChoice choice = null!;
@@ -20,7 +22,7 @@ public sealed class FileWindow : QuorBase
     private Button accept = null!;
     private FolderContent content = null!;
     private double nextRunStep;
-    /// <summary>Saving over it was asked about: the next press means it.</summary>
+    /// <summary>The existing file that the player was asked about. Confirming again replaces it.</summary>
     private string? replaced;
 
     private bool IsSaving => choice.Kind == FileDialogKind.Save;
@@ -35,16 +37,19 @@ public sealed class FileWindow : QuorBase
         window.popup.TakesKeys = window.popup.ClosesByEscape = true;
         window.popup.Closed += window.Leave;
         window.popup.Show();
-        // Names are cut to the room that they have.
+        // Names are shortened to the available width, so arrange the window first.
         window.popup.Body.Get<Layout>()!.Arrange();
         window.GoTo(Path.GetDirectoryName(choice.Location) ?? "");
         (window.name ?? (Control)window.list).Focus();
     }
 
-    /// <summary>Up and down lead through the list and beyond it, also out of a text field: game pads have no other way.</summary>
+    /// <summary>
+    /// The up and down keys move through the list and then to the next control. They even leave text fields, because game pads
+    /// have no other way to do that.
+    /// </summary>
     public override void Update()
     {
-        // The program wants to end, and may have a question.
+        // The dialog was cancelled because the program is about to quit, which may lead to a question.
         if (choice.IsMade) popup.Hide();
         if (!popup.IsOpen) return;
         int step = (Input.IsHeld(KeyCode.DownArrow) ? 1 : 0) - (Input.IsHeld(KeyCode.UpArrow) ? 1 : 0);
@@ -54,7 +59,7 @@ public sealed class FileWindow : QuorBase
         if (!(list.IsFocused && list.MoveMark(step)) && isNew) popup.FocusNext(step);
     }
 
-    /// <summary>The scene may change under it: who waits gets an answer.</summary>
+    /// <summary>If the scene changes, the dialog is cancelled, because code may be waiting for an answer.</summary>
     public override void OnDestroy()
     {
         if (!choice.IsMade) choice.Answer([]);
@@ -95,7 +100,7 @@ public sealed class FileWindow : QuorBase
         else Accept();
     }
 
-    /// <summary>Where a folder cannot be read, the one before stays.</summary>
+    /// <summary>Opens a folder, or stays in the current one if it can't be read.</summary>
     private void GoTo(string folder)
     {
         news.Content = "";
@@ -113,7 +118,7 @@ public sealed class FileWindow : QuorBase
         string path = Path.Combine(content.Folder, file);
         if (IsSaving && Path.GetExtension(path).Length == 0 && choice.Filters is [{ Extensions: [var usual, ..] }, ..])
             path += "." + usual;
-        // The second click of a double click has not read the question.
+        // A double click on the button doesn't replace the file, because the player can't have read the question.
         if (IsSaving && File.Exists(path) && (replaced != path || Interface.IsSecondClick))
         {
             replaced = path;

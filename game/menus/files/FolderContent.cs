@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>What <see cref="FileWindow"/> offers of a folder: first the folders in it, then the files of the kinds asked for.</summary>
+/// <summary>
+/// The entries of a folder that <see cref="FileWindow"/> shows: first folders, then files of the requested types. Hidden ones are
+/// left out.
+/// </summary>
 internal sealed class FolderContent
 {
     public required string Folder { get; init; }
@@ -8,7 +11,7 @@ internal sealed class FolderContent
 
     public static FolderContent Empty(string folder) => new() { Folder = folder, Entries = [] };
 
-    /// <summary>Null for a folder that is not there or closed to the player.</summary>
+    /// <summary>Null if the folder doesn't exist or can't be read.</summary>
     public static FolderContent? Read(string folder, FileFilter[] filters)
     {
         string[] kinds = [.. filters.SelectMany(static filter => filter.Extensions).Select(static kind => "." + kind)];

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Opens the links of the text on its object.</summary>
+/// <summary>Opens links in the text on its object when they are clicked.</summary>
 public sealed class RichTextHyperlinks : Component, IPointerTarget
 {
     private Text _text = null!;

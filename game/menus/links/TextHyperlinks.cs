@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Tessaroon;
 
-/// <summary>Opens links that are written as on web pages: &lt;a href="address"&gt;words&lt;/a&gt;.</summary>
+/// <summary>Makes HTML links in a text work: &lt;a href="address"&gt;words&lt;/a&gt;.</summary>
 public sealed partial class TextHyperlinks : QuorBase
 {
     public Color color = Palette.Sky;

@@ -1,10 +1,10 @@
 namespace Tessaroon;
 
-/// <summary>Makes the button beside it open a page; the game pauses meanwhile.</summary>
+/// <summary>Makes the button on its object open a web page, and pauses the game.</summary>
 public class scrButtonURL : Component
 {
     public string link = "";
-    /// <summary>The link is the key of a text, as pages differ by language.</summary>
+    /// <summary>Whether the link is a localization key, because there are pages in several languages.</summary>
     public bool localized;
     protected Button button = null!;
 

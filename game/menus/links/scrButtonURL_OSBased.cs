@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The same with a page of its own for players on a Mac.</summary>
+/// <summary>Like <see cref="scrButtonURL"/>, with another page for players on a Mac.</summary>
 public sealed class scrButtonURL_OSBased : scrButtonURL
 {
     public string macLink = "";

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Opens the links in the text beside it when they are clicked.</summary>
+/// <summary>Opens links in the text on its object when they are clicked.</summary>
 public sealed class scrClickableTextmesh : Component, IPointerTarget
 {
     bool IPointerTarget.OnPointerClick(PointerEvent pointer)

@@ -1,12 +1,12 @@
 namespace Tessaroon;
 
-/// <summary>A text of which one part, in brackets, leads to a page.</summary>
+/// <summary>Turns the part of a text that is in brackets into a link.</summary>
 public class scrTextWithLink : QuorBase
 {
     public Color color = Palette.Sky;
     public Text text = null!;
     public string url = "";
-    /// <summary>The text comes from a key, and its link stands in double brackets.</summary>
+    /// <summary>Whether the text comes from <see cref="localizationKey"/>, and its link is in double brackets.</summary>
     public bool localized;
     public string localizationKey = "";
 

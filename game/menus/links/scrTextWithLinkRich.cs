@@ -1,4 +1,4 @@
 namespace Tessaroon;
 
-/// <summary>The same for texts whose scenes know it by this name.</summary>
+/// <summary>Another name for <see cref="scrTextWithLink"/>, which some scenes use.</summary>
 public sealed class scrTextWithLinkRich : scrTextWithLink;

@@ -4,8 +4,8 @@ using System.Text;
 namespace Tessaroon;
 
 /// <summary>
-/// Who made the game. Each section begins with its role, or with several of the same people ("music+soundDesign"); all entries are
-/// keys of texts, "credits." left out. A role that nobody has is not shown.
+/// The credits. Each section begins with a role, or with several roles of the same people ("music+soundDesign"). Entries are
+/// localization keys, without "credits." at the start. Roles without people are not shown.
 /// </summary>
 internal static class CreditsTable
 {

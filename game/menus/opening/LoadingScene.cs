@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Between two scenes: the old one is gone before the new one is built. Black, unless the new one has to be painted first; then two
-/// planets walk in place.
+/// The scene between two others, so that the old one is gone before the new one is built. It is black, but shows two circling
+/// planets if the new scene's drawings take long to paint.
 /// </summary>
 public static class LoadingScene
 {
@@ -15,7 +15,7 @@ public static class LoadingScene
         new SceneObject("Loader").Add<scrLoader>();
     }
 
-    /// <summary>Made only for who has to wait.</summary>
+    /// <summary>Only called if the player has to wait.</summary>
     internal static void AddPlanets(scrLoader loader)
     {
         var planets = loader.planets = new SceneObject("Planets");
@@ -37,7 +37,7 @@ public static class LoadingScene
         Text text = Widgets.Caption(page, "Text", new Vector2(0.5f), place, new Vector2(400, 40), 20, font: Font.SemiBold);
         (text.Color, text.Content) = (Palette.Dim, QelString.Get("status.loading"));
         QelString.SetLocalizedFont(text);
-        // All of it comes out of the dark, and goes back.
+        // Everything fades in from black, and out again at the end.
         loader.cover = Widgets.Plate(Widgets.Filling(page, "Cover"), Color.Black, cornerRadius: 0);
 
         PlanetRenderer Planet(string name, bool isRed)

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The first moment of the program, over in a frame unless there is something to say.</summary>
+/// <summary>The first scene of the program, which normally ends after one frame.</summary>
 public static class SplashScene
 {
     public static void Build()

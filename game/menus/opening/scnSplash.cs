@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The first scene: says what must be said and decides where the player begins.</summary>
+/// <summary>The first scene: decides whether the player starts in the menu or in the calibration.</summary>
 public sealed class scnSplash : QuorBase
 {
     public Text? healthGameAdvice;
@@ -13,8 +13,8 @@ public sealed class scnSplash : QuorBase
     }
 
     /// <summary>
-    /// Wireless headphones are so late that the player calibrates first, once a run. Of other outputs that we do not know the map
-    /// says so.
+    /// Bluetooth headphones have a long delay, so an unknown one opens the calibration first, but only once until the program
+    /// ends. For other unknown outputs, the map suggests the calibration.
     /// </summary>
     public void GoToMenu()
     {
@@ -32,7 +32,7 @@ public sealed class scnSplash : QuorBase
         GoToCalibration();
     }
 
-    /// <summary>In place of going on at once, where the law asks for the advice.</summary>
+    /// <summary>Shows the health advice that some countries require, and then opens the menu.</summary>
     public void ShowHealthGameAdvice()
     {
         Enabled = false;

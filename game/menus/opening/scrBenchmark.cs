@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Finds the largest share of the display's resolution at which the game runs fluently, by halving the range.</summary>
+/// <summary>Finds the largest share of the display's resolution at which the game runs smoothly, by halving the range.</summary>
 public sealed class scrBenchmark : QuorBase
 {
     private const int TargetFPS = 45;

@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Rolls the credits without end while it may: two copies follow each other upwards.</summary>
+/// <summary>
+/// Scrolls the credits in an endless loop while the planet is on a certain tile, or if forced to. Two copies follow each other
+/// upwards.
+/// </summary>
 public sealed class scrCreditsText : QuorBase
 {
     public enum CreditsType
@@ -17,19 +20,19 @@ public sealed class scrCreditsText : QuorBase
 
     public CreditsType creditsType;
     public RectTransform scrollSection = null!;
-    /// <summary>The roll: the title block and below it the text.</summary>
+    /// <summary>The scrolling part: the title and the text below it.</summary>
     public RectTransform content = null!;
     public RectTransform title = null!;
     public Text text = null!;
-    /// <summary>The cell of the map on which the planet lets the credits run.</summary>
+    /// <summary>The credits scroll while the planet is on this cell of the map.</summary>
     public (int X, int Y) planetsPosition;
     public bool forceScrolling;
     public string headingColor = CreditsTable.UsualHeadingColor;
     public Color linkColor = Palette.Sky;
-    /// <summary>Reads along while the credits roll, if there is anybody.</summary>
+    /// <summary>A figure that appears while the credits scroll; null if there is none.</summary>
     public OverseerIdle? os;
 
-    /// <summary>Follows the roll.</summary>
+    /// <summary>The copy that follows <see cref="content"/>.</summary>
     public RectTransform contentCopy = null!;
     private float startPos, copyStartPos;
     private bool activateSwitch, initalized;
@@ -69,7 +72,7 @@ public sealed class scrCreditsText : QuorBase
         else if (activateSwitch) Reset();
     }
 
-    /// <summary>Back to the beginning, whichever copy is nearer to it.</summary>
+    /// <summary>Returns to the beginning. The upper one of the two copies becomes the first.</summary>
     public void Reset(bool instant = false)
     {
         activateSwitch = false;

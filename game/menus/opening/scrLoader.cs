@@ -3,8 +3,8 @@ using System.Collections;
 namespace Tessaroon;
 
 /// <summary>
-/// Goes on from the loading scene to the one that was asked for, once its drawings are painted. That may take seconds at the first
-/// time; who waits longer than one sees two planets.
+/// Opens the next scene from the loading scene, once its drawings are painted. That may take seconds the first time. After one
+/// second, two planets appear.
 /// </summary>
 public sealed class scrLoader : QuorBase
 {
@@ -16,7 +16,7 @@ public sealed class scrLoader : QuorBase
     /// <summary>In seconds of real time.</summary>
     public float timeElapsed;
     public bool objectsShown;
-    /// <summary>What the next scene waits for.</summary>
+    /// <summary>The painting of drawings that the next scene needs.</summary>
     public Task load = Task.CompletedTask;
     private bool isPainted, isLeaving;
 
@@ -57,14 +57,14 @@ public sealed class scrLoader : QuorBase
         cover.FadeTo(1, FadeSeconds).OnRealTime().OnComplete(GoOn);
     }
 
-    /// <summary>From a place that is not there the way leads back to the map.</summary>
+    /// <summary>Opens the next scene, or the menu if that scene doesn't exist.</summary>
     private void GoOn()
     {
         isLeaving = true;
         LoadScene(GCS.sceneToLoad != null && Scenes.IsRegistered(GCS.sceneToLoad) ? GCS.sceneToLoad : GCNS.sceneLevelSelect);
     }
 
-    /// <summary>The hubs are the places with the largest drawings.</summary>
+    /// <summary>Plans of scenes whose drawings are painted in advance: the hubs, because theirs are the largest.</summary>
     private static string[] PlansOf(string? scene) => scene switch
     {
         GCNS.scenePemmelMenu0 => ["hub-morning", "hub-sleeper", "hub-paper-sky"],

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A row of the settings: a name with its value, and a description that opens with the focus.</summary>
+/// <summary>A row of the settings: a name, its value, and a description, which is visible while the row has the focus.</summary>
 public sealed class PauseSettingButton : GeneralPauseButton
 {
     /// <summary>In units of the canvas, without and with the description.</summary>
@@ -27,16 +27,16 @@ public sealed class PauseSettingButton : GeneralPauseButton
     public int minInt, maxInt, changeBy, changeBySmall, multiplyBy;
     public string unit = "";
     public bool hasRange;
-    /// <summary>A new value takes effect only when it is confirmed.</summary>
+    /// <summary>Whether a new value only takes effect when it is confirmed.</summary>
     public bool deferUpdate;
-    /// <summary>The one that waits.</summary>
+    /// <summary>The value that waits to be confirmed; null if there is none.</summary>
     public object? CachedValue;
 
     public bool isAction => type == "Action";
     public SettingsMenu settingsMenu => pauseMenu.settingsMenu;
-    /// <summary>A click on the chosen row is then what the confirming key is.</summary>
+    /// <summary>Whether a click on the selected row has the same effect as the confirming key.</summary>
     private bool WaitsForClick => isAction || CachedValue != null;
-    /// <summary>What to hold for <see cref="QelInput.takesSmallSteps"/>, on the device at hand.</summary>
+    /// <summary>Name of the key or button to hold for <see cref="QelInput.takesSmallSteps"/>, on the current device.</summary>
     private static string SmallStepsKey =>
         QelString.Get(Input.IsOnPad || isGamepad ? "PadButton.LeftShoulder" : "KeyCode.LeftShift");
 

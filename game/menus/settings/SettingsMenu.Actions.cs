@@ -1,17 +1,22 @@
 namespace Tessaroon;
 
-/// <summary>Rows that do something, some only after three presses; and what resolutions and languages need.</summary>
+/// <summary>
+/// Runs rows that are actions, some of them only after three presses. Also lists resolutions, and the names of languages.
+/// </summary>
 public sealed partial class SettingsMenu
 {
     private const float EraseDelaySeconds = 0.25f;
-    /// <summary>Whoever presses sooner cannot have read what the press before has led to.</summary>
+    /// <summary>
+    /// A press on the same action within this time doesn't count, because the player can't have read the message after the last
+    /// one.
+    /// </summary>
     private const float ReadingSeconds = 0.4f;
 
-    /// <summary>Presses on a destructive row.</summary>
+    /// <summary>Number of presses on an action that needs three.</summary>
     public int confirmationProgress;
     private double lastStepAt;
 
-    /// <summary>What the display offers, each size once; larger ones lie to the right, as with all numbers.</summary>
+    /// <summary>The sizes that the display offers, from small to large. If they are unknown, only the current one.</summary>
     public static Resolution[] resolutions
     {
         get
@@ -53,7 +58,7 @@ public sealed partial class SettingsMenu
         }
     }
 
-    /// <summary>Says how many presses are left, and does it with the third. Hammering on a key never gets there.</summary>
+    /// <summary>Shows how many presses are left, and erases with the third one. Quickly repeated presses don't count.</summary>
     private void ConfirmStep(string doneKey, Action erase)
     {
         bool isTooSoon = confirmationProgress > 1 && Time.RealNow - lastStepAt < ReadingSeconds;

@@ -2,14 +2,14 @@ using System.Globalization;
 
 namespace Tessaroon;
 
-/// <summary>Changes and shows the value of a row, by its kind.</summary>
+/// <summary>Changes and shows the values of rows, depending on their type.</summary>
 public sealed partial class SettingsMenu
 {
     public enum Interaction
     {
-        /// <summary>Reads and shows the value anew.</summary>
+        /// <summary>Reads and shows the value again.</summary>
         Refresh,
-        /// <summary>The confirming key: runs an action, or applies a value that waits.</summary>
+        /// <summary>Runs an action, or applies a value that waits to be confirmed.</summary>
         Activate,
         /// <summary>A press on the description.</summary>
         ActivateInfo,
@@ -61,7 +61,7 @@ public sealed partial class SettingsMenu
         pauseMenu.PlayMenuSfx(SfxSound.MobileButton);
     }
 
-    /// <summary>The value waits until it is confirmed.</summary>
+    /// <summary>Keeps the value until it is confirmed, and then applies it.</summary>
     private void Defer(PauseSettingButton setting, SettingsTable.Entry entry, object value, Interaction action)
     {
         bool isPending = !Equals(setting.initialValue, value);
@@ -73,7 +73,10 @@ public sealed partial class SettingsMenu
         entry.Apply(setting, value);
     }
 
-    /// <summary>Players should know before they leave the page.</summary>
+    /// <summary>
+    /// Counts changes that need a restart of the level, and shows that in the row, so that players know before they leave the
+    /// page.
+    /// </summary>
     private void CountForRestart(PauseSettingButton setting, int change)
     {
         settingsThatRequireRestart += change;
@@ -124,7 +127,7 @@ public sealed partial class SettingsMenu
     private static int ChangeNumber(PauseSettingButton setting, int number, int step)
     {
         int size = setting.changeBy < 1 ? 1 : QelInput.takesSmallSteps ? setting.changeBySmall : setting.changeBy;
-        // From 1 % on to 10 % and 20 %, not to 11 % and 21 %.
+        // Continue with round numbers after the minimum: 10 % and 20 % come after 1 %, not 11 % and 21 %.
         if (step > 0 && setting.hasRange && number == setting.minInt) number -= number % size;
         if (setting.multiplyBy < 1) number += step * size;
         else if (step > 0) number *= setting.multiplyBy;
@@ -143,7 +146,10 @@ public sealed partial class SettingsMenu
         return exists ? text : setting.unit;
     }
 
-    /// <summary>From the last value on to the first one; a value outside the list counts as the first.</summary>
+    /// <summary>
+    /// Returns the next or previous choice, and continues at the other end of the list. A value outside the list counts as the
+    /// first one.
+    /// </summary>
     private static T Next<T>(T[] choices, T choice, int step)
     {
         int index = Math.Max(0, Array.IndexOf(choices, choice));
@@ -157,7 +163,7 @@ public sealed partial class SettingsMenu
         return offered[Math.Clamp(index + step, 0, offered.Length - 1)];
     }
 
-    /// <summary>Each language says its own name, in its own letters.</summary>
+    /// <summary>Shows the name of a language in that language, with suitable letters.</summary>
     private static void ShowLanguage(Text label, SystemLanguage language)
     {
         FontData font = QelString.GetFontDataForLanguage(language);

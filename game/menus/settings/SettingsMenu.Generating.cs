@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Builds the tabs and rows that this device has.</summary>
+/// <summary>Creates the tabs and rows that are available on this device.</summary>
 public sealed partial class SettingsMenu
 {
     private const string LayoutTable = "data/PauseMenuSettings.json", NeverBuilt = "useAsynchronousInput";
@@ -21,7 +21,7 @@ public sealed partial class SettingsMenu
         tabButtonsContainer.Object.SetActive(false);
     }
 
-    /// <summary>Widths change with the focus, so the row of tabs is set anew in each frame.</summary>
+    /// <summary>Called in every frame, because the width of a tab changes with the focus.</summary>
     public void ArrangeTabButtons()
     {
         tabButtonsContainer.Object.SetActive(true);

@@ -3,12 +3,13 @@ using System.Collections;
 namespace Tessaroon;
 
 /// <summary>
-/// The settings page of the pause menu. A table says which rows there are; <see cref="SettingsTable"/> what each one changes.
+/// The settings page of the pause menu. Its rows are listed in a data file, and <see cref="SettingsTable"/> defines what they
+/// change.
 /// </summary>
 public sealed partial class SettingsMenu : QuorBase
 {
     private const float SlideSeconds = 0.5f, ScrollSeconds = 0.15f, Margin = 19;
-    /// <summary>Frames between two changes, for keys that chatter.</summary>
+    /// <summary>Minimum number of frames between two changes, because worn keys may report several presses.</summary>
     private const int LeastFramesBetween = 3;
 
     public RectTransform settingsContainer = null!;
@@ -16,19 +17,23 @@ public sealed partial class SettingsMenu : QuorBase
     public RectTransform tabButtonsContainer = null!;
     public Button backButton = null!;
     public int selectedTab;
-    /// <summary>Among the rows of the tab; -1 while the tabs have the focus.</summary>
+    /// <summary>Index of the selected row in its tab; -1 while the tabs have the focus.</summary>
     public int selectedIndex = -1;
     public List<List<PauseSettingButton>> settingsTabs = [];
     public List<SettingsTabButton> tabButtons = [];
-    /// <summary>Shows the offset of the sound output; another output brings its own.</summary>
+    /// <summary>
+    /// The row with the input offset. It is updated if the sound output changes, because each output has its own.
+    /// </summary>
     public PauseSettingButton? offsetButton;
-    /// <summary>Changed settings that need the level to start again when the menu closes.</summary>
+    /// <summary>Number of changed settings for which the level must restart when the menu closes.</summary>
     public int settingsThatRequireRestart;
     public bool isSelectingTab = true;
 
     private int _lastModificationFrame = -1;
     private bool hasJustOpened;
-    /// <summary>The window when the values were read: the player's mouse and the system's own keys change it.</summary>
+    /// <summary>
+    /// State of the window when the values were last read. Players can also change it with the mouse or with keys of the system.
+    /// </summary>
     private ((int Width, int Height) Size, bool IsFullScreen, bool HasVerticalSync) readFor;
 
     public RectTransform settingsScrollRectContent => scrollRect.Content;
@@ -44,7 +49,7 @@ public sealed partial class SettingsMenu : QuorBase
         backButton.Clicked += pauseMenu.SettingsMenu_BackButton;
     }
 
-    /// <summary>Always at the first tab.</summary>
+    /// <summary>Opens the page at the first tab.</summary>
     public void Show()
     {
         Object.SetActive(true);
@@ -64,7 +69,7 @@ public sealed partial class SettingsMenu : QuorBase
     public override void Update()
     {
         if (QelInput.cancelPress) Persistence.Save(false);
-        // The key that opened the page is no press on it.
+        // The key that opened the page must not change anything on it.
         else if (!hasJustOpened && !pauseMenu.anyButtonPressed) HandleKeys();
         hasJustOpened = false;
         if (readFor != WindowNow) ReadAnew();
@@ -108,7 +113,7 @@ public sealed partial class SettingsMenu : QuorBase
     public void SelectPreviousOption() =>
         Select(selectedIndex.DecrementWrap(currentSettings.Count), force: false);
 
-    /// <summary>Back from the rows to the tabs.</summary>
+    /// <summary>Moves the focus from the rows back to the tabs.</summary>
     public void StopBrowsingTab()
     {
         isSelectingTab = true;
@@ -118,7 +123,10 @@ public sealed partial class SettingsMenu : QuorBase
         scrSfx.instance.StopMusicVolumePreview();
     }
 
-    /// <summary>Brings a row into view once it has its new height; presses on destructive rows are counted anew.</summary>
+    /// <summary>
+    /// Scrolls to a row in the next frame, when it has its new height. Also resets the count of presses on actions that need
+    /// three.
+    /// </summary>
     public IEnumerator UpdateContentY(int index, PauseSettingButton row)
     {
         yield return Wait.NextFrame;
@@ -157,7 +165,8 @@ public sealed partial class SettingsMenu : QuorBase
     }
 
     /// <summary>
-    /// The window, the editor and the sound output change some values too. What waits for a restart counts from its old one.
+    /// Updates values that the window, the editor or the sound output may have changed. Settings that need a restart are left
+    /// out, because their changes are counted from the old value.
     /// </summary>
     private void ReadAnew()
     {

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A tab of the settings: its name shows while it has the focus, else only its icon.</summary>
+/// <summary>A tab of the settings. It shows its name while it has the focus, and otherwise only its icon.</summary>
 public sealed class SettingsTabButton : GeneralPauseButton
 {
     /// <summary>In units of the canvas.</summary>
@@ -34,7 +34,7 @@ public sealed class SettingsTabButton : GeneralPauseButton
         rectangle.Color = Color.White.WithAlpha(focus ? LitAlpha : 0);
     }
 
-    /// <summary>While a row has the focus the tab is only lit.</summary>
+    /// <summary>Shows the tab as open, but without the focus, which is on one of its rows.</summary>
     public void ShowAsOpen() => rectangle.BorderColor = Color.Clear;
 
     public override void Select()

@@ -2,16 +2,16 @@ using Setting = Tessaroon.PauseSettingButton;
 
 namespace Tessaroon;
 
-/// <summary>Each setting by its name: where its value comes from, and what a new one does at once.</summary>
+/// <summary>Defines for each setting, by name, where its value comes from and what a new value changes.</summary>
 public static class SettingsTable
 {
-    /// <param name="Describe">Says it in other words than the number; null leaves the number.</param>
-    /// <param name="FollowInfo">Where a tap on the description leads, on phones.</param>
+    /// <param name="Describe">Returns a text to show instead of the value; null to show the value.</param>
+    /// <param name="FollowInfo">What a tap on the description does on phones.</param>
     public sealed record Entry(
         Func<Setting, object> Read, Action<Setting, object> Apply, Func<Setting, object, string?>? Describe = null,
         Action? FollowInfo = null);
 
-    /// <summary>What a player means who wants no limit.</summary>
+    /// <summary>The frame rate that is saved for players who want no limit.</summary>
     private const int NoFrameLimit = 10000;
 
     public static IReadOnlyDictionary<string, Entry> Values { get; } = new Dictionary<string, Entry>
@@ -35,7 +35,7 @@ public static class SettingsTable
         ["audioBufferSize"] = Of(static () => Audio.BufferFrames, static value =>
         {
             Persistence.audioBufferSize = value;
-            // Sounds come sooner or later than before.
+            // The size of the buffer changes the delay of all sounds, so notify the player.
             Notification.instance.ShowAudioBufferChange(value);
         }),
         ["inputOffset"] = Of(static () => (int)MathF.Round(scrConductor.calibration_i * 1000), static value =>
@@ -143,7 +143,7 @@ public static class SettingsTable
     private static Entry Of<T>(Func<T> read, Action<T> apply) where T : notnull =>
         new(_ => read(), (_, value) => apply((T)value));
 
-    /// <summary>The player hears what was chosen.</summary>
+    /// <summary>Defines a volume setting, which plays a sound after each change unless the volume is 0.</summary>
     private static Entry Volume(string level, Func<int> read, Action<int> store, Action<scrSfx> play) => Of(read, value =>
     {
         store(value);

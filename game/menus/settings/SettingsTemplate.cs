@@ -10,7 +10,7 @@ public static class SettingsTemplate
     {
         Normal = rowColor, Selected = rowColor, Highlighted = Palette.Line.WithAlpha(0.4f), Pressed = Palette.Ink.WithAlpha(0.5f),
     };
-    /// <summary>Tabs have no plate before they are chosen, so their icons answer the pointer.</summary>
+    /// <summary>Tabs only have a plate while they are selected, so their icons react to the pointer instead.</summary>
     private static readonly ControlColors tabColors = new() { Highlighted = new Color(1.3f, 1.3f, 1.3f) };
 
     public static SettingsMenu Make(RectTransform root)
@@ -41,7 +41,7 @@ public static class SettingsTemplate
     {
         RectTransform row = SceneObject.Rect(name, list).RectTransform;
         row.SizeDelta = new Vector2(RowWidth, PauseSettingButton.ClosedHeight);
-        // Its place tells how far down the list it is, whatever the list's length.
+        // Anchored at the top, so that its position doesn't depend on the length of the list.
         row.AnchorMin = row.AnchorMax = new Vector2(0.5f, 1);
         RectTransform body = Widgets.Filling(row, "Body");
         Image plate = Widgets.Plate(body, Color.White, cornerRadius: 6);
@@ -70,7 +70,7 @@ public static class SettingsTemplate
         });
     }
 
-    /// <summary>What only does something has no value beside its name.</summary>
+    /// <summary>For rows that are actions, which have no value beside their name.</summary>
     public static void CentreLabel(PauseSettingButton row)
     {
         RectTransform label = row.label.RectTransform;
@@ -104,7 +104,7 @@ public static class SettingsTemplate
     private static Button Arrow(RectTransform parent, string name, string icon, Vector2 pin, Vector2 place, float size)
     {
         RectTransform area = Widgets.Area(parent, name, pin, place, new Vector2(size));
-        // Clicks meet a place that keeps still while the picture jumps.
+        // The clickable area stays in place while the icon is animated.
         Widgets.Plate(area, Color.Clear, cornerRadius: 0);
         var button = area.Add<Button>();
         (button.TakesFocus, button.Graphic) = (false, Widgets.Icon(Widgets.Filling(area, "Icon"), icon, Color.White));

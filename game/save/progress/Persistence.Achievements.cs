@@ -1,11 +1,13 @@
 namespace Tessaroon;
 
-// Achievements follow progress, and give it back to a player who lost it.
+// Grants achievements for saved progress. Players who have lost their saves can recover progress from them.
 public static partial class Persistence
 {
     /// <summary>Worlds up to this index are named by their number, later ones by their key.</summary>
     private const int LastNumberedWorld = 12;
-    /// <summary>The story's hardest worlds come one by one; whoever has played the first is not through with them.</summary>
+    /// <summary>
+    /// Number of extra worlds in the story. The achievement is for completing all of them, even if not all are released yet.
+    /// </summary>
     private const int ExtraStoryWorlds = 4;
 
     public static string GetWorldAchievementPrefix(string world)
@@ -43,7 +45,7 @@ public static partial class Persistence
         Save();
     }
 
-    /// <summary>Rebuilds results from the achievements that the player's account holds. What is better already stays.</summary>
+    /// <summary>Restores results from the achievements in the player's account. Results that are already better stay.</summary>
     public static void RecoverSaveDataFromAchievements()
     {
         if (!GameServices.Instance.Initialized) return;
@@ -100,7 +102,7 @@ public static partial class Persistence
         SetPercentCompletion(world, 1);
     }
 
-    /// <summary>An island that is not built yet is not complete either.</summary>
+    /// <summary>False without any worlds: an island that isn't built yet isn't complete either.</summary>
     private static bool HoldsForAll(IEnumerable<string> worlds, Func<string, bool> holds) => worlds.Any() && worlds.All(holds);
 
     private static void Give(string achievement, bool isEarned)

@@ -1,6 +1,7 @@
 namespace Tessaroon;
 
-// Erasing progress; settings, statistics of level files and the mini-game's counters stay.
+// Erases progress, and with it the colours and faces of the planets. Other settings, results of level files and the counters of
+// the mini-game stay.
 public static partial class Persistence
 {
     public static void ClearData()

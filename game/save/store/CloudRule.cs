@@ -1,11 +1,11 @@
 namespace Tessaroon;
 
-/// <summary>What a copy from the cloud may do to a saved value.</summary>
+/// <summary>How a saved value is merged with a copy from the cloud.</summary>
 internal enum CloudRule
 {
     None,
     LargerWins,
     SmallerWins,
-    /// <summary>Taken over by the first merge of a run.</summary>
+    /// <summary>The first merge since the program started takes the cloud's value.</summary>
     TakenOnce,
 }

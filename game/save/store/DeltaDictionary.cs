@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Remembers changes to a dictionary, to make the same ones in several dictionaries later.</summary>
+/// <summary>Records changes to a dictionary, in order to apply them to several dictionaries later.</summary>
 public sealed class DeltaDictionary<TKey, TValue> where TKey : notnull
 {
     public enum ActionType
@@ -21,7 +21,7 @@ public sealed class DeltaDictionary<TKey, TValue> where TKey : notnull
 
     public void Clear() => changes.Clear();
 
-    /// <summary>Makes all changes in their order; they stay recorded.</summary>
+    /// <summary>Applies all changes in order. They stay recorded.</summary>
     public void Apply(IDictionary<TKey, TValue> dictionary)
     {
         foreach (Change change in changes)

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Settings of this device alone, apart from the save files: volumes, the language, where files were last opened. They
-/// are written with every save and when the game ends.
+/// Settings that only belong to this device, such as volumes, the language and the last used folder. They have their own file in
+/// the data folder, which is written with every save and when the game ends.
 /// </summary>
 public static class KeyValueStore
 {
@@ -10,7 +10,7 @@ public static class KeyValueStore
 
     private static readonly SavedText file = new();
     private static Dictionary<string, object?>? values;
-    /// <summary>The system refused to read the file, so it is not replaced either.</summary>
+    /// <summary>Whether the system refused to let the game read the file. Saving doesn't replace it then.</summary>
     private static bool isRefused;
 
     private static Dictionary<string, object?> Values => values ??= Read();
@@ -32,7 +32,7 @@ public static class KeyValueStore
     public static void SetFloat(string key, float value) => Set(key, value);
     public static void SetString(string key, string value) => Set(key, value);
 
-    /// <summary>Keeps numbers, texts and truth values, these as 1 or 0; nothing else.</summary>
+    /// <summary>Stores numbers, strings and booleans, which become 1 or 0. Ignores other values.</summary>
     internal static void Set(string key, object? value)
     {
         if (value is bool flag) value = flag ? 1 : 0;
@@ -44,7 +44,7 @@ public static class KeyValueStore
     internal static Task BeginSaving() =>
         values is { Count: > 0 } && !isRefused ? file.Write(FilePath, Json.Write(values)) : Task.CompletedTask;
 
-    /// <summary>Reads the file anew with the next access.</summary>
+    /// <summary>Reads the file again on the next access.</summary>
     internal static void Forget() => values = null;
 
     private static Dictionary<string, object?> Read()
@@ -57,12 +57,12 @@ public static class KeyValueStore
             if (!SafeFile.HasHole(text) && Json.ParseObject(text) is { } read) return read;
             string aside = SafeFile.AsideNameOf(FilePath);
             if (RunningCopy.IsFirst) File.Move(FilePath, aside);
-            Log.Warning($"\"{FilePath}\" is damaged; the settings in it start anew, and it is kept as \"{aside}\"");
+            Log.Warning($"\"{FilePath}\" is damaged; its settings are reset, and it is kept as \"{aside}\"");
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             isRefused = true;
-            Log.Warning($"\"{FilePath}\" cannot be read: the usual settings count, and new ones are not saved: {error.Message}");
+            Log.Warning($"\"{FilePath}\" cannot be read: the default settings are used, and changes are not saved: {error.Message}");
         }
         return [];
     }

@@ -1,15 +1,16 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Has a copy of the game that was started beside another one save as soon as that has ended, unless the other one has left something
-/// that this one does not know and would undo. Used from the main thread.
+/// If several copies of the game are running, lets a later one save as soon as the earlier ones have ended, unless they have
+/// saved something that this copy doesn't know and would overwrite. Only used on the main thread.
 /// </summary>
 internal static class LaterCopy
 {
     private const double SecondsBetweenNotices = 180;
 
     /// <summary>
-    /// Marks of all that the files held at the start or that this copy has wanted to write since: both copies may come to the same.
+    /// Hashes of what the files contained at the start, and of everything that this copy has tried to write since: both copies
+    /// may write the same text.
     /// </summary>
     private static readonly HashSet<string> known = [];
     private static bool isOutdated;
@@ -18,7 +19,7 @@ internal static class LaterCopy
     private static IEnumerable<string> Files =>
         PlayerPrefsJson.AllSaveFileTypes.Select(static type => PlayerPrefsJson.GetSaveFilePath(type)).Append(KeyValueStore.FilePath);
 
-    /// <summary>Comes before the files are read: what another copy saves in between is not known.</summary>
+    /// <summary>Must be called before the files are read: what another copy saves in between then counts as unknown.</summary>
     public static void NoteFiles()
     {
         (isOutdated, toldAt) = (false, Time.RealNow);
@@ -32,12 +33,12 @@ internal static class LaterCopy
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
-                // Nothing of it is known then.
+                // The file's content counts as unknown.
             }
         }
     }
 
-    /// <summary>Asks anew with each save, which takes no time worth speaking of.</summary>
+    /// <summary>Whether this copy may write the text. Checked again with each save, which takes hardly any time.</summary>
     public static bool MaySave(string text)
     {
         if (RunningCopy.IsFirst) return true;

@@ -3,8 +3,8 @@ using System.Text;
 namespace Tessaroon;
 
 /// <summary>
-/// One save file as a dictionary of plain values. Only <see cref="Persistence"/> knows what the keys mean. A selection
-/// stands for several files at once: it only takes changes (<see cref="deltaDict"/>) and brings them into all of them.
+/// A save file as a dictionary of plain values. Only <see cref="Persistence"/> knows what the keys mean. An instance can also
+/// select several files: it then only records changes in <see cref="deltaDict"/> and applies them to all of these files.
 /// </summary>
 public sealed class PlayerPrefsJson
 {
@@ -13,7 +13,9 @@ public sealed class PlayerPrefsJson
 
     public static readonly SaveFileType[] AllSaveFileTypes = Enum.GetValues<SaveFileType>();
 
-    /// <summary>Keys that belong to the device and live in <see cref="KeyValueStore"/> instead.</summary>
+    /// <summary>
+    /// Keys of settings that only belong to this device. They are stored in <see cref="KeyValueStore"/> instead.
+    /// </summary>
     public static HashSet<string> nonSyncedKeys = [];
 
     private static readonly Dictionary<SaveFileType, PlayerPrefsJson> saveFiles = [];
@@ -35,7 +37,7 @@ public sealed class PlayerPrefsJson
 
     private readonly SavedText file = new();
 
-    /// <summary>What lies on the disk is known to this store, so it may be replaced.</summary>
+    /// <summary>Whether saving may replace the file on the disk, because its content was read or put aside.</summary>
     private bool ownsFile;
 
     public PlayerPrefsJson(SaveFileType fileType, Dictionary<string, object?>? dict = null)
@@ -64,14 +66,14 @@ public sealed class PlayerPrefsJson
         return store;
     }
 
-    /// <summary>The first store of a type stays.</summary>
+    /// <summary>If the type already has a store, that one stays.</summary>
     public static void AddSaveFile(SaveFileType fileType, PlayerPrefsJson store) => saveFiles.TryAdd(fileType, store);
 
     internal static void ForgetAll() => saveFiles.Clear();
 
     public bool HasKey(string key) => dict.ContainsKey(key);
 
-    /// <summary>Takes 138.0 too, as some programs write whole numbers.</summary>
+    /// <summary>Also accepts 138.0, because some programs write integers like that.</summary>
     public int GetInt(string key, int defaultValue = 0)
     {
         if (IsOnDevice(key)) return KeyValueStore.GetInt(key, defaultValue);
@@ -89,7 +91,7 @@ public sealed class PlayerPrefsJson
     public string GetString(string key, string defaultValue = "") =>
         IsOnDevice(key) ? KeyValueStore.GetString(key, defaultValue) : Get(key, defaultValue);
 
-    /// <summary>Takes whole numbers too: a float without a fraction is stored as one.</summary>
+    /// <summary>Also accepts integers, because a float without a fraction is stored as one.</summary>
     public float GetFloat(string key, float defaultValue = 0)
     {
         if (IsOnDevice(key)) return KeyValueStore.GetFloat(key, defaultValue);
@@ -103,13 +105,17 @@ public sealed class PlayerPrefsJson
         };
     }
 
-    /// <summary>The stored list itself; null when the key holds something else.</summary>
+    /// <summary>
+    /// The stored list itself, not a copy. A new list if the key is missing; null if it has a value of another type.
+    /// </summary>
     public List<object?>? GetList(string key) => GetStored<List<object?>>(key);
 
-    /// <summary>The stored dictionary itself; null when the key holds something else.</summary>
+    /// <summary>
+    /// The stored dictionary itself, not a copy. A new one if the key is missing; null if it has a value of another type.
+    /// </summary>
     public Dictionary<string, object?>? GetDict(string key) => GetStored<Dictionary<string, object?>>(key);
 
-    /// <summary>A missing value, or one of another kind, gives the default.</summary>
+    /// <summary>Returns the default if the value is missing or has another type.</summary>
     public T Get<T>(string key, T defaultValue)
     {
         dict.TryGetValueAs(key, out T value, defaultValue);
@@ -142,7 +148,7 @@ public sealed class PlayerPrefsJson
 
     private T? GetStored<T>(string key) where T : class, new() => dict.TryGetValue(key, out object? value) ? value as T : new T();
 
-    /// <summary>Beside the game where a store's library keeps it, else where the system keeps application data.</summary>
+    /// <summary>A folder beside the game if that is in the library of a store, otherwise the data folder.</summary>
     public static string GetSaveFileFolderPath()
     {
         if (!QuorBase.appIsInSteamLibrary) return AppFolders.Data;
@@ -157,7 +163,10 @@ public sealed class PlayerPrefsJson
 
     public static bool SaveFileExists(SaveFileType fileType) => File.Exists(GetSaveFilePath(fileType));
 
-    /// <summary>Reads one copy. False when it is missing or damaged; what the system refuses is thrown.</summary>
+    /// <summary>
+    /// Reads the save file or its backup. False if it is missing or damaged; throws an exception if the system doesn't allow
+    /// reading it.
+    /// </summary>
     public static bool LoadFile(SaveFileType fileType, bool backup, out Dictionary<string, object?> dict)
     {
         dict = [];
@@ -172,7 +181,7 @@ public sealed class PlayerPrefsJson
         return bytes is { Length: > 0 } && TryParse(Encoding.UTF8.GetString(bytes), "file", "from bytes", out dict);
     }
 
-    /// <summary>Tells a truncated or foreign text at a glance.</summary>
+    /// <summary>Whether the text looks like a save, which quickly rejects truncated and foreign files.</summary>
     public static bool ValidateJson(string text)
     {
         if (text.Length < ShortestJson)
@@ -182,7 +191,7 @@ public sealed class PlayerPrefsJson
         }
         if (SafeFile.HasHole(text))
         {
-            Log.Warning("PlayerPrefsJson: a part of it is gone");
+            Log.Warning("PlayerPrefsJson: part of the file was lost");
             return false;
         }
         if (text.AsSpan(0, 3).Contains('{')) return true;
@@ -190,7 +199,9 @@ public sealed class PlayerPrefsJson
         return false;
     }
 
-    /// <summary>Puts a copy aside under a dated name.</summary>
+    /// <summary>
+    /// Puts a damaged file aside under a name with the date, unless another copy of the game was started earlier.
+    /// </summary>
     public static void MarkCorruptFile(SaveFileType fileType, bool backup)
     {
         string path = GetSaveFilePath(fileType, backup);
@@ -199,10 +210,12 @@ public sealed class PlayerPrefsJson
 
     public static void SaveAllFiles() => Task.WaitAll(BeginSavingAll());
 
-    /// <summary>Takes the present state of all files and writes it beside the running game.</summary>
+    /// <summary>Writes the current content of all files on another thread.</summary>
     internal static Task[] BeginSavingAll() => saveFiles.Values.Select(static store => store.BeginSaving()).ToArray();
 
-    /// <summary>Writes the file and returns when it is on the disk; what the system refuses is thrown.</summary>
+    /// <summary>
+    /// Writes the file and returns when it is on the disk. Throws an exception if the system doesn't allow that.
+    /// </summary>
     public void Save() => BeginSaving().GetAwaiter().GetResult();
 
     public void SaveBackup()
@@ -211,7 +224,7 @@ public sealed class PlayerPrefsJson
         SafeFile.Copy(GetSaveFilePath(fileType), GetSaveFilePath(fileType, backup: true));
     }
 
-    /// <summary>Allows saves to replace the copy on the disk, once it was read or put aside.</summary>
+    /// <summary>Allows saving to replace the file on the disk. Called after the file was read or put aside.</summary>
     internal void TakeFile() => ownsFile = true;
 
     private Task BeginSaving()

@@ -1,11 +1,11 @@
 namespace Tessaroon;
 
-/// <summary>Where a saved value lies.</summary>
+/// <summary>Where a saved value is stored.</summary>
 internal enum SavePlace
 {
     General,
     /// <summary>Results of level files have a file of their own.</summary>
     CustomLevels,
-    /// <summary>Apart from the save files: a copy from the cloud must not bring another device's volume.</summary>
+    /// <summary>In a file for this device only: a copy from the cloud must not bring the volume of another device.</summary>
     Device,
 }

@@ -1,18 +1,20 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A text file that is replaced as a whole when its text has changed. All writing happens in order on another thread, so
-/// that play never waits for the disk. Used from the main thread.
+/// A text file that is replaced as a whole if its text has changed. Files are written one after the other on another thread, so
+/// that the game doesn't have to wait for the disk. Only used on the main thread.
 /// </summary>
 internal sealed class SavedText
 {
     private static Task lastWrite = Task.CompletedTask;
 
-    /// <summary>What the file holds or is about to; null after a failure, so that the next save tries again.</summary>
+    /// <summary>
+    /// The text that the file contains, or that is being written; null after an error, so that the next save tries again.
+    /// </summary>
     private volatile string? wanted;
     private Task write = Task.CompletedTask;
 
-    /// <summary>Waiting for the task throws what the system refused.</summary>
+    /// <summary>Waiting for the task throws an exception if the file couldn't be written.</summary>
     public Task Write(string path, string text)
     {
         if (!LaterCopy.MaySave(text)) return Task.CompletedTask;
@@ -21,7 +23,7 @@ internal sealed class SavedText
         return write = lastWrite = lastWrite.ContinueWith(_ => Replace(path, text), TaskScheduler.Default);
     }
 
-    /// <summary>Returns when nothing is being written any more, whatever became of it.</summary>
+    /// <summary>Waits until nothing is being written any more, and ignores errors.</summary>
     public static void Finish() => lastWrite.ContinueWith(static _ => { }, TaskScheduler.Default).Wait();
 
     private void Replace(string path, string text)

@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Tessaroon;
 
 /// <summary>
-/// A value that outlives the program, declared once by <see cref="Persistence"/>: its key, where it lies, and what a copy
-/// from the cloud may do to it. A "*" in the key stands for the name of a world or level.
+/// A saved value, declared once by <see cref="Persistence"/>: its key, where it is stored, and how it is merged with a copy from
+/// the cloud. A "*" in the key stands for the name of a world or level.
 /// </summary>
 internal abstract class SavedValue
 {
@@ -29,7 +29,7 @@ internal abstract class SavedValue
     public abstract void Merge(PlayerPrefsJson cloud, string name, bool isFirst);
 }
 
-/// <summary>Numbers, texts, truth values, and choices, which are saved by number.</summary>
+/// <summary>A saved number, string, boolean or enum value. Enum values are saved as numbers.</summary>
 internal sealed class SavedValue<T>(
     string key, T usual = default!, SavePlace place = SavePlace.General, CloudRule cloudRule = CloudRule.None)
     : SavedValue(key, place, cloudRule)
@@ -38,7 +38,7 @@ internal sealed class SavedValue<T>(
 
     public T Value { get => this[""]; set => this[""] = value; }
 
-    /// <summary>The player or the game chose it.</summary>
+    /// <summary>Whether the player or the game has set the value.</summary>
     public bool IsSet => Place == SavePlace.Device ? KeyValueStore.Has(Key) : Store.HasKey(Key);
 
     private PlayerPrefsJson Store => Place == SavePlace.CustomLevels ? Persistence.customPrefs : Persistence.generalPrefs;
@@ -49,14 +49,14 @@ internal sealed class SavedValue<T>(
         set => Store.Set(KeyFor(name), typeof(T).IsEnum ? Unsafe.As<T, int>(ref value) : value);
     }
 
-    /// <summary>For values whose usual state is known only while the game runs.</summary>
+    /// <summary>The saved value, or else the given one. For defaults that are only known while the game is running.</summary>
     public T Or(T other) => Read(Store, Key, other);
 
     public T In(PlayerPrefsJson store, string name) => Read(store, KeyFor(name), usual);
 
     public void Forget() => Store.RemoveKey(Key);
 
-    /// <summary>What the cloud's copy lacks stays as it is here.</summary>
+    /// <summary>Values that are missing in the cloud's copy don't change.</summary>
     public override void Merge(PlayerPrefsJson cloud, string name, bool isFirst)
     {
         T ours = this[name], theirs = Read(cloud, KeyFor(name), ours);
@@ -80,7 +80,7 @@ internal sealed class SavedValue<T>(
         if (typeof(T) == typeof(string)) return (T)(object)store.GetString(key, (string)(object)usual!);
         int number = store.GetInt(key, Unsafe.As<T, int>(ref usual));
         T value = Unsafe.As<int, T>(ref number);
-        // A choice that is no longer offered gives the usual one.
+        // If the saved choice no longer exists, return the default.
         return !typeof(T).IsEnum || Array.IndexOf(choices, value) >= 0 ? value : usual;
     }
 }

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Saved by number: the order stays.</summary>
+/// <summary>Saved as a number, so the values must not change.</summary>
 public enum ErrorMeterSize
 {
     Off = 0,

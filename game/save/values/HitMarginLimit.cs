@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The worst judgement that a player still accepts from himself.</summary>
+/// <summary>Which judgements count as hits. Players can choose a stricter limit than the usual one.</summary>
 public enum HitMarginLimit
 {
     None = 0,

@@ -30,12 +30,14 @@ public static partial class Persistence
     public static void SetCustomWorldSpeedTrial(string hash, float multiplier) => savedCustomSpeedTrial[hash] = multiplier;
 
     private static readonly SavedValue<int> savedCustomMinDeaths = OfLevel("MinDeaths", -1);
-    /// <summary>The fewest checkpoints of a win; -1 before the first.</summary>
+    /// <summary>Fewest checkpoints used in a win; -1 before the first one.</summary>
     public static int GetCustomWorldMinDeaths(string hash) => savedCustomMinDeaths[hash];
     public static void SetCustomWorldMinDeaths(string hash, int deaths) => savedCustomMinDeaths[hash] = deaths;
 
     private static readonly SavedValue<int> savedCustomPlayIndex = OfLevel("PlayIndex", -1);
-    /// <summary>For sorting by last played; -1 before the first.</summary>
+    /// <summary>
+    /// A number that grows with each level played, for sorting by last played; -1 if the level was never played.
+    /// </summary>
     public static int GetCustomWorldPlayIndex(string hash) => savedCustomPlayIndex[hash];
     public static void SetCustomWorldPlayIndex(string hash, int index) => savedCustomPlayIndex[hash] = index;
 
@@ -53,7 +55,7 @@ public static partial class Persistence
         Save();
     }
 
-    /// <summary>The level is the one last played from now on.</summary>
+    /// <summary>Makes this the level that was played last.</summary>
     public static void CountCustomWorldPlay(string hash)
     {
         IncrementCLSTotalPlays();
@@ -65,7 +67,7 @@ public static partial class Persistence
     public static void SetSubscribedToFeatured(ulong levelId, bool subscribed) =>
         savedSubscription[levelId.ToString()] = subscribed;
 
-    /// <summary>For a level that is no longer there.</summary>
+    /// <summary>Deletes the results of a level that no longer exists.</summary>
     public static void ForgetCustomWorld(string hash)
     {
         foreach (string key in customPrefs.Keys.Where(key => key.StartsWith($"CustomWorld_{hash}_", StringComparison.Ordinal)).ToArray())

@@ -9,10 +9,10 @@ public static partial class Persistence
     public static bool acceptedAgreement { get => savedAgreement.Value; set => savedAgreement.Value = value; }
 
     private static readonly SavedValue<bool> savedProEvents = new("enableProEvents");
-    /// <summary>Shows the advanced level events; a level keeps and writes back its own either way.</summary>
+    /// <summary>Whether the editor shows pro events. Either way, a level keeps those that it has.</summary>
     public static bool enableProEvents { get => savedProEvents.Value; set => savedProEvents.Value = value; }
 
-    /// <summary>In the player's order; a name that no event has any more is left out.</summary>
+    /// <summary>The favourites in the player's order. Event types that no longer exist are left out.</summary>
     public static List<LevelEventType> favoriteEditorEvents =>
         (generalPrefs.GetList(FavoriteEventsKey) ?? [])
         .Select(static name => (name as string).ToEnum(LevelEventType.None, showWarning: true))
@@ -69,7 +69,9 @@ public static partial class Persistence
     public static void SetPanelWidth(string panel, float width) => savedPanelSize[panel] = width;
 
     private static readonly SavedValue<string> savedLastFolder = new("lastUsedFolder", place: SavePlace.Device);
-    /// <summary>Before there is one, that of the browser, where players look for their levels.</summary>
+    /// <summary>
+    /// The folder of the last opened file. If there is none yet, or it no longer exists, the folder of the level browser.
+    /// </summary>
     public static string GetLastUsedFolder()
     {
         string last = savedLastFolder.Or("");
@@ -79,19 +81,20 @@ public static partial class Persistence
     private static readonly SavedValue<string> savedLevelsFolder = new("levelsFolder", "", SavePlace.Device);
     private static readonly SavedValue<string> savedSavesFolder = new("savesFolder", "", SavePlace.Device);
     /// <summary>
-    /// Once at the start. Saves of somebody's choice have levels beside them, to which no copy of them may lead back. Nor may a copy
-    /// that another user got lead to the first one's levels.
+    /// Called once at start-up, to keep using the levels folder of the last start. If another data folder was chosen, the levels
+    /// are always in there, and their path isn't saved: copies of the saves must not lead back to them. Saves copied from another
+    /// user must not lead to that user's levels either.
     /// </summary>
     public static void FindLevelsFolder()
     {
         if (!AppFolders.IsUsual) return;
-        // Older saves note the levels alone.
+        // Older saves only contain the levels folder.
         bool isOurs = savedSavesFolder.Value.Length == 0 || savedSavesFolder.Value == AppFolders.Data;
         AppFolders.KeepLevelsIn(isOurs ? savedLevelsFolder.Value : "");
         (savedLevelsFolder.Value, savedSavesFolder.Value) = (AppFolders.Levels, AppFolders.Data);
     }
 
-    /// <summary>That of the browser.</summary>
+    /// <summary>The folder of the level browser, or the data folder if it can't be created.</summary>
     public static string GetLevelsFolder()
     {
         try
@@ -113,7 +116,7 @@ public static partial class Persistence
     private static readonly SavedValue<string> savedBackupPath = new("unsavedBackup", "", SavePlace.Device);
     private static readonly SavedValue<string> savedBackupLevel = new("unsavedLevel", "", SavePlace.Device);
 
-    /// <summary>What versions up to 138 remembered of the last backup and its level, once.</summary>
+    /// <summary>The last backup and its level, as saved by versions up to 138. Only returned once.</summary>
     public static (string Backup, string Level) TakeOldBackup()
     {
         (string, string) old = (savedBackupPath.Value, savedBackupLevel.Value);

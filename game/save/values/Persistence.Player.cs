@@ -3,7 +3,7 @@ namespace Tessaroon;
 // The look of the player's planets, prompts that were shown, the mini-game.
 public static partial class Persistence
 {
-    /// <summary>Colours that draw a look of their own are saved by name, all others as RRGGBB.</summary>
+    /// <summary>Colours with a special look are saved by name, all others as RRGGBB.</summary>
     private static readonly (string Name, Color Color)[] specialColors =
     [
         ("gold", PlanetRenderer.goldColor), ("rainbow", PlanetRenderer.rainbowColor),
@@ -50,10 +50,10 @@ public static partial class Persistence
     public static bool showQelOffer { get => savedOffer.Value; set => savedOffer.Value = value; }
 
     private static readonly SavedValue<bool> savedMenuKey = Unlock("knowsMenuKey");
-    /// <summary>Once the menu was opened by its key nobody needs to be told of it.</summary>
+    /// <summary>Whether the player has used the menu before, so that the map no longer has to mention its key.</summary>
     public static bool knowsMenuKey { get => savedMenuKey.Value; set => savedMenuKey.Value = value; }
 
-    // The key has been spelled so from the first version on.
+    // The key has contained this typo since the first version.
     private static readonly SavedValue<int> savedRatingDay = new("nextRatingromptDay", -1);
     /// <summary>In whole days since 1 January 2020; -1 for never.</summary>
     public static int GetNextRatingPromptDay() => savedRatingDay.Value;

@@ -3,7 +3,7 @@ namespace Tessaroon;
 // Settings of sound, picture and play.
 public static partial class Persistence
 {
-    /// <summary>Volumes are steps: 10 is full, whatever somebody has written into the file.</summary>
+    /// <summary>Volumes are steps from 0 to 10. Other numbers may have been written into the file.</summary>
     private static int VolumeOf(SavedValue<int> saved) => Math.Clamp(saved.Value, 0, 10);
 
     private static readonly SavedValue<int> savedGlobalVolume = new("globalVolume", 10, SavePlace.Device);
@@ -29,7 +29,7 @@ public static partial class Persistence
     }
 
     private static readonly SavedValue<float> savedInputOffset = new("offset", 999, SavePlace.Device);
-    /// <summary>The single input offset of old versions in seconds; 999 was never set.</summary>
+    /// <summary>The single input offset of old versions, in seconds; 999 if it was never set.</summary>
     public static float inputOffset { get => savedInputOffset.Value; set => savedInputOffset.Value = value; }
 
     private static readonly SavedValue<float> savedVisualOffset = new("offset_v", place: SavePlace.Device);
@@ -38,7 +38,7 @@ public static partial class Persistence
 
     internal static readonly SavedValue<int> savedAudioBufferSize = new("audioBufferSize", place: SavePlace.Device);
     /// <summary>
-    /// In samples; until the player chooses, what the sound output takes by itself. Setting it restarts the output.
+    /// In samples. Until the player sets it, the size that the sound output has chosen. Setting it restarts the output.
     /// </summary>
     public static int audioBufferSize
     {
@@ -53,13 +53,15 @@ public static partial class Persistence
     private static readonly SavedValue<VisualEffects> savedVisualEffects =
         new("visualEffects", VisualEffects.Full, SavePlace.Device);
     public static VisualEffects realVisualEffects { get => savedVisualEffects.Value; set => savedVisualEffects.Value = value; }
-    /// <summary>Levels of other makers always get their full effects; ours do with less.</summary>
+    /// <summary>The player's choice, except in the editor and for level files, which always have full effects.</summary>
     public static VisualEffects visualEffects
     {
         get => scnGame.instance.Exists() && !QuorBase.isInternalLevel ? VisualEffects.Full : realVisualEffects;
         set => realVisualEffects = value;
     }
-    /// <summary>Levels that grow livelier with each chorus then stay as they are in the first one.</summary>
+    /// <summary>
+    /// Whether levels should stay calm: those that become livelier with each chorus then look as in the first one.
+    /// </summary>
     public static bool wantsCalm => visualEffects == VisualEffects.Minimum || visualQuality == VisualQuality.Low;
 
     internal static readonly SavedValue<int> savedFrameRate = new("targetFramerate", place: SavePlace.Device);
@@ -69,7 +71,9 @@ public static partial class Persistence
         set => savedFrameRate.Value = QelUtils.targetFrameRate = value;
     }
 
-    /// <summary>The screen sets the pace until the player does: a cap beside it would make frames uneven.</summary>
+    /// <summary>
+    /// With vertical sync, there is no limit unless the player has set one, because it would make frame times uneven.
+    /// </summary>
     public static void ApplyFrameRate() =>
         QelUtils.targetFrameRate = Window.HasVerticalSync && !savedFrameRate.IsSet ? 0 : targetFrameRate;
 
@@ -78,7 +82,7 @@ public static partial class Persistence
     public static int targetFrameRateMobile { get => savedFrameRateMobile.Value; set => savedFrameRateMobile.Value = value; }
 
     private static readonly SavedValue<int> savedVSync = new("vSyncKey");
-    /// <summary>1 follows the screen's own pace.</summary>
+    /// <summary>1 to follow the refresh rate of the screen, otherwise 0.</summary>
     public static int vSync { get => savedVSync.Or(Window.HasVerticalSync ? 1 : 0); set => savedVSync.Value = value; }
 
     internal static readonly SavedValue<int> savedAntiAliasing = new("antiAliasing", 1, cloudRule: CloudRule.TakenOnce);
@@ -152,7 +156,7 @@ public static partial class Persistence
     public static void SetDefaultDifficulty(Difficulty difficulty) => savedDifficulty.Value = (int)difficulty;
 
     private static readonly SavedValue<bool> savedAchievements = new("showAchievements", true, SavePlace.Device);
-    /// <summary>Takes effect at once.</summary>
+    /// <summary>Whether achievements are enabled. A change takes effect immediately.</summary>
     public static bool wantsAchievements
     {
         get => savedAchievements.Value;

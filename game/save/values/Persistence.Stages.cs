@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-// What follows from the saved results.
+// Progress that is derived from the saved results.
 public static partial class Persistence
 {
     public static int bonusWorldIndex => IndexOf("B");
@@ -19,7 +19,9 @@ public static partial class Persistence
         return false;
     }
 
-    /// <summary>In April-fools mode that of the world's joke variant, where there is one.</summary>
+    /// <summary>
+    /// The speed that completes a world's speed trial. On April's joke map, that of the world's joke version, if there is one.
+    /// </summary>
     public static float GetSpeedTrialAimForWorld(string world)
     {
         bool isJoke = GCS.FOOL_JOKER && !world.EndsWith('J');

@@ -6,7 +6,7 @@ public static partial class Persistence
     private const string SavedProgressKey = "savedProgress";
 
     private static readonly SavedValue<string> savedLevel = new("currentLevel", "0-0");
-    /// <summary>Where "continue" leads, such as "1-1"; "0-0" before anything was played.</summary>
+    /// <summary>The level that "continue" leads to, such as "1-1"; "0-0" before anything was played.</summary>
     public static string savedCurrentLevel
     {
         get => savedLevel.Value;
@@ -18,7 +18,10 @@ public static partial class Persistence
     }
 
     internal static readonly SavedValue<int> savedMaxLevel = new("maxlevel");
-    /// <summary>Only the map brings the saved one into the run state, and a level can be played without it.</summary>
+    /// <summary>
+    /// Compares the level with the saved number, because <see cref="GCS.maxLevel"/> is only set on the map, and levels can be
+    /// started without it.
+    /// </summary>
     public static void SaveMaxLevel(int level)
     {
         savedMaxLevel.Value = GCS.maxLevel = Math.Max(savedMaxLevel.Value, level);
@@ -50,7 +53,9 @@ public static partial class Persistence
     public static bool unlockedXR { get => savedXR.Value; set => savedXR.Value = value; }
 
     private static readonly SavedValue<bool> savedJolv = Unlock("unlockedJolv");
-    /// <summary>"Toy Box" opens with the other two worlds below the stairs. Who has played it already keeps it.</summary>
+    /// <summary>
+    /// Whether the world "Toy Box" is open: once the other two worlds below the stairs are complete, or if it was played before.
+    /// </summary>
     public static bool unlockedJolv
     {
         get
@@ -71,7 +76,7 @@ public static partial class Persistence
     private static readonly SavedValue<int> savedStory = new("dlcStoryProgress", cloudRule: CloudRule.LargerWins);
     public static int pemmelStoryProgress { get => savedStory.Value; set => savedStory.Value = value; }
 
-    /// <summary>The story never goes back.</summary>
+    /// <summary>Moves the story forwards to this point, but never back.</summary>
     public static void ReachStory(int progress)
     {
         if (pemmelStoryProgress >= progress) return;
@@ -90,7 +95,7 @@ public static partial class Persistence
     public static float t5BestTime { get => savedT5Time.Value; set => savedT5Time.Value = value; }
 
     private static readonly SavedValue<string> savedMedals = new("dlcMedals*", "");
-    /// <summary>A digit for each medal of a story world, its grade from 0 to 3.</summary>
+    /// <summary>The grade of each medal in a story world, from 0 to 3.</summary>
     public static int[] GetMedalsForDLCLevel(string world) => MedalsOf(world, savedMedals[world]);
     public static void SetMedalsForDLCLevel(string world, int[] medals) =>
         SetMedalsForDLCLevel(world, string.Concat(medals.Select(static medal => medal.ToString()[0])));
@@ -104,12 +109,12 @@ public static partial class Persistence
 
     public static void ResetMedalsForDLCLevel(string world) => savedMedals[world] = "";
 
-    /// <summary>A run that was left in the middle of a level.</summary>
+    /// <summary>A run that the player left in the middle of a level; empty if there is none.</summary>
     public static Dictionary<string, object?> GetSavedProgress() => generalPrefs.GetDict(SavedProgressKey) ?? [];
     public static void SetSavedProgress(Dictionary<string, object?> progress) => generalPrefs.SetDict(SavedProgressKey, progress);
     public static void DeleteSavedProgress() => generalPrefs.RemoveKey(SavedProgressKey);
 
-    /// <summary>Only that of this world: what waits in another one is gone on with later.</summary>
+    /// <summary>Deletes the unfinished run if it is in this world. The player can still continue one in another world.</summary>
     public static void DeleteSavedProgress(string? world)
     {
         string unfinished = GetSavedProgress().GetValueOrDefault("level") as string ?? "";

@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-// Results of the built-in worlds, by the world's index in the world table. The better one always survives the cloud.
+// Results of the built-in worlds, by the world's index in the world table. Merging with the cloud keeps the better one.
 public static partial class Persistence
 {
-    /// <summary>What a world's keys end in. The April-fools mode keeps a record of its own.</summary>
+    /// <summary>The end of a world's keys. April's joke mode has separate results.</summary>
     public static string dd(int worldIndex, bool ignoreFools = false)
     {
         bool isJoke = GCS.FOOL_JOKER && !ignoreFools && worldIndex < 1000;
@@ -59,7 +59,7 @@ public static partial class Persistence
     public static void SetLevelTutorialProgress(string world, int level) => SetLevelTutorialProgress(IndexOf(world), level);
 
     private static readonly SavedValue<bool> savedIsHighest = OfWorld<bool>("isHighestPossibleAcc*");
-    /// <summary>Cleared with every judgement perfect.</summary>
+    /// <summary>Whether the world was completed with every judgement perfect.</summary>
     public static bool GetIsHighestPossibleAcc(int world) => savedIsHighest[dd(world)];
 
     public static void SetIsHighestPossibleAcc(int world, bool isHighest, bool save = false)

@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>The mesh of a band through points, with round ends and joints. The demo's stand-in for real tiles.</summary>
+/// <summary>
+/// Creates the mesh of a band along a path, with round ends and corners. The demo uses it instead of real tiles.
+/// </summary>
 internal static class DemoRoad
 {
     private const int DiscCorners = 48;

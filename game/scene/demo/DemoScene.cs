@@ -1,14 +1,14 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A first look at the engine: a road made at run time, sprites, lines, tweens and texts. `./probe shot DemoScene 1=demo.png`
-/// shows it too.
+/// A demo of the engine: a path created at run time, sprites, lines, tweens and texts. `./probe shot DemoScene 1=demo.png` draws
+/// it.
 /// </summary>
 public static class DemoScene
 {
     public const string Name = "DemoScene";
 
-    /// <summary>A tile is 78 pixels long on a screen 720 high.</summary>
+    /// <summary>Half the height of the view. A tile is then 78 pixels long if the window is 720 pixels high.</summary>
     private const float HalfHeight = 360 / 78f;
     private const float SecondsPerRound = 2.4f;
     private const int TrailPoints = 33;

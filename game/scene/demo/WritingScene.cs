@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Every script the game speaks, with tags, outlines and shadows: `./probe shot WritingScene 1=writing.png`.</summary>
+/// <summary>
+/// Shows the writing systems of all the game's languages, with tags, outlines and shadows: `./probe shot WritingScene
+/// 1=writing.png`.
+/// </summary>
 public static class WritingScene
 {
     public const string Name = "WritingScene";

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Lets the shadow of a text fall the same way however the text is turned.</summary>
+/// <summary>Keeps the shadow of a text falling in the same direction while the text rotates.</summary>
 public sealed class AbsoluteRotationShadow : Component
 {
     public Vector2 origDistance;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Switches on what only fast machines can show.</summary>
+/// <summary>Activates objects and scripts at high visual quality, and deactivates them at low quality.</summary>
 public sealed class HifiEnabler : QuorBase
 {
     public SceneObject?[] objectsToActivate = [];

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Puts the renderer on its object into a layer.</summary>
+/// <summary>Sets the sorting layer and order of the renderer on its object.</summary>
 public sealed class SetSortingLayer : Component
 {
     public string sortingLayer = "";

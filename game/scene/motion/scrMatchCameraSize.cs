@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Lets a camera see as much as the game's own.</summary>
+/// <summary>Keeps a camera's view as large as that of the main camera.</summary>
 public sealed class scrMatchCameraSize : Component
 {
     public Camera myCamera = null!;

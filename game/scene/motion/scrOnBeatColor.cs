@@ -1,11 +1,11 @@
 namespace Tessaroon;
 
-/// <summary>Lights up on each beat.</summary>
+/// <summary>Makes an image light up on each beat.</summary>
 public sealed class scrOnBeatColor : QuorBase
 {
     public Image image = null!;
     public Color colorOn, colorOff;
-    /// <summary>Seconds until it is dark again.</summary>
+    /// <summary>Seconds until the image is dark again.</summary>
     public float transitionDuration;
 
     public override void OnBeat()

@@ -1,12 +1,12 @@
 namespace Tessaroon;
 
-/// <summary>A second camera that follows the game's own from nearer or farther away.</summary>
+/// <summary>A camera that follows the main camera and shows a copy of the path, which can be moved, rotated and scaled.</summary>
 [LateOrder(FrameOrders.LateCameraFollowers)]
 public sealed class scrPlanetCopyCam : Component
 {
     public Camera refCam = null!, thisCam = null!;
     public Vector2 position;
-    /// <summary>How much larger its world is; not 0.</summary>
+    /// <summary>Scale of the copy; must not be 0.</summary>
     public float scale = 1;
     public float parallax = 1;
     /// <summary>In degrees.</summary>
@@ -16,7 +16,7 @@ public sealed class scrPlanetCopyCam : Component
 
     public override void LateUpdate()
     {
-        // As close to 1 as authors come who need another depth.
+        // Levels use 0.99 and 1.01 to change only the drawing order, which also depends on the parallax.
         float depth = parallax is 0.99f or 1.01f ? 1 : parallax;
         Vector3 seen = refCam.Transform.Position;
         if (scale != 0)

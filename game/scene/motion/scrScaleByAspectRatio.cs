@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Shrinks on screens that are narrower than usual.</summary>
+/// <summary>Shrinks its object in windows that are narrower than the reference aspect ratio.</summary>
 public sealed class scrScaleByAspectRatio : QuorBase
 {
     public float referenceAspectRatio = 16 / 9f;

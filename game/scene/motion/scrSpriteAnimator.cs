@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Shows sprites in turn.</summary>
+/// <summary>Shows sprites one after the other, in a loop.</summary>
 public sealed class scrSpriteAnimator : Component
 {
     public float fps;

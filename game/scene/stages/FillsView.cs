@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Keeps an object of unit size as large as what a camera sees.</summary>
+/// <summary>Scales an object of unit size to fill a camera's view.</summary>
 [LateOrder(FrameOrders.LateCameraFollowers)]
 public sealed class FillsView : Component
 {

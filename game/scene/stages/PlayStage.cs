@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// What every scene with planets stands on: levels, maps, menus on tiles and small games alike. A scene builds one, takes from
-/// it what it needs, changes what differs, and adds its own things.
+/// The basis of every scene with planets: levels, maps, menus with tiles and small games. A scene builds a stage, changes what
+/// differs and adds its own objects.
 /// </summary>
 public sealed class PlayStage
 {
@@ -12,13 +12,13 @@ public sealed class PlayStage
     public required scrController Controller { get; init; }
     public required scrLevelMaker LevelMaker { get; init; }
 
-    /// <param name="cameraParent">Moved by level events, with the camera in it.</param>
-    /// <param name="isLevel">Runs are counted, judged and won; maps and menus let the planets walk.</param>
+    /// <param name="cameraParent">Parent of the camera. Level events move it. If null, a new one is created.</param>
+    /// <param name="isLevel">Whether runs are judged and can be won. In maps and menus, the planets just walk around.</param>
     public static PlayStage Build(Transform? cameraParent = null, bool isLevel = true)
     {
         scrCamera camera = CameraTemplate.Make(cameraParent ?? new SceneObject("Camera Parent").Transform);
         camera.forceRTCam = true;
-        // Scenes open as they stay, and not out of a planet.
+        // Start at the usual camera size, without zooming out from the planets.
         camera.setCamSizeInstant(camera.camsizenormal);
         scrUIController ui = InterfaceTemplate.Make();
         PauseTemplate.Make();
@@ -64,7 +64,7 @@ public sealed class PlayStage
     private static void AddEffects()
     {
         var holder = new SceneObject("Vfx");
-        // From the first colour in silence to the second at full volume.
+        // The factor is 1 in silence, which shows a tile's first colour, and 2 at full volume, which shows the second.
         holder.Add<scrVolumeTrackerFloat>().maxmultiplier = 2;
         holder.Add<scrVfxPlus>();
         holder.Add<scrVfx>().tileFlashStyle = TileFlashStyle.OnlyTopWhite;

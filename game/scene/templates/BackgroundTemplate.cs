@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>The calm sky behind levels without a picture: a soft light, far orbits barely seen, and some stars.</summary>
+/// <summary>
+/// Creates the backgrounds of levels. The default one, for levels without a picture, is a dark sky with a soft light, faint
+/// orbits and some stars.
+/// </summary>
 public static class BackgroundTemplate
 {
     private const int StarCount = 230;
@@ -19,7 +22,9 @@ public static class BackgroundTemplate
         return background;
     }
 
-    /// <summary>For a level's own picture: one renderer, and eight around it for when it loops.</summary>
+    /// <summary>
+    /// Creates the renderers for a level's own picture: one for the picture, and eight around it for when it loops.
+    /// </summary>
     public static scrCustomBackgroundSprite MakePicture()
     {
         SceneObject picture = AddPicture("Background Picture", null).Object;
@@ -40,7 +45,7 @@ public static class BackgroundTemplate
         return scenery;
     }
 
-    /// <summary>Behind everything, hidden until a level has a video.</summary>
+    /// <summary>Creates the background video. It is behind everything else, and hidden until a level has a video.</summary>
     public static VideoPlayer MakeVideo(Camera staticCamera)
     {
         var video = new SceneObject("Background Video") { Layer = Layers.StaticBackground };
@@ -55,7 +60,7 @@ public static class BackgroundTemplate
         return video.Add<VideoPlayer>();
     }
 
-    /// <summary>Drawn before the flash that lies behind the path.</summary>
+    /// <summary>Adds a picture behind the path and the background flash.</summary>
     private static SpriteRenderer AddPicture(string name, Transform? parent)
     {
         var renderer = new SceneObject(name, parent) { Layer = Layers.Background }.Add<SpriteRenderer>();
@@ -82,7 +87,7 @@ public static class BackgroundTemplate
         star.Color = Color.White.WithAlpha(0.12f + 0.33f * random.NextSingle());
     }
 
-    /// <summary>Stays where it is while the camera moves.</summary>
+    /// <summary>Adds a shape that camera movements don't affect.</summary>
     public static SpriteRenderer AddShape(Transform parent, string name, Material? material, int order)
     {
         SpriteRenderer shape = WorldParts.Shape(parent, name, material, order, "Bg");

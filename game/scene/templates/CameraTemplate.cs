@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The cameras of a play scene. Background and play are drawn into one picture, which the last camera shows; flashes hang
-/// on the main camera and fill its view.
+/// Creates the cameras of a scene with planets. Background and path are drawn into one texture, which the last camera displays.
+/// Flashes are attached to the main camera and fill its view.
 /// </summary>
 public static class CameraTemplate
 {
@@ -27,8 +27,8 @@ public static class CameraTemplate
     }
 
     /// <summary>
-    /// All that events may do to the picture, switched off. They work in this order: what moves the picture comes before the
-    /// filters, so that a filter's own frame and grain stay in place.
+    /// Adds all effects that events can apply to the picture, switched off. They run in this order: those that move the picture
+    /// come before the filters, so that a filter's own frame and grain stay in place.
     /// </summary>
     private static void AddEffects(SceneObject camera)
     {

@@ -1,16 +1,18 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The parts of the display that the controller and the planets make in play: judgement words, marks and the error meter.
+/// Creates the parts of the display that appear during play: judgement words, marks on missed tiles and the error meter.
 /// </summary>
 public static class HudTemplates
 {
-    /// <summary>A word of 25 units is read easily beside a tile, which is 78 units long on the screen.</summary>
+    /// <summary>
+    /// Scale of texts in the world. A word of size 25 is then easy to read beside a tile, which is 78 units long on the screen.
+    /// </summary>
     private const float WorldUnitsPerTextUnit = 1f / 72;
 
     private static readonly Material iconMaterial = new("Shapes/Icon");
 
-    /// <summary>Wipes cover the meter too.</summary>
+    /// <summary>Sorting order of the error meter, so that wipes between scenes cover it too.</summary>
     private const int BelowTheInterface = -1;
     private const int AboveTiles = 101;
 
@@ -33,7 +35,7 @@ public static class HudTemplates
         return word;
     }
 
-    /// <summary>A text in the world that is readable at scale 1.</summary>
+    /// <summary>Creates a text in the world that is readable at scale 1.</summary>
     public static Text WorldText(Transform parent, string name)
     {
         var holder = new SceneObject(name, parent);
@@ -69,10 +71,10 @@ public static class HudTemplates
         return meter;
     }
 
-    /// <summary>Where a press missed its tile.</summary>
+    /// <summary>Marks where a press missed its tile.</summary>
     public static scrMissIndicator MissMark() => TileMark("Miss", "missed", Palette.Coral);
 
-    /// <summary>Where the run was lost, or would have been.</summary>
+    /// <summary>Marks where a miss or a touch would have ended the run, but was forgiven.</summary>
     public static scrMissIndicator FailMark() => TileMark("Fail", "failed", Palette.Coral);
 
     private static Text OutlinedText(Transform parent, string name)
@@ -112,7 +114,7 @@ public static class HudTemplates
         return face.Object;
     }
 
-    /// <summary>A small rounded mark that stands so far from the point it turns about.</summary>
+    /// <summary>Creates a small rounded mark at the given distance from the point that it rotates around.</summary>
     private static Image Mark(RectTransform parent, string name, Vector2 size, float distance)
     {
         RectTransform rect = Widgets.Area(parent, name, new Vector2(0.5f), Vector2.Zero, size);

@@ -3,7 +3,9 @@ namespace Tessaroon;
 /// <summary>The interface of every play scene, laid out for 1280 x 720; wider windows show more at the sides.</summary>
 public static class InterfaceTemplate
 {
-    /// <summary>Whoever leaves by the pause menu sees it covered, and what was achieved before it.</summary>
+    /// <summary>
+    /// Sorting order above the pause menu. If a scene is left through that menu, the wipe and new achievements must cover it.
+    /// </summary>
     private const int OverMenus = 10_000;
     private const float LeastWidth = 720;
 
@@ -35,11 +37,11 @@ public static class InterfaceTemplate
         return ui;
     }
 
-    /// <summary>Right under the title: roads run below it, and to both sides.</summary>
+    /// <summary>Adds the hint directly below the title, because the path usually runs below that and to both sides.</summary>
     private static LevelHint AddLevelHint(RectTransform root)
     {
         Text hint = HudText(root, "Level Hint", top, new Vector2(0, -72), new Vector2(-200, 60), 20, TextAlign.Top);
-        // The pause button of phones stands beside it; narrow windows need a second line.
+        // Leave room at the sides for the pause button. In narrow windows, the text wraps.
         (hint.RectTransform.AnchorMin, hint.RectTransform.AnchorMax) = (Vector2.UnitY, Vector2.One);
         return hint.Add<LevelHint>();
     }
@@ -76,7 +78,7 @@ public static class InterfaceTemplate
         ui.txtPressToStart.Add<scrPressToStart>();
     }
 
-    /// <summary>Testers see the song's beat beside what their mode is called.</summary>
+    /// <summary>Adds a light beside the status text that flashes on each beat in debug mode.</summary>
     private static void AddBeatLight(RectTransform status)
     {
         RectTransform area = Widgets.Area(status, "Beat Light", new Vector2(0, 0.5f), new Vector2(-16, 0), new Vector2(9));
@@ -132,14 +134,14 @@ public static class InterfaceTemplate
     }
 
     /// <summary>
-    /// The pause button is for whoever has no keyboard at hand; a click there is no press. The buttons on the left are for trying out
-    /// levels.
+    /// The pause button is for phones, and for players who only use the mouse. Clicking it doesn't count as a press. The buttons
+    /// on the left are for testing levels.
     /// </summary>
     private static void AddButtons(scrUIController ui, RectTransform root)
     {
         ui.pauseButton =
             Widgets.IconButton(Widgets.Area(root, "Pause", Vector2.One, new Vector2(-30, -62), new Vector2(48)), "pause");
-        // Keys that play must not seem to be meant for it.
+        // With the focus, the button would react to keys that are pressed during play.
         ui.pauseButton.TakesFocus = false;
         RectTransform thumb = Widgets.Area(ui.pauseButton.Object.RectTransform, "Thumb", middle, Vector2.Zero, new Vector2(84));
         Widgets.Plate(thumb, Color.Clear);
@@ -173,7 +175,7 @@ public static class InterfaceTemplate
         ui.unlockKeyLimiterImage = Chip(row, "all-keys", Palette.Gold);
     }
 
-    /// <summary>Chips lie on a pile while a run goes on.</summary>
+    /// <summary>Creates the icon of a modifier. It has a plate, because the icons may overlap during a run.</summary>
     private static Image Chip(RectTransform row, string icon, Color color)
     {
         RectTransform area = Widgets.Area(row, icon, Vector2.Zero, Vector2.Zero, new Vector2(48));
@@ -206,7 +208,9 @@ public static class InterfaceTemplate
         selector.Object.SetActive(false);
     }
 
-    /// <summary>Before the black band: they are seen while it covers the screen.</summary>
+    /// <summary>
+    /// Called after the transition panel is added, so that achievements are visible while it covers the screen.
+    /// </summary>
     private static void AddAchievements(scrUIController ui, RectTransform root)
     {
         RectTransform black = Widgets.Filling(root, "Achievements' Ground");
@@ -229,10 +233,7 @@ public static class InterfaceTemplate
         panel.Object.SetActive(false);
     }
 
-    /// <summary>
-    /// Text over the picture of the level: bold, with a soft shadow straight down and an edge for where the road runs behind
-    /// it.
-    /// </summary>
+    /// <summary>Creates a text that stays readable over the level: bold, with a soft shadow below and an outline.</summary>
     private static Text HudText(RectTransform parent, string name, Vector2 pin, Vector2 place, Vector2 size, float letters,
         TextAlign align, bool isTitle = false)
     {

@@ -1,12 +1,12 @@
 namespace Tessaroon;
 
-/// <summary>Texts that stand on a map, as large as on the screen's interface.</summary>
+/// <summary>Creates texts on a map that are as large as those of the interface.</summary>
 internal static class MapWriting
 {
     public const float WorldUnitsPerTextUnit = 1f / 72;
     private const float SmallestLabel = 11;
 
-    /// <summary>An area of the interface in the world, measured in its units.</summary>
+    /// <summary>Creates an area for interface elements in the world. Sizes in it are in units of the interface.</summary>
     public static RectTransform Board(string name, Transform? parent, Vector2 place, Vector2 size, string layer = "FloorTop")
     {
         RectTransform rect = SceneObject.Rect(name, parent).RectTransform;
@@ -26,7 +26,9 @@ internal static class MapWriting
         return text;
     }
 
-    /// <summary>A name above or below a tile. What is longer than its width is written smaller.</summary>
+    /// <summary>
+    /// Creates a localized text, such as a name above or below a tile. Texts that are too long for the width get smaller letters.
+    /// </summary>
     public static Text Label(Transform? parent, Vector2 place, string key, float size = 15, float width = 220)
     {
         Text text = Write(Board(key, parent, place, new Vector2(width, 2 * size)), size, Color.White);
@@ -36,7 +38,7 @@ internal static class MapWriting
         return text;
     }
 
-    /// <summary>A name beside a tile, in the font of the player's language.</summary>
+    /// <summary>Adds a name beside a tile, in the font of the player's language.</summary>
     public static Text Name(scrFloor tile, string name)
     {
         Text text = Beside(tile);
@@ -45,7 +47,7 @@ internal static class MapWriting
         return text;
     }
 
-    /// <summary>A name to the right of a tile, which takes it along when it moves.</summary>
+    /// <summary>Adds an empty text to the right of a tile. It moves with the tile.</summary>
     public static Text Beside(scrFloor tile, float size = 15)
     {
         const int width = 300;

@@ -6,7 +6,7 @@ public static class NotificationTemplate
     private const int OverMenus = 31000;
     private const float CornerRadius = 28;
     private const float Width = 808;
-    /// <summary>From the lower edge of the screen: low enough for every title, above what stands at the bottom.</summary>
+    /// <summary>Distance from the bottom of the screen: below all titles, but above texts and buttons at the bottom.</summary>
     private const float Bottom = 120;
 
     public static Notification Make()
@@ -24,7 +24,7 @@ public static class NotificationTemplate
             RectTransform plateArea = Widgets.Filling(toast.bar, "Plate");
             plateArea.OffsetMin = new Vector2(-CornerRadius, 0);
             Image plate = Widgets.Plate(plateArea, Palette.Panel, CornerRadius);
-            // Over a panel of the same blue it is still a thing of its own.
+            // The border separates the toast from panels of the same colour behind it.
             (plate.BorderWidth, plate.BorderColor) = (3, Palette.Line);
             toast.button = toast.bar.Add<Button>();
             toast.button.Graphic = plate;

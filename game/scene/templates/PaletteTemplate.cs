@@ -1,13 +1,13 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The background that is painted in few colours, from the plan "palette". It is drawn in greys by a camera of its own, and
-/// a palette turns each grey into a colour.
+/// Creates the background in the colours of a palette, from the scene plan "palette". A separate camera draws it in shades of
+/// grey, and the palette replaces each shade with a colour.
 /// </summary>
 public sealed class PaletteTemplate
 {
     private const int Shades = 64;
-    /// <summary>Behind what belongs to the road, before what stands still on the screen.</summary>
+    /// <summary>Draws the background in front of those of the other cameras, but behind the path.</summary>
     private const float CameraDepth = -1.5f;
     private const float RingSpeedDeg = 14, HaloSpeedDeg = 5;
     private static readonly Vector2 cloudArea = new(26, 16);
@@ -16,7 +16,7 @@ public sealed class PaletteTemplate
     [Part] private Transform ringOuter = null!, ringInner = null!, haloOuter = null!, haloMiddle = null!, haloInner = null!;
     [Part] private List<Transform> jelly = null!;
 
-    /// <param name="palettes">From the colour of black to that of white.</param>
+    /// <param name="palettes">The colours of each palette, from the one for black to the one for white.</param>
     public static PaletteBG_controller Make(params Color[][] palettes)
     {
         SceneObject holder = ScenePlan.Load("palette").Object;
@@ -24,10 +24,10 @@ public sealed class PaletteTemplate
         return Paint(holder, holder, palettes);
     }
 
-    /// <summary>Lets a camera of its own see a thing and all below it, and paints that in the colours of the first palette.</summary>
-    /// <param name="greys">What is painted.</param>
-    /// <param name="holder">Gets the component that changes the palettes.</param>
-    /// <param name="palettes">From the colour of black to that of white.</param>
+    /// <summary>Draws an object and its children with a separate camera, in the colours of the first palette.</summary>
+    /// <param name="greys">The object to draw, in shades of grey.</param>
+    /// <param name="holder">The object that gets the component for changing the palette.</param>
+    /// <param name="palettes">The colours of each palette, from the one for black to the one for white.</param>
     public static PaletteBG_controller Paint(SceneObject greys, SceneObject holder, params Color[][] palettes)
     {
         foreach (Transform part in greys.GetAllInChildren<Transform>(includeInactive: true)) part.Object.Layer = Layers.Palette;
@@ -50,7 +50,7 @@ public sealed class PaletteTemplate
             outerRing = ringOuter, innerRing = ringInner, outerHalo = haloOuter, middleHalo = haloMiddle, innerHalo = haloInner,
             ringRotationSpeed = RingSpeedDeg, haloRotationSpeed = HaloSpeedDeg,
         });
-        // Where they lie on each other and on the clouds, they are brighter, so the palette gives them its lighter colours.
+        // Where halos overlap each other or the clouds, they get brighter, and the palette gives them its lighter colours.
         foreach (Transform halo in (ReadOnlySpan<Transform>)[haloOuter, haloMiddle, haloInner])
             halo.Object.Add(new PaletteShaderHelper { additiveBlend = true });
         for (int i = 0; i < jelly.Count; i++)

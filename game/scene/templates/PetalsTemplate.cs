@@ -4,7 +4,7 @@ namespace Tessaroon;
 public static class PetalsTemplate
 {
     private const int PicturePixels = 64, Pictures = 4;
-    /// <summary>Beyond the edges of the usual view, also of a wide one.</summary>
+    /// <summary>The petals start above the view, over a width that is enough for wide windows.</summary>
     private const float Width = 32, Top = 6.5f;
 
     private static readonly Color pale = Color.Hex("FFE3EC"), rose = Color.Hex("F79DBB");
@@ -30,7 +30,7 @@ public static class PetalsTemplate
         layer.SortingLayerName = "FgFlash";
         layer.SortingOrder = seed - 10;
         layer.PlaysOnStart = false;
-        // The same petals each time: a fade starts them anew in every frame.
+        // Always create the same petals, because a fade restarts them in every frame.
         layer.Seed = seed;
         layer.Shape = EmitterShape.Rectangle;
         layer.ShapeScale = new Vector2(Width, 1);
@@ -45,7 +45,7 @@ public static class PetalsTemplate
         return layer;
     }
 
-    /// <summary>A petal with a notch, seen from the front and ever more from the side.</summary>
+    /// <summary>Paints a petal with a notch four times: first from the front, then more and more from the side.</summary>
     private static byte[] Paint()
     {
         const int width = PicturePixels * Pictures;
@@ -65,7 +65,7 @@ public static class PetalsTemplate
         return pixels;
     }
 
-    /// <summary>Below 0 inside; near the edge about as far as it is.</summary>
+    /// <summary>Approximate distance from the petal's edge; negative inside.</summary>
     private static float Distance(Vector2 place)
     {
         float halfWidth = 0.62f * MathF.Sin(MathF.PI * MathF.Pow(Numbers.Clamp01((place.Y + 0.9f) / 1.9f), 0.75f));

@@ -1,20 +1,22 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A planet: a glowing lamp with a soft tail, and the dashed orbit that shows while it is the pivot. Sizes are
-/// in units of the world, before the planet's own scale.
+/// Creates planets: a glowing disc with a soft tail, and a dashed orbit, which is visible while the planet is the pivot. Sizes
+/// are in units of the world, before the planet's own scale.
 /// </summary>
 public static class PlanetTemplate
 {
     private const float BodySize = 0.81f, GlowSize = 2.6f * BodySize, TailSize = 1.05f;
-    /// <summary>Of a planet that is fully there.</summary>
+    /// <summary>Opacity of the glow if the planet isn't faded.</summary>
     public const float GlowAlpha = 0.55f;
     private const float TailPerUnit = 16;
     /// <summary>The orbit's quad is a little larger than the circle on it, which has radius 1.</summary>
     private const float RingSize = 2 * 1.04f;
 
-    /// <summary>A thin dark rim around the body, whose quad is a little larger than itself. It parts planet and road, which are
-    /// about equally bright: less of it, and their contrast falls under 3 : 1.</summary>
+    /// <summary>
+    /// Radius of a thin dark rim around the body, as a share of the glow's size; the body is a little smaller than its quad. The
+    /// rim separates planet and path, which are about equally bright. If it were thinner, their contrast would be below 3 : 1.
+    /// </summary>
     private const float RimRadius = 0.51f * BodySize / GlowSize;
 
     private static readonly Material body = new("Shapes/Planet"), light = new("Shapes/Glow"), glow = new("Shapes/Glow"),
@@ -22,7 +24,9 @@ public static class PlanetTemplate
 
     static PlanetTemplate() => glow.SetFloat("_Dark", RimRadius);
 
-    /// <summary>The red and the blue planet, partners of each other, in a ring that makes the others itself.</summary>
+    /// <summary>
+    /// Creates the red and the blue planet, each as the other's partner. The planetary system itself creates any others.
+    /// </summary>
     public static PlanetarySystem MakeRing()
     {
         var holder = new SceneObject("Planets");
@@ -35,7 +39,9 @@ public static class PlanetTemplate
         return ring;
     }
 
-    /// <summary>The parts of a special look, hidden; they take the place of the planet's own while it is shown.</summary>
+    /// <summary>
+    /// Creates the parts of a special look, hidden. While the look is shown, they replace the planet's own parts.
+    /// </summary>
     public static SceneObject MakeLook(PlanetRenderer planet, string suffix, Texture? picture, Color color)
     {
         var look = new SceneObject(suffix, planet.Transform);
@@ -65,7 +71,7 @@ public static class PlanetTemplate
         holder.Add(planet.scrCostume);
     }
 
-    /// <summary>The looks of a planet without the script that moves it, and without an orbit: nothing circles it.</summary>
+    /// <summary>Creates a planet for show, without an orbit and without the script that moves it.</summary>
     public static PlanetRenderer MakeStill(string name, Transform parent)
     {
         PlanetRenderer renderer = null!;
@@ -91,7 +97,9 @@ public static class PlanetTemplate
         return planet;
     }
 
-    /// <summary>Adds all parts to the planet's object; the caller adds the renderer, once it is wired.</summary>
+    /// <summary>
+    /// Adds all parts to the planet's object. The caller adds the renderer component, once it is connected to them.
+    /// </summary>
     private static PlanetRenderer MakeRenderer(SceneObject holder)
     {
         SetUpSprite(holder.Add<SpriteRenderer>(), body, BodySize, 0);
@@ -158,7 +166,7 @@ public static class PlanetTemplate
         foreach (SpriteRenderer part in (ReadOnlySpan<SpriteRenderer>)[renderer.faceSprite, renderer.faceDetails])
         {
             part.SortingLayerName = "Default";
-            // The bodies of special looks are made later.
+            // Above the bodies of special looks, which are created later.
             part.SortingOrder = 1;
         }
     }

@@ -1,10 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>The parts that templates build their things of, where these stand in the world; <see cref="Widgets"/> has those
-/// of the interface.</summary>
+/// <summary>Creates objects in the world for templates; <see cref="Widgets"/> creates those of the interface.</summary>
 internal static class WorldParts
 {
-    /// <summary>Shows nothing itself: holds others at a place of its parent.</summary>
+    /// <summary>Creates an empty object that holds others.</summary>
     public static SceneObject Holder(Transform parent, string name, Vector2 place)
     {
         var holder = new SceneObject(name, parent);
@@ -19,7 +18,7 @@ internal static class WorldParts
         return picture;
     }
 
-    /// <summary>A square that its material draws on.</summary>
+    /// <summary>Creates a square for a material to draw on.</summary>
     public static SpriteRenderer Shape(Transform? parent, string name, Material? material, int order = 0, string layer = "Floor")
     {
         SpriteRenderer shape = Picture(parent, name, Blank.Sprite, order, layer);
@@ -27,7 +26,7 @@ internal static class WorldParts
         return shape;
     }
 
-    /// <summary>Lets a thing of a plan fill a rectangle, with its colour or with what a shader draws there.</summary>
+    /// <summary>Makes an object of a scene plan fill a rectangle, with its colour or with what a shader draws.</summary>
     public static SpriteRenderer Fill(SceneObject thing, Vector2 size, string? shader = null)
     {
         SpriteRenderer quad = thing.GetOrAdd<SpriteRenderer>();
