@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A touch of a beam, burr or deadly tile by somebody who can't be hurt: it counts as a miss, and the run goes on.</summary>
+/// <summary>Counts a miss when an invulnerable player touches a beam, a burr or something else that is deadly.</summary>
 public static class ForgivenTouch
 {
     private const float MarkSeconds = 3;
