@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>The background: plasma below a translucent night sky, and two black covers in between that dim it.</summary>
+/// <summary>
+/// The background: plasma behind a translucent layer of darkness ("night"), and in between two black covers that dim the plasma.
+/// </summary>
 public sealed class Backdrop : StoryPiece
 {
     private const float CoverOpen = 0.3f;

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Tessaroon;
 
 /// <summary>
-/// The wheels, spring and weights of the clockwork, and the slow sway and zoom of everything below "wobble" in the scene plan.
+/// The wheels, spring and weights of the clockwork, and the slow sway and zoom of all children of "wobble" in the scene plan.
 /// </summary>
 public sealed class Clockwork : StoryPiece
 {
@@ -81,7 +81,9 @@ public sealed class Clockwork : StoryPiece
         weights.LocalPosition = new Vector3(0, Above * (1 - Mixed(from.Weights, to.Weights)) + Sunk(beat), 0);
     }
 
-    /// <summary>The frame that shows the spring. After the last tile of the normal variant, the spring unwinds.</summary>
+    /// <summary>
+    /// Number of the frame that shows the spring. In the normal variant, the spring unwinds after the last tile.
+    /// </summary>
     private int CoilAt(double beat, ClockworkLook now)
     {
         const int end = 224, beatsToLetGo = 8;
@@ -118,7 +120,7 @@ public sealed class Clockwork : StoryPiece
         return placeAndSize * new Vector3(width, 1, placeAndSize.Z > LargestFixedSize ? MathF.Max(1, width) : 1);
     }
 
-    /// <summary>Applies the colours of a section to the background and to all parts.</summary>
+    /// <summary>Applies the colours of a section to the background and the clockwork.</summary>
     private void Colour(ClockworkTone tone)
     {
         night.Material.SetColor(top, Color.Mix(tone.Ground, Color.White, 0.02f));

@@ -4,7 +4,7 @@ namespace Tessaroon;
 
 /// <summary>
 /// The looks of all sections. Each shows another part of the same clockwork in a colour of its own, and the spring is wound
-/// tighter from one to the next.
+/// tighter with each of the first seven.
 /// </summary>
 internal static class ClockworkLooks
 {
@@ -71,7 +71,7 @@ internal static class ClockworkLooks
 
     private static ClockworkTone Rust(float shareOfBrass) => ClockworkTone.Mix(rust, brass, shareOfBrass);
 
-    /// <summary>A duller spring, for sections in which it fills the view.</summary>
+    /// <summary>Dims the colour of the spring and the anchor, for sections in which one of them fills the view.</summary>
     private static ClockworkTone Dim(ClockworkTone tone) => tone with { Spring = Color.Mix(tone.Wheels, tone.Spring, 0.25f) };
 
     private static Vector3 Mirrored(Vector3 place) => place with { X = -place.X };

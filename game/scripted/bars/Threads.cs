@@ -70,7 +70,10 @@ public sealed class Threads : StoryPiece
         for (int i = 0; i < 2 && !lowQual; i++) Glow(threads[i], 3, 1.5f, 12, waitBeats: 2 * i);
     }
 
-    /// <summary>At the end, light spreads over the whole length of two threads.</summary>
+    /// <summary>
+    /// A slow light runs along two threads and spreads over their whole length on its way: at beat 224, where the normal variant
+    /// ends, and in the harder one once more near its end.
+    /// </summary>
     public void Thread1Final()
     {
         for (int i = 0; i < 2 && !lowQual; i++)

@@ -7,7 +7,7 @@ internal static class CreditsRoll
     private static readonly Vector2 place = new(44.8f, 1.5f), size = new(590, 720);
     private static readonly Color ink = Color.Hex("5B4A6E"), headingInk = Color.Hex("43325F");
     public static readonly Color LinkInk = Color.Hex("256C84");
-    /// <summary>Behind the breakfast tray, beside the paper.</summary>
+    /// <summary>Position of the Overseer, who reads along: behind the breakfast tray, beside the paper.</summary>
     private static readonly Vector2 readersPlace = new(39.3f, 2.6f);
 
     /// <param name="tile">The tile on which planets make the credits roll.</param>

@@ -9,12 +9,14 @@ internal static class HubRoom
     private static readonly (string Plane, Vector2 Share)[] planes =
         [("wall", new(0.9f)), ("room", new(0.75f)), ("hangings", new(0.6f)), ("near", new(-0.3f)), ("brim", new(0.6f, 1))];
 
-    /// <summary>Position of the map of screens on phones, far above any path.</summary>
+    /// <summary>On phones: position of the map of screens, far above any path.</summary>
     public static readonly Vector2 PhoneMiddle = new(9, 40);
 
     /// <param name="plan">Name of the scene plan.</param>
     /// <param name="middle">Position of the camera at which the room looks as the plan describes it.</param>
-    /// <param name="opensAtRoad">False to place the room behind the map of screens on phones.</param>
+    /// <param name="opensAtRoad">
+    /// Whether the hub opens with its path. Otherwise the room is placed behind the phone's map of screens.
+    /// </param>
     public static ScenePlan Load(string plan, Vector2 middle, bool opensAtRoad)
     {
         if (!opensAtRoad) middle = PhoneMiddle;

@@ -11,7 +11,10 @@ public sealed class MazeLight : QuorBase
 
     public required scrFloor[] tiles;
     public bool isDark;
-    /// <summary>Brightness of the room around the maze: 0 until the way out is found, then rising to 1 within a second.</summary>
+    /// <summary>
+    /// Brightness of the room around the maze. While the maze is dark, 0 until the way out is found, then rising to 1 within a
+    /// second.
+    /// </summary>
     public float Brightness => isDark ? MathF.Min(1, spreadSeconds) : 1;
     private readonly HashSet<scrFloor> walked = [];
     private SpriteRenderer halo = null!;

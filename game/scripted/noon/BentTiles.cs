@@ -96,7 +96,7 @@ public sealed class BentTiles : StoryPiece
             .WithTarget(this);
     }
 
-    /// <summary>For runs that start after the tiles began to unroll: shows them unrolled.</summary>
+    /// <summary>For runs that start after beat 235: shows the tiles unrolled.</summary>
     public void SetupFloors2Q()
     {
         if (sf2anim) return;

@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>At the end, the last tile fades under the planets, and its outline floats up the beam of the lamp.</summary>
+/// <summary>
+/// At the end, the last tile fades under the planets, and outlines of it float up the beam of the lamp. The planets stay.
+/// </summary>
 public sealed class LastTile : StoryPiece
 {
     private const int Outlines = 3;

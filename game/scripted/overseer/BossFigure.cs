@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The Overseer behind the path: he pulls down his curtains, fills the sky as a shadow, is hit by tiles, and is ashamed at the
-/// climax. Near the end, his large hands reach into the picture.
+/// The Overseer behind the path: he pulls down his curtains, and later fills the sky as a shadow. In the version with the story,
+/// he is also hit by tiles and ashamed at the climax, and near the end his large hands reach into the picture.
 /// </summary>
 public sealed class BossFigure : StoryPiece
 {

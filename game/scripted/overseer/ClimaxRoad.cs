@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Four tiles before the climax are folded up, snap flat at beat 534, and then sway with the tiles after them.</summary>
+/// <summary>
+/// Four tiles before the climax fold up at beat 530, snap flat at beat 534, and then sway with the tiles after them.
+/// </summary>
 public sealed class ClimaxRoad : StoryPiece
 {
     private const int FirstTile = 451, LastTile = 482;
@@ -23,7 +25,7 @@ public sealed class ClimaxRoad : StoryPiece
 
     public override void WriteBeats()
     {
-        // The path snaps flat at once in any case. With reduced effects, only the Overseer appears slowly.
+        // The path snaps flat at once in any case. With reduced effects, the Overseer fades in slowly.
         mbq(534, lowVfx ? FlattenFloors : FlattenFloorsQ, FlattenFloorsQ, 9999);
         mb(L + 562, DisableDrunk, 9999);
     }

@@ -37,7 +37,10 @@ public sealed class FaceInSky(int lesson) : StoryPiece
         if (lesson == 3) mb(end, () => Look("awake", asideAndWide), 9999);
     }
 
-    /// <summary>Hides the face while the Overseer talks beside the path. Before the second lesson, somebody else does.</summary>
+    /// <summary>
+    /// Hides the face while the Overseer himself talks beside the path. It stays before the second lesson, where somebody else
+    /// talks.
+    /// </summary>
     public override void Update()
     {
         if (controller.isCutscene && lesson != 2) picture.Opacity = 0;

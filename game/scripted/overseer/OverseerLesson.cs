@@ -18,7 +18,7 @@ public sealed class OverseerLesson(int number) : UngradedLevel("T5")
         .. number switch
         {
             1 => new StoryPiece[] { new Lasers(nightLights), new BeamBathers(nightLights) },
-            // At first only two corners become deadly, away from where the planets enter the field.
+            // At first only two corners become deadly, not the tile on which the planets enter the field.
             2 =>
             [
                 new AreaBlockers(new(0, 18, 30, 12, 13, 14, 15), new(1, 42, 54, 14, 15)),

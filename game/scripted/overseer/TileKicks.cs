@@ -22,7 +22,10 @@ public sealed class TileKicks : StoryPiece
         mba(526, DestroyFloors, [444, 7, 45], -1);
     }
 
-    /// <summary>Drops each doomed tile once the planets have left it, even if the player is late.</summary>
+    /// <summary>
+    /// Drops each doomed tile as soon as the planets have left it. If the player is late, they may still be on one when its beat
+    /// comes.
+    /// </summary>
     public override void Update()
     {
         for (int i = doomed.Count - 1; i >= 0; i--)

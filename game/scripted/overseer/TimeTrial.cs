@@ -88,7 +88,7 @@ public sealed class TimeTrial : StoryPiece
     public void Spoil() => timeTrialFailed |= timeTrial;
 
     /// <summary>
-    /// Adds the time to the results, if a clean dash was completed since the level was last started from the beginning.
+    /// Adds the time to the results, if a clean race was completed since the level was last started from the beginning.
     /// </summary>
     public void ShowTime()
     {

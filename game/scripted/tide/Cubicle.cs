@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A room that is too hot and too cold in turn. Its wallpaper slides, squares behind it turn over with each change, and the view
-/// jerks closer in a rhythm of three beats. In the harder variant there are only the squares.
+/// A room that is too hot and too cold in turn. Its wallpaper slides, squares behind it turn by a quarter with each change, and
+/// the view jerks closer in a rhythm of three beats. In the harder variant there are only the squares.
 /// </summary>
 public sealed class Cubicle : StoryPiece
 {

@@ -36,7 +36,9 @@ public sealed class EndingTwist : StoryPiece
         tide.sea.Return();
     }
 
-    /// <summary>Replaces the exclamation mark of the congratulation, and the space before it in French, with "...?".</summary>
+    /// <summary>
+    /// Replaces the punctuation at the end of the congratulation, and in French the space before it, with "...?".
+    /// </summary>
     private static void Doubt(Text? text)
     {
         if (text.Exists()) text.Content = text.Content.TrimEnd('!', '！', '.').TrimEnd() + "...?";

@@ -2,7 +2,7 @@ namespace Tessaroon;
 
 /// <summary>
 /// In the harder variant, the light flickers out every six beats, and when it is back, the same path is shown three, four and
-/// then six times. Only the tiles of the room are visible during that part.
+/// then six times. Only the tiles of that part are visible meanwhile.
 /// </summary>
 public sealed class ManyViews : StoryPiece
 {

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Night at low tide. On each note of the music box, a burst of sparks appears, climbing to the right.</summary>
+/// <summary>Night at low tide. Each note of the music box sets off sparks. Every five bursts climb to the right.</summary>
 public sealed class NightSky : StoryPiece
 {
     private static readonly float[] sparkleBeats =

@@ -2,7 +2,7 @@ namespace Tessaroon;
 
 /// <summary>
 /// The four lessons before <see cref="NoteFieldLevel"/>, by the sea. Strips of music-box paper show which presses come; in the
-/// last two lessons, it gets dark under the second strip.
+/// last two lessons, it is dark during the second strip.
 /// </summary>
 public sealed class NoteFieldLevelTutorials(int tutLevel) : UngradedLevel("T2")
 {

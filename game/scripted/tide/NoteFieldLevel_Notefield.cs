@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A strip of music-box paper that rises into view. It shows the presses of six beats as holes, along which a planet runs. When a
+/// A strip of music-box paper that rises into view. It shows the notes of six beats as holes, along which a planet runs. When a
 /// tile is hit, its hole jumps out of the strip.
 /// </summary>
 public sealed class NoteFieldLevel_Notefield : Component
@@ -144,7 +144,10 @@ public sealed class NoteFieldLevel_Notefield : Component
         planet.Transform.LocalScale = new Vector3(0.6f * MathF.Max(0, size));
     }
 
-    /// <summary>Moves the first strip, which has no time for a preview and follows the beat itself.</summary>
+    /// <summary>
+    /// Moves the first strip, which replaces no other one: it appears two beats early, without a preview, and follows the beat
+    /// itself.
+    /// </summary>
     private void FollowBeat(float beat)
     {
         float comes = MathF.Pow(Math.Clamp(beat - (startBeat - 2), 0, 1) - 1, 3) + 1;

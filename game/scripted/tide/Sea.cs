@@ -37,7 +37,7 @@ public sealed class Sea(bool stays = false) : StoryPiece
 
     public void SeaDrop() => Drop(beats(32));
 
-    /// <summary>For runs that start when the sea has already sunk.</summary>
+    /// <summary>For runs that start after beat 24: the sea is gone at once.</summary>
     public void SeaDropFast()
     {
         if (controller.currentState is not (States.PlayerControl or States.Fail or States.Fail2)) Drop(0);

@@ -24,8 +24,7 @@ public sealed class StripSpawner(
 
     public void Update(float beat)
     {
-        // Don't start strips after a fail. Before the first press they would run ahead of the song, however long the player
-        // waits.
+        // Don't start strips after a fail, or while the player waits before the first press: they would run ahead of the song.
         if (scrController.instance.currentState is States.Start or States.Fail or States.Fail2) return;
         while (beat > cubicle_notefield_spawntime - Beats)
         {

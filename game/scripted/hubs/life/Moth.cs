@@ -9,7 +9,10 @@ public sealed class Moth : RoomLife
     /// <summary>Frames of the wings opening and shutting, one for each beat.</summary>
     private static readonly int[] breath = [0, 1, 2, 1];
 
-    /// <summary>Where the moth sits during cutscenes and when the planets are on their way to the exit.</summary>
+    /// <summary>
+    /// Where the moth sits during cutscenes, when the planets are on their way to the exit, and with reduced effects also instead
+    /// of circling.
+    /// </summary>
     public required Transform lampshade;
     private readonly FrameSheet drawing = Content.LoadDrawing("figures/hub-moth")!;
     private List<Sprite> flying = [], resting = [];

@@ -50,7 +50,7 @@ public sealed class AreaBlockers(params ClosedRow[] lesson) : StoryPiece
         foreach ((int cover, float beat) in (ReadOnlySpan<(int, float)>)[(17, 24), (18, 25), (19, 26), (16, 27)])
             AreaBlocker(cover, beat, 0.25f, 31);
         for (int cover = 13; cover <= 19; cover++) HideBlocker(cover, 31);
-        // The first field is covered until the view has stopped turning. The half where the planets don't enter opens last.
+        // The first field is covered while the view turns. The half where the planets enter opens first.
         Lay(1, lm.listFreeroam[0].listFloors.GetRange(0, 8));
         Lay(2, lm.listFreeroam[0].listFloors.GetRange(8, 8));
         AreaBlocker(1, 67, 1, 84);
@@ -91,7 +91,9 @@ public sealed class AreaBlockers(params ClosedRow[] lesson) : StoryPiece
     public void HideAreaBlocker(List<float> t) => areaCovers[(int)t[0]].Hide();
     public void HideAreaBlockerGentle(List<float> t) => areaCovers[(int)t[0]].HideGentle();
 
-    /// <summary>Hides the first field, unreadable while the view turns, except for the tile where the planets enter.</summary>
+    /// <summary>
+    /// Hides the first field, except for the tile where the planets enter, because nobody could read it while the view turns.
+    /// </summary>
     public void HideFR0()
     {
         foreach (scrFloor tile in FirstField) tile.TweenOpacity(0, 0, Ease.Linear);

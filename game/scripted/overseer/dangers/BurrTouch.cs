@@ -71,7 +71,7 @@ public sealed class BurrTouch : StoryPiece
     {
         scrSpike burr = SpikeTemplate.Make(place);
         burr.Transform.SetParent(level.Transform);
-        // With a shadow, the burr would float above its position and look farther away from the planets than it is.
+        // With a shadow, the burr would float above the position at which planets touch it.
         burr.displayShadow = false;
         burr.ballSprite.animate = false;
         burr.ballSprite.SetState(Asleep);

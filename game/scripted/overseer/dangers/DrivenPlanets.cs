@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Calculates how close a beam may follow the planets. It never touches planets whose next press can still count, and catches
-/// planets that have stopped before the missed beat itself ends the run.
+/// Calculates how close a beam may follow the planets. It never touches planets whose next press can still count. If planets
+/// stop, it catches them before the missed beat itself ends the run.
 /// </summary>
 internal sealed class DrivenPlanets
 {

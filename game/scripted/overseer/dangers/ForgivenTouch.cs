@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Counts a miss when an invulnerable player touches a beam, a burr or something else that is deadly.</summary>
+/// <summary>
+/// Counts a miss, instead of ending the run, when planets that can't be hurt touch a beam, a burr or a deadly tile.
+/// </summary>
 public static class ForgivenTouch
 {
     private const float MarkSeconds = 3;

@@ -113,7 +113,8 @@ public sealed class KillFloors(params DeadlyTiles[] lesson) : StoryPiece
     private IEnumerable<scrFloor> TilesOf(DeadlyTiles kill) => kill.Tiles.Select(tile => lm.listFreeroam[kill.Area][tile]);
 
     /// <summary>
-    /// Whether a step comes too late, after a long frame. Nobody should fail because of something they couldn't see.
+    /// Whether a frame was so long that a warning, a movement or a check is too late and has to be left out. Nobody should fail
+    /// because of something they couldn't see.
     /// </summary>
     private bool IsMissed(DeadlyTiles kill, float beat, float withinBeats) => !kill.IsForgiven && songBeat - beat >= withinBeats;
 }

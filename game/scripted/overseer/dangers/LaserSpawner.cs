@@ -135,7 +135,8 @@ public sealed class LaserSpawner : QuorBase
         foreach (SpriteRenderer line in (ReadOnlySpan<SpriteRenderer>)[beamPrepare, beam, core])
             line.Transform.LocalPosition = new Vector3(0, -far - Length / 2, 0);
 
-        // How far along the line it comes within this distance of the middle; 0 if it is there already, or hardly gets nearer.
+        // Distance along the line to the point that is this close to the middle of the view; 0 if the line starts that close, or
+        // hardly gets nearer.
         static float Until(float from, float step, float half) =>
             MathF.Abs(from) <= half || from * step > -0.2f * MathF.Abs(from) ? 0 : (MathF.Abs(from) - half) / MathF.Abs(step);
     }

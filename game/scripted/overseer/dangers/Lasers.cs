@@ -151,7 +151,10 @@ public sealed class Lasers(params LessonBeam[] lesson) : StoryPiece
         Place(laser, here - behind * ahead, beam.LeanDeg);
     }
 
-    /// <summary>Loosens tiles that a beam touches: all of them in a field, but only played ones on the path.</summary>
+    /// <summary>
+    /// Loosens tiles that a beam touches: in a field all but the one with the planets, on the path only those that have been
+    /// played.
+    /// </summary>
     private void LoosenTiles(LaserSpawner laser)
     {
         scrFloor? here = controller.currFloor;

@@ -1,13 +1,13 @@
 namespace Tessaroon;
 
-/// <summary>The Overseer counts sheep that jump over a fence, to fall asleep at last. It works, for the sheep.</summary>
+/// <summary>To fall asleep at last, the Overseer counts sheep that jump over a fence. It works, for the sheep.</summary>
 public sealed class CountedSheep() : BeatScene("counted-sheep")
 {
     private const float End = 64;
     /// <summary>The beat on which the first sheep is over the fence.</summary>
     private const float FirstJump = 2;
     private const int BeatsApart = 8;
-    /// <summary>What a sheep does when, in beats from the middle of its jump.</summary>
+    /// <summary>When a sheep begins each movement, in beats from the middle of its jump.</summary>
     private const float TakesOff = -1, Lands = 1, Yawns = 8, LeapsIntoBed = 10, Sleeps = 12;
     private const float QueueStep = 0.25f, JumpHeight = 1.3f;
     private static readonly Vector3 before = new(5.15f, 0.1f, 0), behind = new(2, 0, 0), yawnsAt = new(-1, 0.05f, 0);
