@@ -1,10 +1,12 @@
 namespace Tessaroon;
 
-/// <summary>Night and plasma behind everything, and the black covers over the plasma alone and over all but the night.</summary>
+/// <summary>
+/// The background: plasma behind a translucent layer of darkness ("night"), and in between two black covers that dim the plasma.
+/// </summary>
 public sealed class Backdrop : StoryPiece
 {
     private const float CoverOpen = 0.3f;
-    /// <summary>Wider and higher than any view, so that no edge shows when it sways.</summary>
+    /// <summary>Larger than any view, so that no edge shows when the background sways.</summary>
     private static readonly Vector2 size = new(26, 17);
 
     [Part] private SceneObject plasma = null!, plasmaCover = null!, mainCover = null!, night = null!;

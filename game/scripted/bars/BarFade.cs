@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Gives a bar the opacity that the level has for all of them.</summary>
+/// <summary>Gives a bar the opacity that all bars share, see <see cref="Bars.barAlpha"/>.</summary>
 public sealed class BarFade : Component
 {
     private static readonly int colorProperty = Shader.PropertyId("_Color");

@@ -1,11 +1,11 @@
 namespace Tessaroon;
 
-/// <summary>A bar that leans with the camera, some more and some less.</summary>
+/// <summary>Turns a bar when the camera rolls, by a factor of its own.</summary>
 [LateOrder(FrameOrders.LateCameraFollowers)]
 public sealed class BarRotate : Component
 {
     public float mult = 1;
-    /// <summary>How far it keeps its size on the screen when the camera zooms; 0 grows and shrinks with the rest.</summary>
+    /// <summary>How much the bar shrinks on the screen when the camera zooms out: 0 not at all, 1 as much as the path.</summary>
     public float zoompower;
     public float ang;
 

@@ -1,11 +1,11 @@
 namespace Tessaroon;
 
-/// <summary>The bars before the clockwork: no two lean alike, and all have one opacity.</summary>
+/// <summary>The bars in front of the clockwork. Each turns differently when the camera rolls; all share one opacity.</summary>
 public sealed class Bars : StoryPiece
 {
     [Part] private List<SceneObject> bar = null!;
 
-    /// <summary>Its x is the opacity of all bars.</summary>
+    /// <summary>The x position is the opacity of all bars.</summary>
     public SceneObject barAlpha = null!;
 
     public override void SetUp()

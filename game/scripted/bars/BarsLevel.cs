@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The first story level: light, bars and threads inside a clockwork that plays along.</summary>
+/// <summary>The first story level: light, bars and threads inside a clockwork that moves with the song.</summary>
 public sealed class BarsLevel(bool isExtra) : StoryLevel("T1", isExtra)
 {
     public static readonly SectionStats BarsLevel_Stats = new("T1"), BarsLevel2_Stats = new("T1EX");
@@ -26,7 +26,7 @@ public sealed class BarsLevel(bool isExtra) : StoryLevel("T1", isExtra)
         new TemperedTiles { Cold = slumpo ? [109, 121, 133] : [] }, sections, results,
     ];
 
-    /// <summary>Sparks lie behind the planets, or the background would be before them.</summary>
+    /// <summary>Moves the particles of the planets slightly behind the planets.</summary>
     public override void Start()
     {
         base.Start();
@@ -46,7 +46,7 @@ public sealed class BarsLevel(bool isExtra) : StoryLevel("T1", isExtra)
             mb(slumpo ? 382 : 230, ComeToMiddle, 999);
             return;
         }
-        // The song stutters, and the picture with it.
+        // While the song stutters, the picture cuts back and forth between two looks.
         Cut(180, backdrop.MainBGOffQ, bars.BarsOnQ, lights.BG1OnQ);
         Cut(183.5f, backdrop.MainBGOnQ, bars.BarsOffQ, lights.BG1OffQ);
         Cut(188, backdrop.MainBGOffQ, bars.BarsOnQ, lights.BG2OnQ);
@@ -55,7 +55,10 @@ public sealed class BarsLevel(bool isExtra) : StoryLevel("T1", isExtra)
         Cut(199.5f, backdrop.MainBGOnQ, bars.BarsOffQ, lights.BG1OffQ);
     }
 
-    /// <summary>With few effects nothing looks back along the road, and the planets would end behind the medals.</summary>
+    /// <summary>
+    /// With reduced effects, the camera doesn't look back along the path after a win. Centre it, so that the planets don't end up
+    /// behind the medals.
+    /// </summary>
     private void ComeToMiddle()
     {
         if (controller.currentState == States.Won) camy.Transform.Parent!.MoveLocallyTo(Vector3.Zero, beats(4), Ease.InOutSine);

@@ -2,15 +2,17 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>The works, and the sway and zoom of all that stands below "wobble": the clockwork is never quite still.</summary>
+/// <summary>
+/// The wheels, spring and weights of the clockwork, and the slow sway and zoom of all children of "wobble" in the scene plan.
+/// </summary>
 public sealed class Clockwork : StoryPiece
 {
-    /// <summary>Within the last bar of a section its things are on their way to the next one's places.</summary>
+    /// <summary>How many beats before the end of a section its parts begin to move to their places in the next one.</summary>
     private const int BeatsOnTheWay = 4;
     private const float UsualAspect = 16 / 9f;
-    /// <summary>Things of a larger size fill the view, and grow with a wide window.</summary>
+    /// <summary>Parts larger than this fill the view, and grow with a wide window.</summary>
     private const float LargestFixedSize = 4.5f;
-    /// <summary>From its place, what a section does not show hangs above the view.</summary>
+    /// <summary>Height above its place at which a part is out of view. Sections use it for parts that they don't show.</summary>
     private const float Above = 13;
     /// <summary>How far the spring's middle turns with each bar.</summary>
     private const float WindingDeg = 15;
@@ -25,7 +27,7 @@ public sealed class Clockwork : StoryPiece
     [Part] private SpriteRenderer night = null!, plasma = null!, drum = null!, barrel = null!, spring = null!, arbor = null!,
         anchor = null!, escape = null!;
 
-    /// <summary>Its x and y are the size of <see cref="wobbleStuff"/>.</summary>
+    /// <summary>The x and y position are the scale of <see cref="wobbleStuff"/>.</summary>
     public Transform bgzoom = null!;
 
     private ClockworkLook[] looks = null!;
@@ -38,7 +40,7 @@ public sealed class Clockwork : StoryPiece
     {
         bgzoom = new SceneObject("Background Zoom", level.Transform).Transform;
         bgzoom.Position = new Vector3(1.1f, 1.1f, 1);
-        // They turn against each other, on the first and third beat.
+        // Neighbouring wheels turn in opposite directions, on the first and the third beat of each bar.
         for (int i = 0; i < wheel.Count && !IsCalm; i++)
             wheel[i].Add(i % 2 == 0 ? new scrACGear { beatInBar = 1 } : new scrACGear { beatInBar = 3, targetRot = -45 });
         wheels = [.. wheel.Select(static one => one.Get<SpriteRenderer>()!)];
@@ -79,14 +81,16 @@ public sealed class Clockwork : StoryPiece
         weights.LocalPosition = new Vector3(0, Above * (1 - Mixed(from.Weights, to.Weights)) + Sunk(beat), 0);
     }
 
-    /// <summary>After the last landing the spring lets go.</summary>
+    /// <summary>
+    /// Number of the frame that shows the spring. In the normal variant, the spring unwinds after the last tile.
+    /// </summary>
     private int CoilAt(double beat, ClockworkLook now)
     {
         const int end = 224, beatsToLetGo = 8;
         return slumpo || beat < end ? now.Coil : (int)Math.Max(0, now.Coil - now.Coil * (beat - end) / beatsToLetGo);
     }
 
-    /// <summary>The weights sink with each bar, and rise again as far in the section after.</summary>
+    /// <summary>Offset of the weights in the harder variant: they sink during one section, and rise again in the next.</summary>
     private float Sunk(double beat)
     {
         const float eachBar = 0.15f;
@@ -97,8 +101,8 @@ public sealed class Clockwork : StoryPiece
     }
 
     /// <summary>
-    /// Puts a thing between its places in two looks. Each look is fitted to the window first: a size that passes the limit on the
-    /// way would jump.
+    /// Places a part between its positions in two looks. Each look is fitted to the window first; otherwise a part would jump
+    /// when its size passes the limit on the way.
     /// </summary>
     private static void Put(Transform thing, Vector3 from, Vector3 to, float share)
     {
@@ -107,14 +111,16 @@ public sealed class Clockwork : StoryPiece
         thing.LocalScale = new Vector3(placeAndSize.Z, placeAndSize.Z, 1);
     }
 
-    /// <summary>Places follow the window's width; what fills the view grows with it.</summary>
+    /// <summary>
+    /// Fits a position and size to the window: positions follow its width, parts that fill the view grow with it.
+    /// </summary>
     private static Vector3 Fit(Vector3 placeAndSize)
     {
         float width = Window.Aspect / UsualAspect;
         return placeAndSize * new Vector3(width, 1, placeAndSize.Z > LargestFixedSize ? MathF.Max(1, width) : 1);
     }
 
-    /// <summary>The night lies over the plasma like a film, so both have the ground's colour.</summary>
+    /// <summary>Applies the colours of a section to the background and the clockwork.</summary>
     private void Colour(ClockworkTone tone)
     {
         night.Material.SetColor(top, Color.Mix(tone.Ground, Color.White, 0.02f));

@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Tessaroon;
 
 /// <summary>
-/// Each section sees another part of the same works, in a colour of its own, and the spring is wound tighter from one to the next.
+/// The looks of all sections. Each shows another part of the same clockwork in a colour of its own, and the spring is wound
+/// tighter with each of the first seven.
 /// </summary>
 internal static class ClockworkLooks
 {
@@ -20,14 +21,14 @@ internal static class ClockworkLooks
         largeRight = [.. largeLeft.Select(Mirrored)],
         allRound = [new(-5, -2.5f, 2.9f), new(-3.9f, 3.4f, 2.9f), new(-7.3f, 1.2f, 3),
             new(4.9f, 2.6f, 2.9f), new(4, -3.3f, 2.9f), new(7.4f, -1.4f, 3)],
-        // They step aside for what is seen through the case.
+        // The same wheels, moved outwards to make room for the view through the open case.
         aside = [.. allRound.Select(static wheel => wheel with { X = wheel.X + 1.6f * MathF.Sign(wheel.X) })];
 
     private static readonly ClockworkTone
         rust = new("2a120c", "4e2414", "885028"), brass = new("2c1e0a", "58411a", "966a25"),
         coral = new("1a0709", "4a181a", "7d2f23"), blue = new("070d1a", "18304c", "2a5078");
 
-    /// <summary>What shines through the open case lies before the night sky.</summary>
+    /// <summary>Colour of the spring while it is in front of the night sky that shows through the open case.</summary>
     private static readonly Color moonlit = Color.Hex("5f6cb4");
 
     public static readonly ClockworkLook[] Normal = Sections(
@@ -35,7 +36,10 @@ internal static class ClockworkLooks
         new("2a1640", "3a2358", "4b2f70"), new("321420", "56263a", "8c4a5c"), new("0a0d12", "26303a", "3a4856"),
         new("33200c", "5c3e14", "966a25"));
 
-    /// <summary>The same works after years in the rain; each section finds a little more of the brass.</summary>
+    /// <summary>
+    /// Looks of the harder variant: the same clockwork after years in the rain. With each section, a little more of its brass
+    /// shows through the rust.
+    /// </summary>
     public static readonly ClockworkLook[] Extra =
     [
         .. Sections(Rust(0), Rust(0.1f), Rust(0.2f), Dim(Rust(0.3f)), Rust(0.4f), Dim(Rust(0.5f)), Rust(0.6f)),
@@ -45,7 +49,10 @@ internal static class ClockworkLooks
         new(368, brass with { Spring = moonlit }, 6, behindRoad, aside) { Opening = 1 },
     ];
 
-    /// <summary>What both variants have in common. While the song stutters, from 180 on, the way home shows through the dark.</summary>
+    /// <summary>
+    /// The looks that both variants have in common. While the song stutters, from beat 180 on, they cut between the dark
+    /// beginning and the bright section that comes next.
+    /// </summary>
     private static ClockworkLook[] Sections(
         ClockworkTone wake, ClockworkTone walk, ClockworkTone dance, ClockworkTone spring, ClockworkTone again, ClockworkTone teeth,
         ClockworkTone home)
@@ -64,7 +71,7 @@ internal static class ClockworkLooks
 
     private static ClockworkTone Rust(float shareOfBrass) => ClockworkTone.Mix(rust, brass, shareOfBrass);
 
-    /// <summary>For sections in which the spring's colour fills the view.</summary>
+    /// <summary>Dims the colour of the spring and the anchor, for sections in which one of them fills the view.</summary>
     private static ClockworkTone Dim(ClockworkTone tone) => tone with { Spring = Color.Mix(tone.Wheels, tone.Spring, 0.25f) };
 
     private static Vector3 Mirrored(Vector3 place) => place with { X = -place.X };

@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>A wheel that the player moves: each step lets one tooth pass below the anchor, and that tooth shines.</summary>
+/// <summary>A wheel that the player moves: for each tile that is reached, one tooth passes below the anchor and shines.</summary>
 public sealed class Escapement : StoryPiece
 {
     private const float ToothDeg = 24, SwingDeg = 4;
-    /// <summary>Where the anchor holds the wheel, from the top.</summary>
+    /// <summary>Angle at which the anchor holds the wheel, counted from the top.</summary>
     private const float HeldDeg = -2 * ToothDeg;
     private const float TicksPerSecond = 9;
 

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Two beams of light, one in the colour of each planet, and the triangles that belong to both.</summary>
+/// <summary>Two beams of light, one in the colour of each planet, and triangles that light up with either of them.</summary>
 public sealed class Lights : StoryPiece
 {
     private const float Faint = 0.2f, Lit = 0.4f, Bright = 0.6f;

@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Each call lights an eighth of the barrel's rim: the red planet's, the blue one's, and one of each for both.</summary>
+/// <summary>
+/// Lights up the barrel's rim with the three calls at the beginning of the song: one part in the red planet's colour, one in the
+/// blue planet's, and then one of each.
+/// </summary>
 public sealed class RimLights(Lights lights) : StoryPiece
 {
     private const double Out = 28;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Four threads that bob one after the other; light runs along them.</summary>
+/// <summary>Four threads that bob up and down one after the other, with light running along them.</summary>
 public sealed class Threads : StoryPiece
 {
     private static readonly Vector2 size = new(26, 2.4f);
@@ -51,7 +51,9 @@ public sealed class Threads : StoryPiece
         }
     }
 
-    /// <summary>On the way home; the floor below, which only the harder variant has, lies between two such ways.</summary>
+    /// <summary>
+    /// How golden the threads are: fully from beat 208 on, in the harder variant not between beats 252 and 364.
+    /// </summary>
     private float Golden(double beat)
     {
         float golden = Motion.Share(beat, 204, 208);
@@ -68,7 +70,10 @@ public sealed class Threads : StoryPiece
         for (int i = 0; i < 2 && !lowQual; i++) Glow(threads[i], 3, 1.5f, 12, waitBeats: 2 * i);
     }
 
-    /// <summary>The light spreads until the whole thread has it.</summary>
+    /// <summary>
+    /// A slow light runs along two threads and spreads over their whole length on its way: at beat 224, where the normal variant
+    /// ends, and in the harder one once more near its end.
+    /// </summary>
     public void Thread1Final()
     {
         for (int i = 0; i < 2 && !lowQual; i++)
@@ -78,7 +83,7 @@ public sealed class Threads : StoryPiece
         }
     }
 
-    /// <summary>No two hang alike.</summary>
+    /// <summary>Draws a thread. Each one hangs in a different wave.</summary>
     private static void Draw(SceneObject thing, int number)
     {
         Material line = WorldParts.Fill(thing, size, "Scenery/Thread").Material;

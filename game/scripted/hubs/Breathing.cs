@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Swells and sinks a little, like somebody who sleeps.</summary>
+/// <summary>Lets an object swell and shrink a little, as if it were breathing in its sleep.</summary>
 public sealed class Breathing : QuorBase
 {
     private const float Depth = 0.02f, BeatsOfBreath = 8;

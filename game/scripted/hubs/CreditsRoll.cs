@@ -1,17 +1,17 @@
 namespace Tessaroon;
 
-/// <summary>The credits of the story: a roll of paper that hangs into the morning, beside the end of the road.</summary>
+/// <summary>The credits of the story: a roll of paper in the morning hub, beside the end of the path.</summary>
 internal static class CreditsRoll
 {
     private const int OrderBehindPaper = 15;
     private static readonly Vector2 place = new(44.8f, 1.5f), size = new(590, 720);
     private static readonly Color ink = Color.Hex("5B4A6E"), headingInk = Color.Hex("43325F");
     public static readonly Color LinkInk = Color.Hex("256C84");
-    /// <summary>Behind the tray, beside the paper.</summary>
+    /// <summary>Position of the Overseer, who reads along: behind the breakfast tray, beside the paper.</summary>
     private static readonly Vector2 readersPlace = new(39.3f, 2.6f);
 
-    /// <param name="tile">Where the planet stands to read them.</param>
-    /// <returns>The paper, and what is written on it.</returns>
+    /// <param name="tile">The tile on which planets make the credits roll.</param>
+    /// <returns>The paper, and the text on it.</returns>
     public static (Transform Paper, scrCreditsText Text) Hang((int X, int Y) tile)
     {
         SpriteRenderer paper =
@@ -39,7 +39,7 @@ internal static class CreditsRoll
         return (paper.Transform, credits);
     }
 
-    /// <summary>The Overseer got up to see whether he is in it.</summary>
+    /// <summary>Creates the Overseer, who reads along to see whether he is in the credits.</summary>
     public static OverseerIdle SetReader(Transform? parent, Vector2 place, float size)
     {
         var holder = new SceneObject("Reader", parent);

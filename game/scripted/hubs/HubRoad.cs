@@ -1,17 +1,15 @@
 namespace Tessaroon;
 
-/// <summary>
-/// The road of a hub, laid after a plan of signs, with the worlds that hang beside it. Hubs and their cutscenes find the tiles
-/// here by their places.
-/// </summary>
+/// <summary>The path of a hub, laid from a plan of characters, and the worlds beside it. Tiles are found by position.</summary>
 /// <remarks>
-/// The signs: "o" a tile, "1" to "9" into a story world and "v" its speed trial, "E" the way out, "D" the drawer, "C" the last
-/// world with its talking, all others tiles with a meaning of their own, see <see cref="Marked"/>.
+/// Characters of the plan: "o" is a tile, "1" to "9" lead into a story world, "v" shows where its speed trial will be, "E" is the
+/// exit, "D" leads into the drawer with the puzzle rooms, and "C" into the last world with its story. All others are tiles that a
+/// hub looks up, see <see cref="Marked"/>.
 /// </remarks>
 internal sealed class HubRoad
 {
     private const string ExtraWorldEnding = "EX";
-    /// <summary>From the lane to the middle of a world's window, and to the edge of its entrance.</summary>
+    /// <summary>Distance from the lane to the middle of a world's window, and to the edge of its entrance.</summary>
     private const float WindowWay = 4.1f, EntranceWay = 1.5f;
     private static readonly Color ink = Color.Hex("43325F");
     private static readonly FrameSheet signs = Content.LoadDrawing("figures/signs")!;
@@ -19,38 +17,38 @@ internal sealed class HubRoad
     private readonly MapTiles tiles = new();
     private readonly Dictionary<char, List<scrFloor>> marked = [];
     private readonly Dictionary<string, scrFloor> gates = [], trials = [];
-    /// <summary>Equal tiles share one.</summary>
+    /// <summary>Textures of tiles in daylight, by the colour of their edges.</summary>
     private readonly Dictionary<Color, Texture> inks = [];
-    /// <summary>The tiles of the lane before each world.</summary>
+    /// <summary>For each world, the tile of the lane in front of it.</summary>
     private readonly List<(string World, int X, int Y)> places = [];
 
-    /// <summary>Of the strings on which worlds hang.</summary>
+    /// <summary>Colour of the strings on which worlds hang.</summary>
     public Color Thread { get; init; } = Palette.Cream.WithAlpha(0.5f);
 
-    /// <summary>Above this row it is day, and the road is ink.</summary>
+    /// <summary>Above this row it is day: tiles are white, with edges in ink.</summary>
     public float DayAbove { get; init; } = float.MaxValue;
 
     public scrFloor this[int x, int y] => tiles[x, y];
     public IEnumerable<scrFloor> All => tiles.All;
 
-    /// <summary>Holds all tiles.</summary>
+    /// <summary>The parent of all tiles.</summary>
     public Transform Parent => tiles.Parent;
 
     /// <summary>The tile that leads into a world; null for a world that this release lacks.</summary>
     public scrFloor? GateTo(string world) => gates.GetValueOrDefault(world);
 
-    /// <summary>The tile into a world's speed trial, which hides until the world is won; null as above.</summary>
+    /// <summary>The tile into a world's speed trial, hidden until the world is won; null like <see cref="GateTo"/>.</summary>
     public scrFloor? TrialOf(string world) => trials.GetValueOrDefault(world);
 
-    /// <summary>From the top, and from left to right.</summary>
+    /// <summary>All tiles with this character, from top to bottom and from left to right.</summary>
     public IReadOnlyList<scrFloor> Marked(char sign) => marked.GetValueOrDefault(sign) ?? [];
 
     public void OnLanding(scrFloor tile, Action act) => tile.Object.Add(new ffxCallFunction { ue = act });
 
-    /// <param name="left">The column of the first sign.</param>
+    /// <param name="left">The column of the first character.</param>
     /// <param name="top">The row of the first line.</param>
-    /// <param name="plan">A sign a tile.</param>
-    /// <param name="extraBelow">Worlds below this row are the harder ones.</param>
+    /// <param name="plan">One character for each tile, and spaces where there is none.</param>
+    /// <param name="extraBelow">Below this row, digits stand for the harder variants of the worlds.</param>
     public void Lay(int left, int top, string plan, int? extraBelow = null)
     {
         string[] rows = plan.Split('\n');
@@ -68,7 +66,7 @@ internal sealed class HubRoad
             if (tile.levelnumber == Portal.None) Paint(tile);
     }
 
-    /// <summary>In the colours of the worlds that hang along its lane.</summary>
+    /// <summary>Colours a tile. Near a world, it takes on some of the world's colour.</summary>
     private void Paint(scrFloor tile)
     {
         Vector3 place = tile.Transform.Position;
@@ -98,7 +96,7 @@ internal sealed class HubRoad
     private scrFloor AddWayOut(int x, int y)
     {
         scrFloor tile = tiles.Gate(x, y, Portal.PemmelDLCMapExit, TileIcons.WayOut, Palette.Sky);
-        // It leads out only when it is above.
+        // Landing here doesn't leave the hub yet: the tile rises first.
         tile.isportal = false;
         var lift = new scrMenuMovingFloor();
         tile.Object.Add(lift);
@@ -106,7 +104,7 @@ internal sealed class HubRoad
         return tile;
     }
 
-    /// <summary>The gate stands beside the lane, two tiles before that of the speed trial.</summary>
+    /// <summary>Adds a world and its entrances beside the lane: that of the speed trial is two tiles to the right.</summary>
     private void AddWorld(string world, int x, int y, bool isBelow)
     {
         int lane = isBelow ? y + 1 : y - 1;
@@ -121,13 +119,13 @@ internal sealed class HubRoad
             trial.Object.Add(new scrDisableIfWorldNotCompleteString { world = world });
         }
         scrPortal portal = PortalTemplate.Make(world, new Vector2(x, lane), new Vector2(x + 2, lane), entrance, isBelow);
-        // Its numbers are read before it: the window fades then, and the room would shine through.
+        // The window fades while results are shown in front of it. The plate keeps the room from shining through.
         WorldParts.Picture(portal.sprPortal!.Transform, "Plate", signs.Find("plate"));
         if (isBelow) LeadDown(portal);
         else Swinging.HangUp(portal, gates.Count, Thread);
     }
 
-    /// <summary>A thread from the entrance to the window below it.</summary>
+    /// <summary>Draws a thread from the entrance to the window below it.</summary>
     private void LeadDown(scrPortal portal)
     {
         SpriteRenderer line = WorldParts.Picture(portal.Transform, "Thread", Blank.Sprite, layer: "Floor");

@@ -1,20 +1,22 @@
 namespace Tessaroon;
 
-/// <summary>
-/// What stands behind and before a hub's road, from a plan whose planes each follow the camera by a share of their own.
-/// </summary>
+/// <summary>The scenery behind and in front of a hub's path, in planes that each follow the camera by their own share.</summary>
 internal static class HubRoom
 {
-    /// <summary>1 stands still on the screen, 0 in the world; what is nearer than the road runs ahead.</summary>
+    /// <summary>
+    /// 1 keeps a plane in place on the screen, 0 in the world. Planes nearer than the path have negative shares.
+    /// </summary>
     private static readonly (string Plane, Vector2 Share)[] planes =
         [("wall", new(0.9f)), ("room", new(0.75f)), ("hangings", new(0.6f)), ("near", new(-0.3f)), ("brim", new(0.6f, 1))];
 
-    /// <summary>Where phones have their screens, far above any road.</summary>
+    /// <summary>On phones: position of the map of screens, far above any path.</summary>
     public static readonly Vector2 PhoneMiddle = new(9, 40);
 
-    /// <param name="plan">Its name.</param>
-    /// <param name="middle">Where the camera has to be for the picture that the plan describes.</param>
-    /// <param name="opensAtRoad">Else the picture is that behind the screens of phones.</param>
+    /// <param name="plan">Name of the scene plan.</param>
+    /// <param name="middle">Position of the camera at which the room looks as the plan describes it.</param>
+    /// <param name="opensAtRoad">
+    /// Whether the hub opens with its path. Otherwise the room is placed behind the phone's map of screens.
+    /// </param>
     public static ScenePlan Load(string plan, Vector2 middle, bool opensAtRoad)
     {
         if (!opensAtRoad) middle = PhoneMiddle;
@@ -30,7 +32,7 @@ internal static class HubRoom
         return room;
     }
 
-    /// <summary>On phones: goes along when the view leaves the road.</summary>
+    /// <summary>On phones: moves the room along when the view glides from the path to the map of screens.</summary>
     public static void TakeToScreens(ScenePlan room, float seconds)
     {
         foreach (scrParallax plane in room.Object.GetAllInChildren<scrParallax>())

@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Builds the story's hubs: the stage that planets need, what a hub lays out on it, and its screens on phones.</summary>
+/// <summary>Builds the story's hubs: the stage for planets, the hub's path and room, and the map of screens on phones.</summary>
 internal sealed class HubScene : QuorBase
 {
-    /// <summary>One lullaby for all, so that it goes on from place to place.</summary>
+    /// <summary>Tempo of all hubs. They play variants of one lullaby, so that the tune goes on from place to place.</summary>
     private const float SongBpm = 90;
 
     private StoryHub hub = null!;
@@ -19,7 +19,7 @@ internal sealed class HubScene : QuorBase
 
     private static void Build(StoryHub hub)
     {
-        // First, so that all others know where they are.
+        // Add the hub first: other objects check isLevelSelect while they are created.
         new SceneObject("Hub") { Tag = "Beat" }.Add(hub);
         PlayStage stage = PlayStage.Build(isLevel: false);
         hub.camera = stage.Camera;

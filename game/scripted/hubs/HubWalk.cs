@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The base of scripts that carry planets from world to world in the story's hubs.</summary>
+/// <summary>The base of scripts that let the planets jump from world to world in the story's hubs.</summary>
 public abstract class HubWalk : LevelSelectBase
 {
     public scrPlanet chosenplanet => controller.chosenPlanet;
@@ -8,7 +8,9 @@ public abstract class HubWalk : LevelSelectBase
     public int menuPhase { get => controller.menuPhase; set => controller.menuPhase = value; }
     public scrCamera camy => controller.camy;
 
-    /// <summary>Keys do not carry anybody away from a press or a scene.</summary>
+    /// <summary>
+    /// Whether number keys work: not on phones, while paused, in cutscenes, or while the key of a step is still held.
+    /// </summary>
     protected static bool TakesKeys => !isMobile && !controller.paused && !controller.isCutscene && !controller.holding;
 
     public void JumpToWorldPortal(string? world, bool instant = false, bool wipeFirst = false)
@@ -18,10 +20,10 @@ public abstract class HubWalk : LevelSelectBase
         else if (PlaceOf(world) is { } place) PutPlanetOn(place, instant);
     }
 
-    /// <summary>Null where there is nothing to jump to.</summary>
+    /// <summary>The tile to jump to for a world; null if there is nothing to jump to.</summary>
     protected virtual (int X, int Y)? PlaceOf(string? world) => world == null ? null : PlaceBefore(world);
 
-    /// <summary>The tile before a world; the middle of the hub for one that does not hang here.</summary>
+    /// <summary>The tile in front of a world; the middle of the hub for a world that isn't here.</summary>
     protected static (int X, int Y) PlaceBefore(string? world) =>
         world != null && scrPortal.portals.TryGetValue(world, out scrPortal? portal) && portal.Exists()
             ? portal.jumpPosition : (0, 0);
@@ -32,7 +34,7 @@ public abstract class HubWalk : LevelSelectBase
         chosenplanet.Transform.LocalMoveXY(place);
         chosenplanet.currfloor = scrPlanet.GetFloorAtPosition(place);
         menuPhase = 1;
-        // What held the camera at the old place would keep it there.
+        // Unpin the camera from the old place, or it would stay there.
         camy.positionState = PositionState.None;
         if (instant) camy.ViewObjectInstant(chosenplanet.Transform, includeOffset: true);
         else camy.Refocus(chosenplanet.Transform);

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The lamps light the maze only around themselves; where they have been it stays warm.</summary>
+/// <summary>Keeps the maze dark except around the planets. Tiles that they have visited stay visible in a warm colour.</summary>
 public sealed class MazeLight : QuorBase
 {
     private const float FullDistance = 2, FarDistance = 5, WalkedAlpha = 0.55f, SpreadSecondsPerTile = 0.05f;
@@ -11,7 +11,10 @@ public sealed class MazeLight : QuorBase
 
     public required scrFloor[] tiles;
     public bool isDark;
-    /// <summary>Of the room around it: 0 until the way out is found, and a second later 1.</summary>
+    /// <summary>
+    /// Brightness of the room around the maze. While the maze is dark, 0 until the way out is found, then rising to 1 within a
+    /// second.
+    /// </summary>
     public float Brightness => isDark ? MathF.Min(1, spreadSeconds) : 1;
     private readonly HashSet<scrFloor> walked = [];
     private SpriteRenderer halo = null!;
@@ -26,7 +29,7 @@ public sealed class MazeLight : QuorBase
         halo.Color = Color.Clear;
     }
 
-    /// <summary>The light goes on everywhere, from a place outwards.</summary>
+    /// <summary>Lights up the whole maze, from one place outwards.</summary>
     public void Spread(Vector3 from) => (source, isSpreading) = (from, isDark);
 
     public override void Update()
@@ -36,7 +39,7 @@ public sealed class MazeLight : QuorBase
             here.SetTileColor(warm);
         if (isSpreading) spreadSeconds += Time.Delta;
         Vector3 lamps = controller.chosenPlanet.Transform.Position;
-        // The tune comes from above, through the bed.
+        // The song is quiet at first, as if it came through the bed above, and gets louder as the light spreads.
         conductor.song.Volume = MathF.Min(1, MuffledVolume + spreadSeconds / SecondsToClear);
         halo.Transform.Position = lamps;
         halo.Color = glow;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>On the way behind the paper sky the morning's song turns into that of the night; both run side by side.</summary>
+/// <summary>Fades to the night's song while the planets walk down behind the paper sky. Both songs run all the time.</summary>
 public sealed class MorningSongs : QuorBase
 {
     private const float MorningY = -2, NightY = -6;

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The base of the story's hubs. Planets walk from world to world, and each lane of the road is one picture; on phones a map of
-/// screens takes the road's place.
+/// The base of the story's hubs. Planets walk from world to world, and the camera keeps the height of the lane that they are on.
+/// On phones, a map of screens takes the place of the path.
 /// </summary>
 public abstract class StoryHub : HubWalk
 {
@@ -10,19 +10,19 @@ public abstract class StoryHub : HubWalk
 
     public scrCamera camera = null!;
     public Text exitText = null!;
-    /// <summary>On phones only.</summary>
+    /// <summary>The map of screens on phones, otherwise null.</summary>
     public MobileMenuController? mobileMenu;
     private protected HubRoad road = new();
-    /// <summary>What stands behind the road.</summary>
+    /// <summary>The scenery around the path.</summary>
     private protected ScenePlan room = null!;
 
     public abstract string Song { get; }
-    /// <summary>The file of its screens on phones.</summary>
+    /// <summary>Name of the file that describes the map of screens on phones.</summary>
     public abstract string PhoneMap { get; }
-    /// <summary>The screen in the middle of that map.</summary>
+    /// <summary>The world whose screen is in the middle of that map.</summary>
     protected virtual string? CentreWorld => null;
 
-    /// <summary>Called when the scene's stage stands, and before anything starts.</summary>
+    /// <summary>Creates path, worlds and scenery. Called once the stage exists, before anything starts.</summary>
     public abstract void LayOut();
 
     /// <summary>Called after <see cref="LayOut"/>, on phones.</summary>
@@ -43,8 +43,8 @@ public abstract class StoryHub : HubWalk
 
     public override void LateUpdate() => camera.FitNarrowScreen();
 
-    /// <summary>On phones: glides from the road to the screens.</summary>
-    /// <param name="centre">The world in their middle from now on.</param>
+    /// <summary>On phones: glides from the path to the map of screens.</summary>
+    /// <param name="centre">The world whose screen becomes the middle of the map, if it is visible.</param>
     public void GoToMobileMenu(string? centre = null)
     {
         const float seconds = 2;
@@ -57,13 +57,13 @@ public abstract class StoryHub : HubWalk
         HubRoom.TakeToScreens(room, seconds);
     }
 
-    /// <summary>Where the camera stays while the planets are at a tile.</summary>
+    /// <summary>Where the camera stays while the planets are on a tile; None where it follows them.</summary>
     protected abstract PositionState LaneAt(int x, int y);
 
-    /// <summary>The world of the hub's own chapter, to which "0" leads too; null where digits do nothing.</summary>
+    /// <summary>The world of the hub's own chapter, to which "0" leads; null where number keys do nothing.</summary>
     protected virtual string? WorldOfZero => null;
 
-    /// <summary>Hands a phone's hub over to its map of screens.</summary>
+    /// <summary>On phones: shows the map of screens instead of the path.</summary>
     protected void ShowPhoneMenu(MobileMenuScreen? screen)
     {
         LeaveCameraToScreens();
@@ -72,11 +72,11 @@ public abstract class StoryHub : HubWalk
         else mobileMenu!.JumpToMenuEntrance();
     }
 
-    /// <summary>Null when the map has none to show.</summary>
+    /// <summary>The screen of the puzzle rooms; null if the map doesn't show it.</summary>
     protected MobileMenuScreen? GetMobilPuzzleRoomsScreen() => mobileMenu!.map!.groupLUT.Values
         .SelectMany(static group => group.visibleScreens).FirstOrDefault(static screen => screen is PuzzleRoomsScreen);
 
-    /// <summary>It still adapts to the size of the window.</summary>
+    /// <summary>Stops the camera's own movements. It still adapts to the size of the window.</summary>
     private void LeaveCameraToScreens() => camy.isMoveTweening = camy.isSizeTweening = false;
 
     private string? WorldOfKeys()

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The minute hand of a clock that wants to go on with each bar, and falls back.</summary>
+/// <summary>The minute hand of a stopped clock: on each bar it jerks forwards and falls back.</summary>
 public sealed class StuckHand : QuorBase
 {
     private const float JerkDeg = 5, BeatsOfBar = 4, BeatsOfJerk = 0.5f;

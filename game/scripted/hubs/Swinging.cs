@@ -1,16 +1,16 @@
 namespace Tessaroon;
 
-/// <summary>Hangs on a string and sways with the song, each a beat after its neighbour.</summary>
+/// <summary>Lets an object sway on its string with the song.</summary>
 public sealed class Swinging : QuorBase
 {
     private const float MostDeg = 2, BeatsOfSwing = 4;
     private const float StringLength = 11, WindowRadius = 1.4f;
     internal const float StringWidth = 0.04f;
 
-    /// <summary>In beats.</summary>
+    /// <summary>Delay in beats, so that neighbours don't sway in step.</summary>
     public float lateness;
 
-    /// <summary>Takes a portal's window and sign off their places and hangs them up.</summary>
+    /// <summary>Hangs a portal's window and sign on a string.</summary>
     public static void HangUp(scrPortal portal, float lateness, Color thread)
     {
         Transform window = portal.sprPortal!.Transform.Parent!;
@@ -28,6 +28,6 @@ public sealed class Swinging : QuorBase
     public override void Update() => Transform.LocalEulerDeg =
         new Vector3(0, 0, MostDeg * (float)Math.Sin(2 * Math.PI * (SongBeat - lateness) / BeatsOfSwing));
 
-    /// <summary>Counted from the start of the song.</summary>
+    /// <summary>Beats since the start of the song.</summary>
     internal static double SongBeat => conductor.songposition_minusi / conductor.crotchetAtStart;
 }

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The window of the last world: an eye that follows the lamps, and falls half shut every now and then.</summary>
+/// <summary>An eye in the window of the last world. It follows the planets and nods off now and then.</summary>
 public sealed class WatchfulEye : QuorBase
 {
     private const float Reach = 0.3f, FarDistance = 8, BeatsOfNod = 8, BeatsToWake = 2;

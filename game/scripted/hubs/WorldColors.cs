@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>The colours of the story's worlds on the road before them; harder worlds have those of their elder.</summary>
+/// <summary>The colours that worlds give to the path in front of them. Harder variants have the same colours.</summary>
 internal static class WorldColors
 {
-    /// <summary>What a tile takes of it, by its distance from the world's own.</summary>
+    /// <summary>Share of a world's colour in that of a tile, by the distance from the tile in front of the world.</summary>
     private static readonly float[] shares = [1, 0.9f, 0.65f, 0.35f];
 
     private static readonly Color[] night =
@@ -11,7 +11,7 @@ internal static class WorldColors
     private static readonly Color[] day =
         [Color.Hex("343A94"), Color.Hex("0A4A56"), Color.Hex("6E1F52"), Color.Hex("663C08"), Color.Hex("0A4260")];
 
-    /// <summary>Where two worlds reach a tile it has something of both.</summary>
+    /// <summary>Mixes the colour of a world into that of a tile. Between two worlds, this is done for both.</summary>
     public static Color Tint(Color road, string world, int distance, bool isDay) =>
         distance < shares.Length ? Color.Mix(road, (isDay ? day : night)[(world[1] - '1') % night.Length], shares[distance]) : road;
 }

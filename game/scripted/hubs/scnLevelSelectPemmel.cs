@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Carries the planets over the finished story's hub.</summary>
+/// <summary>Lets the planets jump between the worlds of the finished story's hub, on desktops.</summary>
 public sealed class scnLevelSelectPemmel : HubWalk
 {
     private const float LowerRowY = -3.5f;
@@ -8,7 +8,7 @@ public sealed class scnLevelSelectPemmel : HubWalk
     private static readonly (int X, int Y) credits = (36, 0);
 
     public scnPemmelMenu0 hub = null!;
-    /// <summary>Led to the credits in this visit.</summary>
+    /// <summary>Whether the planets have been taken to the credits during this visit.</summary>
     public bool creditsJumped;
     public int lastKey = -1;
 
@@ -32,7 +32,10 @@ public sealed class scnLevelSelectPemmel : HubWalk
         if (Input.WentDown(KeyCode.Alpha0 + CreditsKey)) JumpToPosition(credits.X, credits.Y, instant: false);
     }
 
-    /// <summary>The same key again leads to the same world in the other row.</summary>
+    /// <summary>
+    /// Jumps to the world of a number key, in the row of the planets. The same key again leads to the same world in the other
+    /// row.
+    /// </summary>
     public void JumpWithKey(int key)
     {
         if (!TakesKeys) return;
@@ -44,7 +47,7 @@ public sealed class scnLevelSelectPemmel : HubWalk
 
     public void JumpToPosition(int x, int y, bool instant) => PutPlanetOn((x, y), instant);
 
-    /// <summary>Who has played the story to its end arrives at the credits first.</summary>
+    /// <summary>Until the ending has been read, the first jump of each visit leads to the credits.</summary>
     protected override (int X, int Y)? PlaceOf(string? world)
     {
         if (Persistence.pemmelStoryProgress != EndingProgress || creditsJumped) return PlaceBefore(world);

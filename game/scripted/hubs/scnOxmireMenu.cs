@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>The hub of the second expansion: the night behind the paper sky. As long as it has no worlds one can only look round.</summary>
+/// <summary>The hub of the second expansion: the night behind the paper sky. It has no worlds yet.</summary>
 public sealed class scnOxmireMenu : StoryHub
 {
     private const int RoadY = -7;
@@ -22,7 +22,7 @@ public sealed class scnOxmireMenu : StoryHub
             room.Transform.Position = new Vector3(0, HubRoom.PhoneMiddle.Y, 0);
             return;
         }
-        // On high screens one sees over the hem of the morning's paper.
+        // On high screens, the view reaches beyond the edge of the morning's paper. Fill that with the paper's colour.
         camera.Bgcamstatic.ClearColor = paper;
         road.Lay(7, RoadY, Plan);
         controller.firstFloor = road.Marked('s')[0];

@@ -1,15 +1,15 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Morning: all worlds on one road, and behind the paper sky the harder ones. <see cref="scnLevelSelectPemmel"/> carries the
-/// planets here.
+/// The morning, after the story: all worlds are on one path, and their harder variants behind the paper sky.
+/// <see cref="scnLevelSelectPemmel"/> handles the jumps between them.
 /// </summary>
 public sealed class scnPemmelMenu0 : StoryHub
 {
     private const int CreditsX = 36;
-    /// <summary>Below it, behind the paper sky, the road is that of the night.</summary>
+    /// <summary>Below this height, behind the paper sky, tiles look as they do at night.</summary>
     private const float LastInkY = -3.5f;
-    /// <summary>"C" is the last world with its talking; "!" starts the ending.</summary>
+    /// <summary>"C" leads into the last world with its story; "!" starts the ending.</summary>
     private const string Plan = """
                                                !
            D                                   o
@@ -26,15 +26,15 @@ public sealed class scnPemmelMenu0 : StoryHub
         """;
     private const string LastWorld = "T5";
 
-    /// <summary>The ending has yet to be read.</summary>
+    /// <summary>Progress at which the ending has yet to be read.</summary>
     private const int EndingProgress = 6;
 
     public scrCreditsText credits = null!;
     public Text showSceneText = null!, puzzleRoomText = null!;
-    /// <summary>Only while the ending has yet to be read.</summary>
+    /// <summary>The arrow that points to the ending; only exists while the ending has yet to be read.</summary>
     public MenuArrow? toEnding;
 
-    /// <summary>Who lives behind the paper sky.</summary>
+    /// <summary>The bats and stars behind the paper sky.</summary>
     public PaperSkyLife Night { get; private set; } = null!;
 
     public override string Song => "songMorning";
@@ -90,7 +90,7 @@ public sealed class scnPemmelMenu0 : StoryHub
         }
     }
 
-    /// <summary>The last world is played once more with all that is said in it.</summary>
+    /// <summary>Lets the last world tell its story once more, although it has been won.</summary>
     public void EnableT5Cutscene() => GCS.enableCutsceneT5 = true;
 
     public void ShowSceneText() => showSceneText.Object.SetActive(true);
@@ -101,14 +101,14 @@ public sealed class scnPemmelMenu0 : StoryHub
         : y is 0 or 1 ? x == CreditsX - 1 ? PositionState.None : PositionState.PemmelMenu0TopLane
         : y == -7 ? PositionState.PemmelMenu0BottomLane : PositionState.None;
 
-    /// <summary>Nothing else says that the road goes on beside the credits.</summary>
+    /// <summary>Highlights the tile of the ending, because nothing else shows that the path goes on beside the credits.</summary>
     private void PointToEnding(scrFloor tile)
     {
         MapTiles.Light(tile, Palette.Gold);
         toEnding = ArrowTemplate.Make(CreditsX, 4.3f, -90);
     }
 
-    /// <summary>On phones it stands beside the world's last level.</summary>
+    /// <summary>On phones: adds an entry for the last world with its story, beside the world's last level.</summary>
     private void AddTalkingEntry()
     {
         RectTransform entry = LevelRowTemplate.MakeButton(mobileMenu!.sublevelBrowser.submenu[LastWorld]);
@@ -128,7 +128,9 @@ public sealed class scnPemmelMenu0 : StoryHub
         };
     }
 
-    /// <summary>Its name is read only from the tile below it.</summary>
+    /// <summary>
+    /// Sets up the tile for the last world with its story. Its label is only shown while the planets are on the tile below it.
+    /// </summary>
     private void LayTalkingGate(scrFloor gate)
     {
         showSceneText = MapWriting.Label(gate.Transform, new Vector2(0, 0.8f), "zephrane.showCutscene");

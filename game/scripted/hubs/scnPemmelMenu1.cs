@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Above the bed, where the story begins: two worlds hang in balance, and one more when both are won.</summary>
+/// <summary>Above the bed, where the story begins: two worlds, and a third one when both are won.</summary>
 public sealed class scnPemmelMenu1 : StoryHub
 {
-    /// <summary>Above their number tiles; the signs "!" start the first scene.</summary>
+    /// <summary>Landing on a "!" starts the first cutscene.</summary>
     private const string Plan = """
           1 v         2 v   3 v
         ooooooo!o!ooooooooooooo
@@ -13,7 +13,7 @@ public sealed class scnPemmelMenu1 : StoryHub
                 E
         """;
 
-    /// <summary>Back to the map.</summary>
+    /// <summary>The tile that leads back to the map.</summary>
     public SceneObject menuExit = null!;
 
     public override string Song => "songAboveBed";
@@ -37,7 +37,7 @@ public sealed class scnPemmelMenu1 : StoryHub
         if (isMobile) menuExit.SetActive(false);
     }
 
-    /// <summary>On phones: whether the screens are there, or the road with somebody who speaks.</summary>
+    /// <summary>On phones: shows either the map of screens, or the path with a cutscene.</summary>
     public void ShowScreens(bool areShown)
     {
         mobileMenu!.Enable(areShown, instant: true);

@@ -1,10 +1,12 @@
 namespace Tessaroon;
 
-/// <summary>Under the bed. Who comes for the first time has been thrown there, and finds out of a maze into the hub.</summary>
+/// <summary>
+/// Under the bed. On the first visit, the planets have been thrown there, and have to find their way out of a maze into the hub.
+/// </summary>
 public sealed class scnPemmelMenu2 : StoryHub
 {
     private const string World = "T4";
-    /// <summary>"S" is where lamps land, "F" where the way out is found.</summary>
+    /// <summary>"S" is where the planets land, "F" where the way out is found.</summary>
     private const string Maze = """
         ooooo ooooo ooF
         o o       o o
@@ -33,12 +35,12 @@ public sealed class scnPemmelMenu2 : StoryHub
                  4 v   1 v   2 v   3 v
         """;
     private static readonly (int X, int Y) mazeStart = (-18, -4);
-    /// <summary>On phones the maze lies apart from the screens.</summary>
+    /// <summary>On phones, the maze is moved aside, away from the map of screens.</summary>
     private const int PhoneMazeX = -80;
     private const float ArrivalDistance = 2;
 
     public MenuArrow toPuzzle = null!, toStage = null!;
-    /// <summary>The tile into the drawer.</summary>
+    /// <summary>The tile that leads into the drawer with the puzzle rooms; null on phones.</summary>
     public scrFloor? puzzle;
     public Transform puzzleFloorsContainer = null!;
     public Vector3 mobileIslandCenter = new(-84, 0, 0);
@@ -50,7 +52,9 @@ public sealed class scnPemmelMenu2 : StoryHub
     protected override string CentreWorld => World;
     protected override string? WorldOfZero => chosenplanet.cell.X > -5 ? World : null;
 
-    /// <summary>Until the maze is solved once, or the world behind it tried.</summary>
+    /// <summary>
+    /// Whether the planets start in the maze: after they were thrown here, or until it is solved or the world behind it tried.
+    /// </summary>
     private static bool isThrown => GCS.banished || (Persistence.GetWorldAttempts(worldData[World].index) == 0
         && !Persistence.IsWorldComplete(World) && !Persistence.banishmentPuzzleComplete);
     private static bool isDrawerOpen => StoryWorlds.IsWon(World);
@@ -74,7 +78,7 @@ public sealed class scnPemmelMenu2 : StoryHub
         mazeRoad.OnLanding(mazeRoad.Marked('F')[0], FinishMaze);
         road.Lay(-3, 2, Plan);
         puzzle = road.Marked('D')[0];
-        // Beside the way down, and in the picture of the upper lane, onto which one comes out of the maze.
+        // Place the arrow beside the way down, where the camera sees it when the planets come out of the maze.
         toStage = ArrowTemplate.Make(1, 1, -90);
         toPuzzle = ArrowTemplate.Make(3, 3, 0);
         exitText = MapWriting.Label(road.Marked('E')[0].Transform, new Vector2(0, -0.8f), "zephrane.exitWorld");
@@ -101,7 +105,7 @@ public sealed class scnPemmelMenu2 : StoryHub
         if (Vector3.Distance(chosenplanet.Transform.Position, exit) < ArrivalDistance) FinishMazeMobile();
     }
 
-    /// <summary>The light spreads from the last tile over the whole maze, and nobody is thrown here again.</summary>
+    /// <summary>Lets light spread from the last tile over the whole maze, and saves that it is solved.</summary>
     public void FinishMaze()
     {
         light.Spread(chosenplanet.Transform.Position);

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>On the nightstand, at ten past four: the last world hangs alone and will not close its eye.</summary>
+/// <summary>On the nightstand, at ten past four. The last world hangs alone, and the eye in its window won't close.</summary>
 public sealed class scnPemmelMenu3 : StoryHub
 {
     private const string Plan = """

@@ -1,11 +1,13 @@
 namespace Tessaroon;
 
-/// <summary>The first four tiles of each phrase lie straight and bend into their turns before the planets come.</summary>
+/// <summary>The first four tiles of each phrase are in line, and bend into their turns before the planets come.</summary>
 public sealed class BendingRows : StoryPiece
 {
     private const int Tiles = 4;
     private const float FirstBeat = 8, LastBeat = 56, Phrase = 8;
-    /// <summary>In beats before the row is reached: it begins to bend in sight, and lies still in time to be read.</summary>
+    /// <summary>
+    /// In beats before a row is reached: it begins to bend in view of the player, and is done in time to be read.
+    /// </summary>
     private const float Bends = 5, Lies = 2;
 
     private sealed class Row

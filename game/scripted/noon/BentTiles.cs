@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Two chains of tiles that lie otherwise than the road will: four straight ones bend into its first turn, six that are curled up
-/// unroll like a fern. Into which shape, the road itself says.
+/// Two chains of tiles that move into place during the song: four straight ones bend into the turns of the path, and six curled
+/// ones unroll like a fern. Their final shapes are read from the path.
 /// </summary>
 public sealed class BentTiles : StoryPiece
 {
@@ -70,7 +70,7 @@ public sealed class BentTiles : StoryPiece
         foreach (scrFloor floor in animatedFloors2parents) floor.SetColor(floorColorAnim);
     }
 
-    /// <summary>Dashed, where the six will lie. They go when the tiles have come.</summary>
+    /// <summary>Shows dashed outlines where the six tiles will be. They fade as the tiles arrive.</summary>
     private void ShowOutlines()
     {
         foreach (scrFloor floor in animatedFloors2parents)
@@ -96,7 +96,7 @@ public sealed class BentTiles : StoryPiece
             .WithTarget(this);
     }
 
-    /// <summary>For a start while they unroll.</summary>
+    /// <summary>For runs that start after beat 235: shows the tiles unrolled.</summary>
     public void SetupFloors2Q()
     {
         if (sf2anim) return;
@@ -104,7 +104,7 @@ public sealed class BentTiles : StoryPiece
         (angleList2, floorColorAnim) = ([.. bends2], floorColorAnimEnd);
     }
 
-    /// <summary>One after the other, and all arrive together.</summary>
+    /// <summary>Bends the tiles one after the other, later ones a little faster.</summary>
     private void Bend(List<float> angles, List<float> to, float inBeats, float lessForEach)
     {
         for (int i = 0; i < angles.Count; i++)

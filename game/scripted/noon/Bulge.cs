@@ -1,13 +1,13 @@
 namespace Tessaroon;
 
-/// <summary>The view bends around the lamp, as through a fish's eye, and snaps flat on the beat.</summary>
+/// <summary>Bends the view as through a fish-eye lens, and lets it snap nearly flat on accents.</summary>
 public sealed class Bulge : StoryPiece
 {
     private static readonly int distortion = Shader.PropertyId("Distortion");
 
     public float fishDefault = -0.032f, fishLow = -0.01f, fishHigh = 0.11f, fishIntro = -0.08f;
     public float fIntensity;
-    /// <summary>Its x is how far the view bends.</summary>
+    /// <summary>The x position is how far the view bends; 0 is flat.</summary>
     public Transform fishAux = null!;
     private ScreenFilter? filter;
 
@@ -50,7 +50,7 @@ public sealed class Bulge : StoryPiece
     public void DoFishYEOW() => Run(Bend(fishHigh, beats(1.5f)), Bend(fishDefault, beats(1.5f), Ease.InCubic));
     public void DoFish112() => Run(Bend(fishLow, 0), Bend(fishDefault, beats(1.5f, 225)));
 
-    /// <summary>Six breaths, each flatter than the last.</summary>
+    /// <summary>The view snaps flat and bends again six times, less each time.</summary>
     public void DoFishEnd() => Run([
         .. Enumerable.Range(0, 6).SelectMany(i => new[] { Bend(0, 0), Bend(fishDefault * (6 - i) / 6, beats(1, 112.5f)) }), Bend(0, 0)]);
 

@@ -1,15 +1,15 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Night until somebody switches the lamp on, noon until the clock strikes twelve, then plum, and night again. All of it follows
-/// from the beat, so a start anywhere finds the right light.
+/// The light behind the path: night until somebody switches the lamp on, noon until the clock strikes twelve, then plum, and
+/// night again. It only depends on the beat, so it is also right for runs that start in the middle.
 /// </summary>
-/// <param name="startsAt">The beat of this day on which the song begins.</param>
+/// <param name="startsAt">The beat of this day on which the song begins. Later lessons begin later in the day.</param>
 public sealed class Daylight(float startsAt = 0) : StoryPiece
 {
     private const double Switch = 17, Torn = 23, FirstStroke = 222, StrokeBeats = 4.0 / 3, SparksGo = 238, TurnsBack = 313, DimsAt = 397;
     private const int Strokes = 12;
-    /// <summary>The hole reaches beyond the farthest corner of a wide screen.</summary>
+    /// <summary>Large enough that the tear reaches beyond the farthest corner of a wide screen.</summary>
     private const float TornSize = 9;
     private const float SparkDistance = 2.6f, SparkSize = 0.55f;
 
@@ -24,7 +24,7 @@ public sealed class Daylight(float startsAt = 0) : StoryPiece
     [Part] private SpriteRenderer rays = null!;
     [Part] private List<SpriteRenderer> star = null!, land = null!;
 
-    /// <summary>One for each stroke, in an arc over the lamp.</summary>
+    /// <summary>Sparks in an arc over the lamp, one for each stroke of the clock.</summary>
     private readonly List<SpriteRenderer> sparks = [];
     private SpriteRenderer backdrop = null!, lampFace = null!;
     private Vector3 lampPlace;
@@ -46,7 +46,7 @@ public sealed class Daylight(float startsAt = 0) : StoryPiece
 
     public override void Update()
     {
-        // Whoever waits for the first press does so in the light in which the song begins.
+        // Before the first press, show the light in which the song begins.
         double beat = Math.Max(0, songBeat) + startsAt;
         float isOn = Share(beat, Switch, Switch + 0.6), struck = Struck(beat), back = Share(beat, TurnsBack, TurnsBack + 4);
         backdrop.Color = Color.Mix(Color.Mix(noon, plum, struck), lastNight, back);
@@ -58,7 +58,7 @@ public sealed class Daylight(float startsAt = 0) : StoryPiece
         ShowSparks(beat);
     }
 
-    /// <summary>The sheet of paper that the night was tears open around the lamp.</summary>
+    /// <summary>The night is a sheet of paper, which tears open around the lamp.</summary>
     private void TearNight(double beat)
     {
         nightPaper.SetActive(beat < Torn);
@@ -67,7 +67,7 @@ public sealed class Daylight(float startsAt = 0) : StoryPiece
         miasma1.LocalScale = new Vector3(TornSize * torn * torn);
     }
 
-    /// <summary>It comes close while it lies below, and hangs over the edge of the screen at the end.</summary>
+    /// <summary>The lamp comes close while the sky is upside down, and hangs over the edge of the screen at the end.</summary>
     private void ShowLamp(double beat, float isOn)
     {
         float up = Share(beat, TurnsBack, TurnsBack + 4), near = lowVfx ? 0 : Share(beat, 186, 200) * (1 - up);
@@ -91,7 +91,7 @@ public sealed class Daylight(float startsAt = 0) : StoryPiece
         }
     }
 
-    /// <summary>Each stroke takes the sky a twelfth further.</summary>
+    /// <summary>How far the sky has changed from noon to plum: each stroke of the clock adds a twelfth.</summary>
     private static float Struck(double beat)
     {
         double strokes = (beat - FirstStroke) / StrokeBeats;

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Looks ahead along the road, floats while Sef dreams, stands on its head from beat 174 to 317, and rolls on accents. The road
-/// runs to the right on the screen all the time.
+/// The camera: it looks ahead along the path, floats while Sef dreams, is upside down from beat 174 to 317, and rolls on accents.
+/// While it is upside down, the path leads to the left, which is still the right of the screen.
 /// </summary>
 public sealed class FloatingView : StoryPiece
 {
@@ -61,7 +61,7 @@ public sealed class FloatingView : StoryPiece
     }
 
     public void LookAhead() => Place(Ahead, 0, 0);
-    /// <summary>Where floating has left the view, for a start behind it.</summary>
+    /// <summary>Turns the view as floating leaves it, also for runs that start later.</summary>
     public void StandOnHead() => Place(AheadBelow, 0, -180);
     public void StandUpright() => Place(AheadOnRoad(), 0, 0);
 
@@ -76,7 +76,7 @@ public sealed class FloatingView : StoryPiece
     private void Pipes(float inBeats, float outBeats, float restBeats) => Roll((10, inBeats, Ease.Linear),
         (-10, outBeats, Ease.OutCubic), (0, restBeats, Ease.Linear), (-10, inBeats, Ease.Linear), (10, outBeats, Ease.OutCubic));
 
-    /// <summary>Each step counts from the one before it.</summary>
+    /// <summary>Rolls the camera in steps, each relative to the one before.</summary>
     private void Roll(params ReadOnlySpan<(float Deg, float Beats, Ease Ease)> steps)
     {
         TweenGroup rolls = Tweens.Group();
@@ -84,7 +84,10 @@ public sealed class FloatingView : StoryPiece
         rolls.OnUnpausedTime().WithTarget(Camera);
     }
 
-    /// <summary>Upright again, the planets still walk to the left for a while. The view glides over when the road turns.</summary>
+    /// <summary>
+    /// Looks ahead in the direction of the path. When the view is upright again, the path still leads to the left for a while;
+    /// when it turns, the view glides over.
+    /// </summary>
     private void LookAlongRoad()
     {
         Vector3 place = camParent.Position;
@@ -95,7 +98,7 @@ public sealed class FloatingView : StoryPiece
     {
         List<scrFloor> road = lm.listFloors;
         int here = controller.currentSeqID, there = Math.Min(here + TilesAhead, road.Count - 1);
-        // The last tile lies in the middle, under the lamp.
+        // Look less far ahead near the end, so that the last tile is in the middle, under the lamp.
         float ahead = Ahead * (there - here) / TilesAhead;
         return road[there].startPos.X < road[here].startPos.X ? -ahead : ahead;
     }
@@ -106,7 +109,7 @@ public sealed class FloatingView : StoryPiece
         Camera.EulerDeg = new Vector3(0, 0, rollDeg);
     }
 
-    /// <summary>The floating comes and goes twice, before and after the sky turns over.</summary>
+    /// <summary>How much the view floats, from 0 to 1. It does so twice, before and after the sky turns over.</summary>
     private static float Strength(float beat) => beat switch
     {
         < 126 => 0,

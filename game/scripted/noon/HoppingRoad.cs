@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>The road hops on each beat, every other tile to the other side: first hardly, then as in the dance.</summary>
+/// <summary>
+/// Tiles hop on each beat, neighbours to opposite sides of the path: hardly at first, later as high as in the dance of
+/// <see cref="SunLevel"/>.
+/// </summary>
 public sealed class HoppingRoad : StoryPiece
 {
     private const float FirstBeat = 8, GrowBeats = 24, Highest = 0.5f, LastBeat = 62, TiltDegPerUnit = 50;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Tiles that hop on accents, sway as if drowsy, and in the dance hop on every beat, each to the other side.</summary>
+/// <summary>Tiles that hop on accents, sway as if drowsy, and in the dance hop on every beat, to alternate sides.</summary>
 public sealed class HoppingTiles : StoryPiece
 {
     private static readonly (int First, int Last)[] dance =
@@ -9,7 +9,7 @@ public sealed class HoppingTiles : StoryPiece
         [(498, 509), (517, 528), (536, 543), (555, 562), (569, 576), (588, 595), (607, 623), (626, 633)];
     private static readonly Vector2[] aside = [new(0.25f, 0.433f), new(0.5f, 0), new(0.25f, -0.433f)];
 
-    /// <summary>Its x is how high tiles hop in the dance.</summary>
+    /// <summary>The x position is how high tiles hop in the dance.</summary>
     public Transform beatAux = null!;
     public float amp;
 
@@ -91,7 +91,7 @@ public sealed class HoppingTiles : StoryPiece
         }
     }
 
-    /// <summary>Out of line and back.</summary>
+    /// <summary>Moves a tile out of line and back.</summary>
     private void Hop(int tile, float waitBeats, Vector2 way, float halfBeats)
     {
         Transform place = lm.listFloors[tile].Transform;

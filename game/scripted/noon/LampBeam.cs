@@ -34,7 +34,7 @@ public sealed class LampBeam : StoryPiece
     public void AnimateLigma()
     {
         float time = (float)Time.Now, wave = MathF.Sin(3 * MathF.PI * time);
-        // Below the turn of the sky nobody sees it come.
+        // The beam appears while the sky turns back, so that nobody notices.
         float shown = (float)Math.Clamp((songBeat - Shows) / 4, 0, 1);
         alp = 0.4f + 0.05f * wave;
         portalBeam.Color = Color.White.WithAlpha(alp * shown);

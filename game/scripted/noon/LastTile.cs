@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>The last tile pales under the planets, and then its outline sails up the beam. The planets stay.</summary>
+/// <summary>
+/// At the end, the last tile fades under the planets, and outlines of it float up the beam of the lamp. The planets stay.
+/// </summary>
 public sealed class LastTile : StoryPiece
 {
     private const int Outlines = 3;
@@ -13,7 +15,7 @@ public sealed class LastTile : StoryPiece
     {
         scrFloor last = lm.listFloors[^1];
         last.stickToFloor = false;
-        // Sef looks back along the road.
+        // Sef looks back along the path, so it must stay.
         level.KeepRoad();
         last.TweenOpacity(0, beats(2), Ease.OutCubic);
         SailUp(last.Transform, 0);

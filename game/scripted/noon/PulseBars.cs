@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Cypresses jump on the notes of the tune, sunflowers on the answer; both settle within a beat.</summary>
+/// <summary>Cypresses stretch on the notes of the tune, sunflowers on the answer; both settle within a beat.</summary>
 public sealed class PulseBars : StoryPiece
 {
     private static readonly float[] question =
@@ -23,7 +23,7 @@ public sealed class PulseBars : StoryPiece
     public void PulseM() => Pulse(mPulse, 1);
     public void PulseT() => Pulse(tPulse, 0.6f);
 
-    /// <summary>The first of a row most.</summary>
+    /// <summary>Stretches a row of plants, the first one most.</summary>
     private void Pulse(List<Transform> row, float strength)
     {
         for (int i = 0; i < row.Count; i++)

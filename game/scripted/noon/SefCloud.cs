@@ -1,13 +1,16 @@
 namespace Tessaroon;
 
-/// <summary>Sef asleep, as large as a cloud: rises, drifts across the sky, and is back as if nothing had happened.</summary>
+/// <summary>
+/// Sef asleep, as large as a cloud. He drifts across the sky, leaves it while it turns over, and is back afterwards as if nothing
+/// had happened.
+/// </summary>
 public sealed class SefCloud : StoryPiece
 {
     private const float Away = 800, Size = 2.6f;
 
     [Part] private SceneObject floatSefContainer = null!, floatSef = null!;
 
-    /// <summary>On the screen, before and after the sky turns over.</summary>
+    /// <summary>Where Sef's drift begins and ends on the screen, before and after the sky turns over.</summary>
     public Vector2 sefStartPos = new(-0.4f, 2.1f), sefEndPos = new(2.2f, 2.4f), sefStartPos2 = new(-4.2f, 0.3f), sefEndPos2 = new(-1, 0.3f);
     public bool shouldFloat;
     private float localTimer;
@@ -41,7 +44,10 @@ public sealed class SefCloud : StoryPiece
             : Vector2.Lerp(sefStartPos, sefEndPos, (beat - 120) / 50), 0);
     }
 
-    /// <summary>Comes up from below, sinks a little, leaves upwards; the second time both ways lead below.</summary>
+    /// <summary>
+    /// Sef's height: he drops in from above, sinks a little and leaves upwards. The second time, he comes from below and leaves
+    /// there.
+    /// </summary>
     private static float HeightAt(float beat) => beat switch
     {
         < 125 => Away,

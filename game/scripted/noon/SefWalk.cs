@@ -1,13 +1,16 @@
 namespace Tessaroon;
 
-/// <summary>Sef beside the road: curls up when the light goes on, uncurls at twelve, and stays when it is dark at last.</summary>
+/// <summary>
+/// Sef beside the path: he curls up when the light goes on, uncurls when the clock strikes twelve, and sits down at the end, when
+/// it is dark at last.
+/// </summary>
 public sealed class SefWalk : StoryPiece
 {
     [Part] private SceneObject sef = null!, sefBody = null!;
     [Part("waypoint")] private List<Transform> waypoints = null!;
 
     private const float Curls = 15, Uncurls = 230, Awake = 393;
-    /// <summary>From a tile's middle to its upper edge, and how far from the last tile he stays.</summary>
+    /// <summary>Distance from a tile's middle to its upper edge, and how far Sef keeps from the last tile.</summary>
     private const float TileTop = 0.42f, Aside = 3;
 
     private Sef figure = null!;
@@ -35,7 +38,7 @@ public sealed class SefWalk : StoryPiece
         Queue(Awake, (3, 0, "spawn"));
     }
 
-    /// <summary>At the end he sits on the road.</summary>
+    /// <summary>At the end, Sef sits on a tile of the path.</summary>
     public override void Update()
     {
         if (songBeat < Awake) return;
@@ -43,7 +46,7 @@ public sealed class SefWalk : StoryPiece
         if (seat != null) figure.container.Position = seat.startPos + new Vector3(0, TileTop, 0);
     }
 
-    /// <summary>The last tile with nothing above it, beside the end of the road.</summary>
+    /// <summary>The last tile far enough from the end that has no other tile above it; null if there is none.</summary>
     private scrFloor? FindSeat()
     {
         List<scrFloor> road = lm.listFloors;
@@ -56,7 +59,7 @@ public sealed class SefWalk : StoryPiece
     {
         foreach ((int waypoint, float seconds, string anim) in steps)
             figure.AddEntry(new DedezodAction(waypoints[waypoint].LocalPosition, seconds, anim));
-        // Who begins while he is there finds him as far as he would be.
+        // For runs that start while Sef is there, continue where he would be by now.
         figure.Advance((float)(songBeat - beat) * 60 / level.currentBPM);
     }
 }

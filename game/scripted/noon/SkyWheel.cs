@@ -1,8 +1,9 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Sky and land are one wheel, larger than the screen. It turns over before the view does and back before that is upright again;
-/// only the lamp keeps both its hands up. All of it follows from the beat, so a start anywhere finds it as it was.
+/// Turns sky and land like one wheel, larger than the screen: over shortly before the view, and back shortly before the view is
+/// upright again. Only the lamp, a clock, stays upright, so that both its hands always point up. The turns only depend on the
+/// beat, so they are also right for runs that start in the middle.
 /// </summary>
 public sealed class SkyWheel(float turnsOver = 170, float turnsBack = 313) : StoryPiece
 {
@@ -23,6 +24,6 @@ public sealed class SkyWheel(float turnsOver = 170, float turnsBack = 313) : Sto
         lamp.LocalEulerDeg = -sky.LocalEulerDeg;
     }
 
-    /// <summary>How much of a turn that begins on a beat is done.</summary>
+    /// <summary>How much of a turn that begins on this beat is done, from 0 to 1.</summary>
     private float Turned(float from) => Eases.At(Ease.InOutCubic, Math.Clamp(((float)songBeat - from) / TurnBeats, 0, 1));
 }

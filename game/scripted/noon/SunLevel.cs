@@ -34,7 +34,9 @@ public sealed class SunLevel(bool isExtra) : StoryLevel("T4", isExtra)
         mb(399, results.ShowFinalResults, 999);
     }
 
-    /// <summary>Words stand above their tile, also while the view stands on its head.</summary>
+    /// <summary>
+    /// Where the grade of a section is shown: above its tile on the screen, also while the view is upside down.
+    /// </summary>
     private (Vector2 Offset, float AngleDeg) WordPlace(int section) => section switch
     {
         0 => (new Vector2(0, 3), 0),

@@ -1,20 +1,20 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Sunflowers have to look at the clock, and a crow sees to it. Whenever tiles bend they lean after the planets: one at first, in the end
-/// all, and the crow looks too.
+/// A crow drills sunflowers, which have to look at the clock. Whenever tiles bend, sunflowers lean after the planets instead: one
+/// at first, in the end all of them, and then the crow looks too.
 /// </summary>
-/// <param name="pulses">Its four sunflowers are the row, and go on jumping there.</param>
+/// <param name="pulses">Its four sunflowers move into the row, and go on stretching there.</param>
 public sealed class SunflowerDrill(PulseBars pulses) : BeatScene("sunflower-drill")
 {
     private const int Bar = 8, Leans = 3, Whistles = 4, WhistleBeats = 2, NobodyListens = 43, CrowLooks = 54, End = 64;
     private const float LeanDeg = 9, LeanBeats = 0.5f, CheerDeg = 4;
-    /// <summary>Over the small flower to its other side, where no words cover the crow.</summary>
+    /// <summary>The crow dances on the other side of the small sunflower, where no text covers it.</summary>
     private const float DanceX = -5.1f, FlightBeats = 1.5f, FlightHeight = 2.3f, HopHeight = 0.3f;
 
-    /// <summary>On which beat each of the row leans for the first time.</summary>
+    /// <summary>The beat on which each sunflower of the row leans for the first time.</summary>
     private static readonly int[] joins = [3, 19, 35, 27];
-    /// <summary>Where the crow stands on each beat of two bars, one to the right, one to the left. It halts to whistle.</summary>
+    /// <summary>Position of the crow on each beat of two bars, one to the right, one to the left. It stops to whistle.</summary>
     private static readonly float[] march =
         [-1.6f, -1.1f, -0.6f, -0.1f, 0.4f, 0.4f, 0.4f, 0.9f, 1.4f, 0.9f, 0.4f, -0.1f, -0.6f, -0.6f, -0.6f, -1.1f];
 
@@ -35,7 +35,7 @@ public sealed class SunflowerDrill(PulseBars pulses) : BeatScene("sunflower-dril
         (smallCaught, smallCheers, slack) = (Frame("small-caught"), Frame("small-cheers"), Frame("string-slack"));
         (whistle, salute, dance) = (Frame("whistle"), Frame("salute"), Frame("dance"));
         for (int i = 0; i < places.Count; i++) TakeIn(pulses.tPulse[i], places[i]);
-        // Behind the row they would only hide faces.
+        // Hide the cypresses behind the row, which would make the faces of the sunflowers hard to see.
         foreach (Transform cypress in pulses.mPulse.Skip(2)) cypress.Object.SetActive(false);
 
         Sprite Frame(string name) => drawing.Find(name)!;
@@ -68,7 +68,7 @@ public sealed class SunflowerDrill(PulseBars pulses) : BeatScene("sunflower-dril
         small.Sprite = smallCaught;
     }
 
-    /// <summary>All change on whole beats.</summary>
+    /// <summary>The pose of a sunflower; it only changes on whole beats.</summary>
     private Sprite PoseOf(int flower, int beat)
     {
         if (beat >= End) return cheers;
@@ -77,7 +77,7 @@ public sealed class SunflowerDrill(PulseBars pulses) : BeatScene("sunflower-dril
         return flower == 0 && IsWhistling(beat) ? caught : peeks;
     }
 
-    /// <summary>What has just changed swings in from where it was.</summary>
+    /// <summary>A sunflower that has just changed its pose swings into it.</summary>
     private float TurnOf(int flower, float beat)
     {
         if (beat >= End) return IsCalm ? 0 : CheerDeg * MathF.Sin(MathF.PI * (beat + flower));
@@ -87,7 +87,9 @@ public sealed class SunflowerDrill(PulseBars pulses) : BeatScene("sunflower-dril
         return (pose == peeks ? -LeanDeg : LeanDeg) * (1 - Done(beat, whole, LeanBeats, Ease.OutBack));
     }
 
-    /// <summary>Until the count is nearly over it waits where it will dance.</summary>
+    /// <summary>
+    /// During the count-in, the crow waits where it will dance, and flies to the row just before the first beat.
+    /// </summary>
     private void Arrive(float beat)
     {
         float flown = Done(beat, -FlightBeats, FlightBeats, Ease.Linear), end = PlaceOf(IsCalm ? CrowLooks : 0);
@@ -95,7 +97,7 @@ public sealed class SunflowerDrill(PulseBars pulses) : BeatScene("sunflower-dril
         else Pose(steps[(int)MathF.Floor(beat) & 1], flown > 0 ? end : DanceX, isToLeft: false);
     }
 
-    /// <summary>With few effects it marks time.</summary>
+    /// <summary>The crow marches up and down the row; with reduced effects, it marches on the spot.</summary>
     private void March(float beat)
     {
         int whole = (int)MathF.Floor(beat);

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Looks ahead along the road, and stands on its head between two turns of the <see cref="SkyWheel"/>.</summary>
+/// <summary>Looks ahead along the path, and is upside down between the two turns of the <see cref="SkyWheel"/>.</summary>
 public sealed class TurnedView(float turnsOver = 999, float turnsBack = 999) : StoryPiece
 {
     private const float Ahead = 2.25f;
@@ -8,7 +8,7 @@ public sealed class TurnedView(float turnsOver = 999, float turnsBack = 999) : S
     public override void WriteBeats()
     {
         mb(-101, () => Stand(Ahead, 0), turnsOver);
-        // The road runs to the left then, so that it goes on to the right for who looks at it.
+        // The path leads to the left then, so on the turned screen it still leads to the right.
         mb(turnsOver, () => Stand(-Ahead, lowVfx ? 0 : 180), turnsBack);
         mb(turnsBack, () => Stand(Ahead, 0), 999);
     }

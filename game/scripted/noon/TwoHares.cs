@@ -3,15 +3,15 @@ using System.Numerics;
 namespace Tessaroon;
 
 /// <summary>
-/// Two hares on the meadow, in the planets' colours, go as these do: with each tile the one behind leaps over the other. Where one press
-/// counts for two tiles, they leap together.
+/// Two hares on the meadow, red and blue like the planets, move as these do: with each tile, the rear one leaps over the other.
+/// Where one press counts for two tiles, both leap together.
 /// </summary>
 public sealed class TwoHares : StoryPiece
 {
-    /// <summary>From the left edge of a narrow screen to where the words at the end begin.</summary>
+    /// <summary>Hares run from the left edge of a narrow screen to where the text at the end begins.</summary>
     private const float FirstX = -6.1f, Apart = 0.54f, Ground = -4.1f, Height = 0.9f, Size = 1.4f, LeapBeats = 0.45f;
     private const int Places = 6, Order = 12;
-    /// <summary>They are in the moonlight until the lamp is on.</summary>
+    /// <summary>The hares are in moonlight until the lamp is on.</summary>
     private const float LampGoesOn = 17, LampIsOn = 23;
 
     private static readonly Color moonlight = Color.Hex("7c80c8");
@@ -52,7 +52,7 @@ public sealed class TwoHares : StoryPiece
         hare.Color = Color.Mix(coats[i] * moonlight, coats[i], Motion.Share(songBeat, LampGoesOn, LampIsOn));
     }
 
-    /// <summary>To the last place and back again.</summary>
+    /// <summary>Position of a hare on a tile. Hares run to the last place and back again.</summary>
     private static float PlaceOf(int tile)
     {
         int way = Math.Abs(tile) % (2 * Places);

@@ -1,7 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Just before the end a tile is missing, and a patched one hops in to take its place. Who starts behind it finds the road whole.
+/// Shortly before the end, a tile of the path disappears, and a patched one hops into its place. Runs that start later find the
+/// path complete.
 /// </summary>
 public sealed class BootlegTile : StoryPiece
 {

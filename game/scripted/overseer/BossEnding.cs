@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>It was he who had to go to bed: light bursts once from the planets, which hang on their threads again, and on the last hill he sleeps among friends.</summary>
+/// <summary>
+/// After a win, light bursts from the planets, they hang on their threads again, and a hill rises on which the Overseer sleeps in
+/// a bed, with Sef and Dedezod beside him.
+/// </summary>
 public sealed class BossEnding : StoryPiece
 {
     private const float HillDepth = 5, BreathSeconds = 4, ThreadLength = 5.6f, ThreadsApart = 0.24f;
@@ -11,7 +14,7 @@ public sealed class BossEnding : StoryPiece
     public bool finalEnded;
     private EndingSparkle endingSparkle = null!;
     private Vector3 zzzPlace;
-    /// <summary>From 1, out of sight, to 0.</summary>
+    /// <summary>How far the threads are above their place: 1 is out of sight, 0 in place.</summary>
     private float threadsAbove = 1;
 
     private float L => ((BossLevelScript)level).longVer;

@@ -1,18 +1,23 @@
 namespace Tessaroon;
 
-/// <summary>Where and when the Overseer shows himself: at his curtain, as a shadow that fills the sky, struck by tiles, and at last ashamed.</summary>
+/// <summary>
+/// The Overseer behind the path: he pulls down his curtains, and later fills the sky as a shadow. In the version with the story,
+/// he is also hit by tiles and ashamed at the climax, and near the end his large hands reach into the picture.
+/// </summary>
 public sealed class BossFigure : StoryPiece
 {
     private const float BobHeight = 0.2f, HandSway = 0.25f;
-    /// <summary>What is given for the large hands is where their fingers begin.</summary>
+    /// <summary>Positions of the large hands are those of their knuckles; the wrist is this far behind.</summary>
     private const float WristBehind = 1.3f;
-    /// <summary>From the sixth last beat on: place and turn of the upper hand, and of the lower one.</summary>
+    /// <summary>
+    /// Position and angle of the upper and then of the lower hand, on each of the last six beats before the end.
+    /// </summary>
     private static readonly List<float>[] reaching =
     [
         [-6.94f, 3.02f, 0, -6.97f, -2.64f, -10], [-6.24f, 2.59f, 0, -6.32f, -2.36f, -10], [-5.54f, 2.29f, 0, -5.54f, -2.13f, -10],
         [-5.03f, 2.06f, -3, -4.89f, -2.01f, -6], [-4.37f, 2.09f, -6, -4.23f, -1.99f, -3], [-3.61f, 1.81f, -10, -3.61f, -1.76f, 0],
     ];
-    /// <summary>From the first sign of a danger until it is there.</summary>
+    /// <summary>Periods in which a danger is announced, in beats. The Overseer doesn't blink then.</summary>
     private static readonly (float From, float To)[] threats = [(14, 31), (65, 68), (267, 300), (308, 311), (530, 540)];
 
     [Part] private SceneObject boss = null!;
@@ -24,7 +29,7 @@ public sealed class BossFigure : StoryPiece
     public OverseerIdle bossIdle = null!;
     private Vector3 place, cordPlace;
 
-    /// <summary>Where tiles strike him, in the world.</summary>
+    /// <summary>Where tiles hit the Overseer, in world coordinates.</summary>
     public Vector3 Heart => boss.Transform.ToWorld(new Vector3(-0.2f, 0.1f, 0)) with { Z = 0 };
 
     private float L => ((BossLevelScript)level).longVer;
@@ -75,13 +80,13 @@ public sealed class BossFigure : StoryPiece
         }
         bossIdle.isHeld = HasFailed;
         if (HasFailed || bossIdle.Opacity <= 0) return;
-        // Who is about to land.
+        // Look at the planet that lands next.
         bossIdle.gaze = controller.chosenPlanet.next.Transform.Position;
         bossIdle.isThreatening = Array.Exists(threats, threat => songBeat >= threat.From && songBeat < threat.To);
         if (songBeat > 534) AnimateBoss();
     }
 
-    /// <summary>Small, at his curtain.</summary>
+    /// <summary>The Overseer appears, small, at his curtain.</summary>
     public void BossInPoi()
     {
         Stand(2.05f, new Vector3(-6.3f, -0.1f, 0), OverseerPose.AtCurtain);
@@ -106,14 +111,14 @@ public sealed class BossFigure : StoryPiece
     public void FadeOutBossQ() => bossIdle.FadeOut(0);
     public void FadeVillain() => bossIdle.FadeOut(beats(4, 200));
 
-    /// <summary>As a shadow that fills the sky.</summary>
+    /// <summary>The Overseer appears as a shadow that fills the sky.</summary>
     public void FadeInBossBG(List<float> args)
     {
         Stand(4.7f, new Vector3(3.75f, -0.1f, 0), OverseerPose.Shadow);
         bossIdle.FadeIn(beats(args[0]));
     }
 
-    /// <summary>His eye is where the four beams cross.</summary>
+    /// <summary>The Overseer appears at the climax, with his eye where the four beams cross.</summary>
     public void Return(float seconds)
     {
         Stand(3.5f, new Vector3(0.05f, 1.2f, 0), OverseerPose.Judging);
@@ -121,7 +126,7 @@ public sealed class BossFigure : StoryPiece
         bossIdle.FadeIn(seconds);
     }
 
-    /// <summary>While the beams thin away.</summary>
+    /// <summary>While the beams go out, the Overseer moves aside and covers his face in shame.</summary>
     public void StepAside()
     {
         float seconds = beats(3);
@@ -134,7 +139,7 @@ public sealed class BossFigure : StoryPiece
     public void BossSGlare() => Glare(0, 0.05f, 2);
     public void BossGlare() => Glare(0.8f, 0.06f, 4);
 
-    /// <summary>He sways as a whole, and each of his hands for itself.</summary>
+    /// <summary>The Overseer bobs up and down, and his hands move in opposite directions.</summary>
     public void AnimateBoss()
     {
         float time = (float)Time.Now;
@@ -152,7 +157,7 @@ public sealed class BossFigure : StoryPiece
     public void HandsOn() => SetHands(true);
     public void HandsOff() => SetHands(false);
 
-    /// <summary>Step by step they reach in from the left, and never cover the planets.</summary>
+    /// <summary>Moves the large hands in from the left, one step on each beat. They never cover the planets.</summary>
     public void SetHandsPos(List<float> args)
     {
         for (int i = 0; i < 2; i++)
@@ -169,7 +174,7 @@ public sealed class BossFigure : StoryPiece
 
     private void SetHands(bool isShown) => hand1.Enabled = hand2.Enabled = isShown;
 
-    /// <summary>One curtain comes down for each pull.</summary>
+    /// <summary>The Overseer pulls the cord. With each pull, a shut eye comes down over the worlds like a curtain.</summary>
     private void PullCord()
     {
         const float depth = 0.4f;

@@ -1,20 +1,20 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The fifth story level: the Overseer has not slept either. Who plays it for the first time is told the end of the story inside
-/// the music, which makes the level eight beats longer.
+/// The fifth story level, about the Overseer, who can't sleep either. Until the level is won, it tells the end of the story while
+/// the music plays, and is eight beats longer.
 /// </summary>
 public sealed class BossLevelScript : StoryLevel
 {
     public static readonly BossLevel_Stats BossLevel_Stats = new();
 
-    /// <summary>Of the two songs beside the level, the one without the story.</summary>
+    /// <summary>The song of the version without the story. Both songs are in the level's folder.</summary>
     private const string ShortSong = "short.ogg";
     private const int ShortWaitBeats = 17;
-    /// <summary>Only the end of the wait is counted: numbers all along would stand across grade and story.</summary>
+    /// <summary>Only the end of the long pause shows a countdown. Numbers all along would cover grade and story.</summary>
     private const int CountedBeats = 8;
 
-    /// <summary>Added to every beat behind the climax.</summary>
+    /// <summary>Added to every beat after the climax: 8 in the version with the story, otherwise 0.</summary>
     public readonly float longVer;
     public readonly SeparateSections sections = new();
     public readonly BossNights nights = new();
@@ -28,7 +28,9 @@ public sealed class BossLevelScript : StoryLevel
 
     public BossLevelScript() : base("T5", isExtra: false) => longVer = IsLongVersion ? 8 : 0;
 
-    /// <summary>Whether the story is told this time: never in practice or in a speed trial.</summary>
+    /// <summary>
+    /// Whether the story is told: until the level is won, or on request, but never in practice mode or a speed trial.
+    /// </summary>
     public static bool IsLongVersion =>
         (!Persistence.IsWorldComplete("T5") || GCS.enableCutsceneT5) && !GCS.speedTrialMode && !GCS.practiceMode;
 
@@ -44,7 +46,7 @@ public sealed class BossLevelScript : StoryLevel
         results,
     ];
 
-    /// <summary>Before the road is timed: the short version waits less, and its song is another.</summary>
+    /// <summary>Changes the level before its path is laid: the short version has a shorter pause and another song.</summary>
     public static void Prepare(LevelData level)
     {
         LevelEvent wait = level.levelEvents.First(static levelEvent =>
@@ -67,7 +69,7 @@ public sealed class BossLevelScript : StoryLevel
         mu(longVer + 661, ShowFinalResults, 999);
     }
 
-    /// <summary>For developers: straight to the climax, with its story.</summary>
+    /// <summary>For developers: restarts right before the climax, with its story.</summary>
     private void TellAgain()
     {
         GCS.enableCutsceneT5 = true;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The boss level's grades, and the time of its dash before the beam; 60 seconds stand for none.</summary>
+/// <summary>The grades of the boss level, and the player's times in its time trial, in seconds. 60 stands for no time.</summary>
 public sealed class BossLevel_Stats() : SectionStats("T5")
 {
     public const float None = 60;

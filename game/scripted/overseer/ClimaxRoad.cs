@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>The road before the climax is folded under itself, snaps flat at beat 534, and then sways as if drunk.</summary>
+/// <summary>
+/// Four tiles before the climax fold up at beat 530, snap flat at beat 534, and then sway with the tiles after them.
+/// </summary>
 public sealed class ClimaxRoad : StoryPiece
 {
     private const int FirstTile = 451, LastTile = 482;
@@ -23,7 +25,7 @@ public sealed class ClimaxRoad : StoryPiece
 
     public override void WriteBeats()
     {
-        // With few effects the road is flat at once all the same; only he comes slowly.
+        // The path snaps flat at once in any case. With reduced effects, the Overseer fades in slowly.
         mbq(534, lowVfx ? FlattenFloors : FlattenFloorsQ, FlattenFloorsQ, 9999);
         mb(L + 562, DisableDrunk, 9999);
     }
@@ -63,7 +65,7 @@ public sealed class ClimaxRoad : StoryPiece
         if (!hasFollowed && controller.currFloor is { seqID: >= FirstTile } tile) Follow(tile);
     }
 
-    /// <summary>The fold carries the planets off, for some screens out of sight: the view goes along at once.</summary>
+    /// <summary>The fold moves the planets away, on some screens out of view, so the camera follows immediately.</summary>
     private void Follow(scrFloor tile)
     {
         hasFollowed = true;

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// What is told inside the music, and goes on by its beats alone: one lamp is gone, Dedezod arrives first and brings it back, Sef
-/// wakes up and makes it three.
+/// The story that is told while the music plays, driven only by the beat: one planet disappears, Dedezod arrives and becomes that
+/// planet, and Sef wakes up and becomes the third.
 /// </summary>
 public sealed class ClimaxStory : StoryPiece
 {
@@ -20,7 +20,7 @@ public sealed class ClimaxStory : StoryPiece
     private Vorivi_Dedezod first = null!;
     private Sef sleeper = null!;
     private EmbeddedCutscene scene = null!;
-    /// <summary>Where a lamp is missing.</summary>
+    /// <summary>Dashed ring that shows where a planet is missing.</summary>
     private SpriteRenderer? ring;
     private bool spawnedFallers;
 
@@ -39,7 +39,7 @@ public sealed class ClimaxStory : StoryPiece
         });
         first.actor.render.Enabled = false;
         first.actor.render.Material.Shader = sleeper.actor.render.Material.Shader = Shader.Find("Sprites/Glowing");
-        // Nobody fails for having listened.
+        // Tiles are safe during the story, so that reading it doesn't cost the run.
         if (isLong)
             for (int tile = FirstSafeTile; tile <= LastSafeTile; tile++) lm.listFloors[tile].isSafe = true;
     }
@@ -72,9 +72,10 @@ public sealed class ClimaxStory : StoryPiece
     public override void Update()
     {
         if (!isLong) return;
-        // The one that will land there, however early or late: the other goes on circling and shows the time.
+        // The planet that will land on the waiting tile is the one that disappears, however early or late the press. The other
+        // one goes on circling and shows the time.
         if (controller.currFloor is { seqID: OverseerScore.WaitingTile - 1 }) planetThatHit455 = controller.chosenPlanet.next;
-        // Each start gives the planets the player's own colours.
+        // Each start resets the planets to the player's own colours.
         if (songBeat > LampIsBack && !GCS.staticPlanetColors) RevivePlanet();
         if (songBeat > FriendsAreLamps && !spawnedFallers && controller.currentState == States.Fail2) DropFriends();
     }
@@ -87,20 +88,20 @@ public sealed class ClimaxStory : StoryPiece
     public void AddScene4() => AddScene("d", 4);
     public void AdvanceText() => scene.AdvanceText();
 
-    /// <summary>For starts behind the waiting tile.</summary>
+    /// <summary>For runs that start after the waiting tile.</summary>
     public void PrepareKillPlanet() => planetThatHit455 = controller.planetRed;
 
     public void KillPlanet()
     {
         planetThatHit455.planetRenderer.DisableAllSpecialPlanets();
         planetThatHit455.planetRenderer.Destroy(keepRing: false);
-        // Dedezod will be the red lamp.
+        // Dedezod becomes the red planet, so if the blue one disappeared, the other one turns blue.
         if (planetThatHit455 == controller.planetBlue) controller.planetRed.planetRenderer.LoadPlanetColor(isRed: false);
         ShowRing(lm.listFloors[OverseerScore.WaitingTile].Transform, Vector3.Zero, dedezodRed);
         ShowGuides(false);
     }
 
-    /// <summary>It is Dedezod now; Sef will be the third.</summary>
+    /// <summary>Shows the missing planet again, now in Dedezod's colours, and gives the third planet Sef's.</summary>
     public void RevivePlanet()
     {
         PlanetRenderer back = planetThatHit455.planetRenderer;
@@ -113,7 +114,7 @@ public sealed class ClimaxStory : StoryPiece
         GCS.staticPlanetColors = true;
     }
 
-    /// <summary>They wait in Sef's colour.</summary>
+    /// <summary>Gives Sef's colour to the guides that show on the path where the third planet joins and leaves.</summary>
     public void DestroyDummyPlanets()
     {
         foreach (PlanetRenderer dummy in controller.dummyPlanets)
@@ -139,7 +140,7 @@ public sealed class ClimaxStory : StoryPiece
         }
     }
 
-    /// <summary>From here on the road is slower than the planets were.</summary>
+    /// <summary>Shows the snail on the tile from which the planets are slower than before.</summary>
     public void ShowSnail()
     {
         scrFloor tile = lm.listFloors[SnailTile];
@@ -172,8 +173,8 @@ public sealed class ClimaxStory : StoryPiece
     public void SefTransform() => Transform(sleeper.actor, sefGlow, sefGold);
     public void SefPlanetGo() => Fly(sef.Transform.Position, lm.listFloors[RingTile].dummyPlanets[0].Transform.Position, sefGold, AwakenDummyPlanets);
 
-    /// <summary>Who begins within a talk hears the rest of it.</summary>
-    /// <param name="next">On these beats it goes on, and with the last one it ends.</param>
+    /// <summary>Registers a conversation. Runs that start in the middle of it continue with the current line.</summary>
+    /// <param name="next">Beats of the following lines; on the last beat, the conversation ends.</param>
     private void Tell(float beat, Action begin, params float[] next)
     {
         mb(beat, begin, next[^1]);
@@ -211,7 +212,7 @@ public sealed class ClimaxStory : StoryPiece
         ring = null;
     }
 
-    /// <summary>Glows for a beat, and is a lamp.</summary>
+    /// <summary>A figure glows and shrinks away within a beat, to become a planet.</summary>
     private void Transform(Vorivi_Sprite figure, SpriteRenderer glow, Color color)
     {
         scrSfx.instance.OrNull()?.PlaySfx(SfxSound.PlanetTransform, MixerGroup.SfxParent);
@@ -223,7 +224,7 @@ public sealed class ClimaxStory : StoryPiece
         glow.FadeTo(0, 2 * beat, Ease.Linear);
     }
 
-    /// <summary>In one arch.</summary>
+    /// <summary>A planet flies in one arc from a figure to its place.</summary>
     private void Fly(Vector3 start, Vector3 end, Color color, Action? arrive = null)
     {
         float beat = beats(1, FastBpm);
@@ -242,7 +243,7 @@ public sealed class ClimaxStory : StoryPiece
             .Append(picture.Transform.MoveLocalYTo(0, 1.5f * beat, Ease.InCubic)).WithTarget(picture);
     }
 
-    /// <summary>Who was a lamp falls out of the broken ring.</summary>
+    /// <summary>After a fail, Dedezod falls from the planets. If there were three planets, Sef floats away as well.</summary>
     private void DropFriends()
     {
         spawnedFallers = true;

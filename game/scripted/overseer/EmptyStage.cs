@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>In the lessons nobody of the story is there yet: only the sky, and what the Overseer sends ahead.</summary>
+/// <summary>Hides what the scene plan has for <see cref="BossLevelScript"/> but the lessons don't show.</summary>
 public sealed class EmptyStage(bool hasWorlds) : StoryPiece
 {
     [Part] private SceneObject boss = null!, rail = null!, cord = null!, hill = null!, bed = null!, dedezod = null!, sef = null!, bossHand1 = null!,

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Over the lessons the Overseer's face hangs in the sky. He only pretends to sleep: the second one ends with a lid that is not quite shut,
-/// and in the third he looks on from farther away.
+/// The Overseer's face in the sky over the lessons. He only pretends to sleep: at the end of the second lesson his eye opens a
+/// little, and in the third he looks on from farther away.
 /// </summary>
 public sealed class FaceInSky(int lesson) : StoryPiece
 {
@@ -12,7 +12,7 @@ public sealed class FaceInSky(int lesson) : StoryPiece
     [Part("face")] private List<SpriteRenderer> layers = null!;
     [Part] private SpriteRenderer faceLid = null!;
     [Part] private Transform faceIris = null!, facePeeping = null!;
-    /// <summary>It would look out from behind his horn.</summary>
+    /// <summary>Hidden, because it would show behind the Overseer's horn.</summary>
     [Part] private SceneObject world1 = null!;
     private LayersAsOne picture = null!;
 
@@ -37,7 +37,10 @@ public sealed class FaceInSky(int lesson) : StoryPiece
         if (lesson == 3) mb(end, () => Look("awake", asideAndWide), 9999);
     }
 
-    /// <summary>While he talks he stands on the road. Before the second lesson somebody else does.</summary>
+    /// <summary>
+    /// Hides the face while the Overseer himself talks beside the path. It stays before the second lesson, where somebody else
+    /// talks.
+    /// </summary>
     public override void Update()
     {
         if (controller.isCutscene && lesson != 2) picture.Opacity = 0;

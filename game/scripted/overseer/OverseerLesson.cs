@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The three lessons before <see cref="BossLevelScript"/>: beams that flare up behind the planets, shut eyes and deadly tiles
-/// around a field, and a beam that does not let go.
+/// The three lessons before <see cref="BossLevelScript"/>: beams that flare up behind the planets, shut eyes and deadly tiles in
+/// fields, and a beam that keeps chasing the planets.
 /// </summary>
 public sealed class OverseerLesson(int number) : UngradedLevel("T5")
 {
@@ -18,7 +18,7 @@ public sealed class OverseerLesson(int number) : UngradedLevel("T5")
         .. number switch
         {
             1 => new StoryPiece[] { new Lasers(nightLights), new BeamBathers(nightLights) },
-            // First only the corners, where nobody stands who has just come in.
+            // At first only two corners become deadly, not the tile on which the planets enter the field.
             2 =>
             [
                 new AreaBlockers(new(0, 18, 30, 12, 13, 14, 15), new(1, 42, 54, 14, 15)),

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Tiles that have been walked fly at the Overseer, four at a time, or fall away behind the planets.</summary>
+/// <summary>Tiles behind the planets fly at the Overseer, four at a time, or fall away.</summary>
 public sealed class TileKicks : StoryPiece
 {
     private const float Far = 9999;
@@ -22,7 +22,10 @@ public sealed class TileKicks : StoryPiece
         mba(526, DestroyFloors, [444, 7, 45], -1);
     }
 
-    /// <summary>Whoever is a little late still stands on one of them: it waits for him.</summary>
+    /// <summary>
+    /// Drops each doomed tile as soon as the planets have left it. If the player is late, they may still be on one when its beat
+    /// comes.
+    /// </summary>
     public override void Update()
     {
         for (int i = doomed.Count - 1; i >= 0; i--)
@@ -34,7 +37,7 @@ public sealed class TileKicks : StoryPiece
         }
     }
 
-    /// <summary>Back for a beat, as a breath in, and then at him; in the short version they only leave.</summary>
+    /// <summary>Four tiles draw back for a beat and fly at the Overseer. In the short version they draw back and fade.</summary>
     public void KickFloors(List<float> args)
     {
         Vector3 target = Boss.figure.Heart;
@@ -72,8 +75,8 @@ public sealed class TileKicks : StoryPiece
         for (int tile = (int)args[0] - (int)args[1]; tile < (int)args[0]; tile++) doomed.Add((lm.listFloors[tile], args[2]));
     }
 
-    /// <summary>Nobody can land on it any more: it drifts off and is gone.</summary>
-    /// <param name="angle">In radians; at 0 it falls.</param>
+    /// <summary>Detaches a tile: it drifts off and fades, and planets can't land on it any more.</summary>
+    /// <param name="angle">Direction in radians; at 0 the tile falls down.</param>
     public static void Loosen(scrFloor tile, float angle, float seconds)
     {
         tile.isLandable = false;

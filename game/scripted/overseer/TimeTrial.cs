@@ -2,25 +2,28 @@ using System.Globalization;
 
 namespace Tessaroon;
 
-/// <summary>A dash through a long field before the beam: under the par time it is worth the best grade.</summary>
+/// <summary>A race through a long field, chased by a beam. A clean run below the par time earns the best grade.</summary>
 public sealed class TimeTrial : StoryPiece
 {
     private const int Section = 6, Field = 5;
-    /// <summary>A clock that the song's pitch has carried away from the real one by more than this shows both.</summary>
+    /// <summary>If song time and real time differ by more than this many seconds, due to the pitch, both are shown.</summary>
     private const float SameClock = 0.01f;
     private const float BesideCountdown = 250;
     private static readonly Color gold = new(1, 0.8f, 0), blue = new(0.3f, 0.6f, 1), red = new(0.95f, 0.3f, 0.25f);
 
     [Part] private SceneObject trialTime = null!;
 
-    /// <summary>In seconds of the song; the other clock counts real ones.</summary>
+    /// <summary>Times in seconds of the song; only <see cref="timeTrialTimeUnscaled"/> counts real seconds.</summary>
     public float parTime = 13.5f, timeTrialTime, timeTrialTimeUnscaled;
     public bool timeTrial, timeTrialWon, timeTrialFailed;
     private scrFloor timeTrialEndFloor = null!;
     private TextPlate plate = null!;
     private Text timerText = null!, myBestText = null!, endingTTText = null!, goalTimeText = null!;
     private SpriteRenderer ttStartGraphic = null!, ttGoalGraphic = null!;
-    /// <summary>Who is here for the first time does not know yet that it is a race.</summary>
+    /// <summary>
+    /// Whether the level has been won before. Otherwise the running clock stays hidden, because players don't know yet that this
+    /// is a race.
+    /// </summary>
     private bool beatT5;
 
     private BossLevelScript Boss => (BossLevelScript)level;
@@ -73,7 +76,7 @@ public sealed class TimeTrial : StoryPiece
 
     public void StopCountingTimeTrial()
     {
-        // At the goal, where whoever is still in the field is led now.
+        // Show the grade at the goal, because planets that are still in the field are moved there now.
         if (timeTrial && !HasFailed)
             Boss.sections.JudgeSection(Section, QelC.auto ? 3 : 1, timeTrialEndFloor.Transform.Position + new Vector3(0, 2, 0));
         timeTrial = false;
@@ -81,10 +84,12 @@ public sealed class TimeTrial : StoryPiece
 
     public void RemoveTTText() => timerText.Content = myBestText.Content = goalTimeText.Content = "";
 
-    /// <summary>A touch that did not cost the run costs the grade.</summary>
+    /// <summary>Called when a planet touches a burr without ending the run: this costs the better grades.</summary>
     public void Spoil() => timeTrialFailed |= timeTrial;
 
-    /// <summary>With the results, if the goal was reached on this visit.</summary>
+    /// <summary>
+    /// Adds the time to the results, if a clean race was completed since the level was last started from the beginning.
+    /// </summary>
     public void ShowTime()
     {
         if (Stats.timeTrialTime >= BossLevel_Stats.None) return;
@@ -117,7 +122,7 @@ public sealed class TimeTrial : StoryPiece
         {
             Stats.timeTrialTime = timeTrialTime;
             Stats.bestTimeTrialTime = MathF.Min(Stats.bestTimeTrialTime, timeTrialTime);
-            // As the grade is kept, whatever becomes of the run.
+            // Save the time right away, as the grade is, whatever becomes of the run.
             if (!scrController.beganWhereChosen) PemmelBGScript.SaveT5Time(timeTrialTime);
         }
         ShowBest();

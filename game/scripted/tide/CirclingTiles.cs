@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>In the harder variant's dream the tiles circle their places, more and more, and come to rest.</summary>
+/// <summary>In the dream of the harder variant, tiles circle their places, further and further, and come to rest.</summary>
 public sealed class CirclingTiles : StoryPiece
 {
     public int drunkStartFloor = 283, drunkEndFloor = 378;
@@ -20,7 +20,7 @@ public sealed class CirclingTiles : StoryPiece
         float drunkAmt = MathF.Sin((beat - 148) * MathF.PI * 0.2f) * amp;
         for (int tile = drunkStartFloor; tile < drunkEndFloor; tile++)
         {
-            // Two tiles of each round stand still, to hold on to.
+            // Two tiles out of sixteen stand still, to give players something to hold on to.
             if ((tile - drunkStartFloor) % 16 is 13 or 14) continue;
             scrFloor floor = lm.listFloors[tile];
             level.FloorResetPosition(floor);

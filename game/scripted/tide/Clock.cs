@@ -1,7 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// How late is it? Cream hands tick on by an hour, as it feels; coral ones race through six, as it is. Then it is morning already.
+/// A clock that shows how long the night feels and how long it was: the cream hands tick on by one hour, while the coral ones
+/// race through six. Then it is morning already.
 /// </summary>
 public sealed class Clock : StoryPiece
 {
@@ -55,7 +56,7 @@ public sealed class Clock : StoryPiece
         hand1.TurnBy(Tick / 12, beats(7 / 24f), Ease.OutBack);
     }
 
-    /// <summary>Up to where the sun was, into the light of the dawn.</summary>
+    /// <summary>The clock rises to where the sun was, and its face takes on the colour of the dawn.</summary>
     public void ClockEnd()
     {
         if (HasFailed) return;
@@ -64,7 +65,7 @@ public sealed class Clock : StoryPiece
         clockFace.ColorTo(dawn, beats(6));
     }
 
-    /// <summary>Clock and clouds go over sixteen beats, so that the sea comes back alone.</summary>
+    /// <summary>Clock and clouds disappear before the end, so that the sea comes back alone.</summary>
     public void EndingFades()
     {
         foreach (SpriteRenderer one in cloud)

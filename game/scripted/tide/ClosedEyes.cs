@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>What one sees half asleep: cold and hot rings for two beats each, and in the dream a quilt as wide as the sky.</summary>
+/// <summary>
+/// What one sees with closed eyes: cold and hot rings, which flare up for a beat or two, and in the dream a quilt as wide as the
+/// sky.
+/// </summary>
 public sealed class ClosedEyes : StoryPiece
 {
     private static readonly Vector2 size = new(26, 17);

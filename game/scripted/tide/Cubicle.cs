@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The room in which it is too hot, then too cold: wallpaper that slides, squares that turn over with whoever lies there, and a
-/// view that jumps nearer in threes. The harder variant has no walls.
+/// A room that is too hot and too cold in turn. Its wallpaper slides, squares behind it turn by a quarter with each change, and
+/// the view jerks closer in a rhythm of three beats. In the harder variant there are only the squares.
 /// </summary>
 public sealed class Cubicle : StoryPiece
 {
@@ -31,7 +31,7 @@ public sealed class Cubicle : StoryPiece
         for (int bar = 34; bar < 79; bar += 3)
             cubicleZoomBeats.AddRange([bar, bar + 0.75f, bar + 1.75f, bar + 2.5f]);
         cubicle = Paper(roomWall, wallSize, 1.3f);
-        // Suns fold into moons and back, five pictures a beat.
+        // The suns on the wallpaper fold into moons and back, five frames a beat.
         cubicle.frames = [.. Enumerable.Repeat(Blank.Sprite, 2 * Moons)];
         cubicle.frameDelay = 60 / 114f / 5;
         cubicle.animate = false;
@@ -131,7 +131,7 @@ public sealed class Cubicle : StoryPiece
             [roomWall, roomSides, roomLamp, roomWindow, footLeft, footRight, blanket]) thing.SetActive(isShown);
     }
 
-    /// <summary>Lamp and bare feet when it is hot; a window, and the blanket up to the wall, when it is cold.</summary>
+    /// <summary>Shows a lamp and bare feet while it is hot, and a window and a blanket while it is cold.</summary>
     private void Furnish(float seconds)
     {
         Get(roomSides).ColorTo(roomIsHot ? hotSides : coldSides, seconds);
@@ -144,7 +144,7 @@ public sealed class Cubicle : StoryPiece
 
     private static SpriteRenderer Get(SceneObject thing) => thing.Get<SpriteRenderer>()!;
 
-    /// <summary>The farther layer is dim.</summary>
+    /// <summary>Colour of a layer of squares; the farther layer is darker.</summary>
     private static Color Shade(Color color, int layer) => layer == 0 ? Color.Mix(color, Color.Black, 0.7f).WithAlpha(1) : color.WithAlpha(0.85f);
 
     private static Vorivi_Sprite Paper(SceneObject thing, Vector2 size, float square)

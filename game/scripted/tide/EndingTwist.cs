@@ -1,13 +1,13 @@
 namespace Tessaroon;
 
-/// <summary>After the alarm the sea of the beginning is there, the planets stand on the first tile, and it was not over.</summary>
+/// <summary>After the alarm it isn't over: the sea of the beginning is back, and the planets are on the first tile.</summary>
 public sealed class EndingTwist : StoryPiece
 {
     private const int TilesOfTheBeginning = 31;
 
     public override void Start() => controller.looksBackWhenWon = false;
 
-    /// <summary>With few effects the morning stays, and the road in it.</summary>
+    /// <summary>With reduced effects, the morning stays instead, and the end of the path with it.</summary>
     public override void WriteBeats()
     {
         if (lowVfx) mb(224, level.KeepRoad, 999);
@@ -36,7 +36,9 @@ public sealed class EndingTwist : StoryPiece
         tide.sea.Return();
     }
 
-    /// <summary>The congratulation has lost its certainty, and in French the space before it too.</summary>
+    /// <summary>
+    /// Replaces the punctuation at the end of the congratulation, and in French the space before it, with "...?".
+    /// </summary>
     private static void Doubt(Text? text)
     {
         if (text.Exists()) text.Content = text.Content.TrimEnd('!', '！', '.').TrimEnd() + "...?";

@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Lids that fall a little further every fourth beat and fly open again. They lie behind the road: one can always step.</summary>
+/// <summary>
+/// Eyelids that fall over four beats and spring open again, a little lower each time. They are behind the path, so players can
+/// always see it.
+/// </summary>
 public sealed class Eyelids : StoryPiece
 {
     [Part] private SceneObject lidUpper = null!, lidLower = null!;
@@ -11,7 +14,7 @@ public sealed class Eyelids : StoryPiece
         mb(221, MoveFinalText, -1);
     }
 
-    /// <summary>With few effects, and in practice, nothing else opens them at the end.</summary>
+    /// <summary>With reduced effects and in practice mode, nothing else opens the lids after a win.</summary>
     public override void Update()
     {
         if ((lowVfx || GCS.practiceMode) && controller.currentState == States.Won) Hide();

@@ -1,12 +1,15 @@
 namespace Tessaroon;
 
-/// <summary>White into the dream, and at the end an alarm: three times the picture darkens with a beep, and then it is white.</summary>
+/// <summary>
+/// A white flash before the dream, and an alarm at the end: the picture darkens three times, with a beep each, and then turns
+/// white.
+/// </summary>
 public sealed class Flashes : StoryPiece
 {
     private const float DreamBpm = 114, AlarmBpm = 69;
     private static readonly Vector2 size = new(40, 30);
 
-    /// <summary>Over everything, and behind the road, which one has to see in the white.</summary>
+    /// <summary>One flash covers everything. The other one is behind the path, which players have to see in the white.</summary>
     [Part] private SceneObject wflash = null!, wflashbg = null!;
 
     public bool wflashanim;
@@ -36,7 +39,7 @@ public sealed class Flashes : StoryPiece
         if (level.IsStaged) Run(coverBehind, DreamBpm, (level.whiteClear, 0), (Color.White, 2), (level.whiteClear, 2));
     }
 
-    /// <summary>Where play began too late for the white one.</summary>
+    /// <summary>A black flash, for runs that started too late for the white one.</summary>
     public void BlackFlashQ()
     {
         if (!wflashanim && level.IsStaged) Run(coverBehind, DreamBpm, (Color.Clear, 0), (Color.Black, 0.5f), (Color.Clear, 4));
@@ -47,7 +50,7 @@ public sealed class Flashes : StoryPiece
 
     private void Alarm(float darkest, float white)
     {
-        // In practice a win ends all movement, and the picture would stay dark.
+        // In practice mode, a win stops all movement, and the picture would stay dark.
         if (GCS.practiceMode || HasFailed) return;
         Color half = Color.Black.WithAlpha(0.5f), dark = Color.Black.WithAlpha(darkest), light = Color.White.WithAlpha(white);
         Run(cover, AlarmBpm, (half, 0), (dark, 0.6f), (dark, 0.4f), (half, 0), (dark, 0.6f), (dark, 0.4f), (half, 0), (dark, 0.6f),

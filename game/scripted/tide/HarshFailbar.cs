@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>In the room, very early and very late landings cost more than elsewhere, each tile once.</summary>
+/// <summary>
+/// In the part with the <see cref="Cubicle"/>, very early and very late presses damage the fail bar more than elsewhere, once for
+/// each tile.
+/// </summary>
 public sealed class HarshFailbar : StoryPiece
 {
     private const float Damage = 0.2f;

@@ -7,7 +7,7 @@ public sealed class IntroSpin : StoryPiece
 
     public override void WriteBeats() => mu(-8, AdjustPlanetAngle, 1);
 
-    /// <summary>From the beat alone: where there is no count-in, nothing is left of it for the first tiles.</summary>
+    /// <summary>The angle only depends on the beat. So without a count-in, no spin is left over for the first tiles.</summary>
     public void AdjustPlanetAngle()
     {
         float left = 1 - Numbers.Clamp01(((float)songBeat - First) / (Last - First));

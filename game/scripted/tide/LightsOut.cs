@@ -1,10 +1,13 @@
 namespace Tessaroon;
 
-/// <summary>Darkens all but the strips: in the third lesson slowly, in the fourth faster, in the others never.</summary>
+/// <summary>
+/// Darkens everything except the strips and the <see cref="SeaLights"/>: slowly in the third lesson, faster in the fourth, and
+/// not at all in the others.
+/// </summary>
 public sealed class LightsOut(int tutLevel) : StoryPiece
 {
     private const float On = 15;
-    /// <summary>From when nothing else can be seen any more.</summary>
+    /// <summary>The beat from which nothing else can be seen.</summary>
     private const float Dark = 8;
     private static readonly Vector2 size = new(30, 20);
 

@@ -1,14 +1,14 @@
 namespace Tessaroon;
 
 /// <summary>
-/// In the harder variant the light flickers out every six beats, and when it is back the same road is there three, four and six
-/// times. Only the tiles of the room show meanwhile.
+/// In the harder variant, the light flickers out every six beats, and when it is back, the same path is shown three, four and
+/// then six times. Only the tiles of that part are visible meanwhile.
 /// </summary>
 public sealed class ManyViews : StoryPiece
 {
     private const int FirstTile = 69, LastTile = 179;
     private const float Dim = 0.65f;
-    /// <summary>More of the road, and the copies would lie across each other.</summary>
+    /// <summary>How many tiles behind and ahead of the planets are visible. With more, the copies would overlap.</summary>
     private const int TilesBehind = 2, TilesAhead = 4;
 
     [Part] private SceneObject lightsOut = null!;
@@ -45,7 +45,7 @@ public sealed class ManyViews : StoryPiece
     {
         if (views != null && songBeat is >= 58 and < 76)
         {
-            // A stretch of practice that ends here shows its road as others do.
+            // A practice run that ends here shows its path as usual.
             if (controller.currentState == States.Won) NormalCam();
             else CubicleMemes();
         }
@@ -70,11 +70,17 @@ public sealed class ManyViews : StoryPiece
     public void ReturnNonCubicleFloors() => ShowOthers(true);
 
     public void LightsOffSlow() => Darken((0, 0), (0.4f, 0.9f), (0.3f, 0.1f), (0.7f, 0.9f), (0.6f, 0.1f), (1, 1), (1, 0.1f), (0, 0.5f));
-    /// <summary>With few effects it stays dark for eighteen beats, and one has to see where the road leads.</summary>
+    /// <summary>
+    /// With reduced effects, it stays dark for eighteen beats. It only gets dim, because players have to see where the path
+    /// leads.
+    /// </summary>
     public void LightsOffSlowLow() => Darken((0, 0), (0.4f, 0.9f), (0.3f, 0.1f), (0.7f, 0.9f), (0.6f, 0.1f), (Dim, 1));
     public void LightsOnSlowLow() => Darken((Dim, 0), (Dim, 3.1f), (0, 0.5f));
 
-    /// <summary>On one tilted line, in two rows against each other, in three columns; half a unit a beat.</summary>
+    /// <summary>
+    /// Moves the copies by half a unit each beat: on one tilted line, then in two rows in opposite directions, then in three
+    /// columns.
+    /// </summary>
     public void CubicleMemes()
     {
         float beat = (float)songBeat;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The tide is out. Bursts of sparks climb to the right, each a note of the music box.</summary>
+/// <summary>Night at low tide. Each note of the music box sets off sparks. Every five bursts climb to the right.</summary>
 public sealed class NightSky : StoryPiece
 {
     private static readonly float[] sparkleBeats =
@@ -54,7 +54,7 @@ public sealed class NightSky : StoryPiece
         FadeIn(0);
     }
 
-    /// <summary>Under the quilt it is put away; what shows behind the clock is only the sky.</summary>
+    /// <summary>Hides moon, beach and boats: the quilt covers them, and behind the clock only the sky is shown.</summary>
     public void HideTide()
     {
         foreach (SceneObject thing in nightThing) thing.SetActive(false);
@@ -72,7 +72,7 @@ public sealed class NightSky : StoryPiece
     public void SpawnSparkle()
     {
         if (!level.IsStaged || controller.currentState != States.PlayerControl) return;
-        // Five notes climb, and the next five begin below again.
+        // Five notes climb, and the next five begin at the bottom again.
         int step = curSparkle++ % SparksOfEach;
         var spawnPos = new Vector3(-1.6f + 1.9f * step, 0.6f + 0.75f * step, 0);
         Glow(spawnPos, 0.5f + 0.06f * step);
@@ -84,7 +84,8 @@ public sealed class NightSky : StoryPiece
         if (!level.IsStaged) return;
         nightSky.FadeTo(1, seconds);
         foreach (SpriteRenderer one in star) one.FadeTo(0.6f, seconds);
-        // Until the quilt lies over it; with few effects there is none, and it stays until the clock comes.
+        // Show the moon and the beach only until the quilt covers them. With reduced effects there is no quilt, so they stay
+        // until the clock comes.
         if (songBeat >= (lowVfx ? 182.5 : 148)) return;
         foreach (SceneObject thing in nightThing)
         {

@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>The second story level: a holiday by the sea, a room without windows, night, a clock, and lids that fall.</summary>
+/// <summary>
+/// The second story level, about somebody who can't sleep: the sea, a room that is too hot or too cold, night, a clock, and
+/// eyelids that fall.
+/// </summary>
 public sealed class NoteFieldLevel(bool isExtra) : StoryLevel("T2", isExtra)
 {
     public static readonly SectionStats NoteFieldLevel_Stats = new("T2"), NoteFieldLevel2_Stats = new("T2EX");
@@ -43,7 +46,7 @@ public sealed class NoteFieldLevel(bool isExtra) : StoryLevel("T2", isExtra)
     public override void OnCreate()
     {
         base.OnCreate();
-        // Whoever begins a section there is not to see where the one before it led.
+        // From the pause menu, the second section starts a tile late, so that players don't see where the first one led.
         GCS.pauseMedalFloors![1]++;
     }
 
@@ -61,7 +64,10 @@ public sealed class NoteFieldLevel(bool isExtra) : StoryLevel("T2", isExtra)
         mb(229, results.ShowFinalResults, -1);
     }
 
-    /// <summary>Not before the level is ready: effects find no tile on an object that is switched off.</summary>
+    /// <summary>
+    /// Hides the tiles that lead to the second section when a run starts there. Only called when the level is ready, because
+    /// effects find no tile on an inactive object.
+    /// </summary>
     private void HideWayToCheckpoint()
     {
         int section = Score.Sections[0].Last;

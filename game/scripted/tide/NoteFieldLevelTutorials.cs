@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The four lessons before <see cref="NoteFieldLevel"/>: by the sea, strips of music-box paper show which presses come. In the
-/// last two it gets dark under the second strip.
+/// The four lessons before <see cref="NoteFieldLevel"/>, by the sea. Strips of music-box paper show which presses come; in the
+/// last two lessons, it is dark during the second strip.
 /// </summary>
 public sealed class NoteFieldLevelTutorials(int tutLevel) : UngradedLevel("T2")
 {

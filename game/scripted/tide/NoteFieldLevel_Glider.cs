@@ -1,12 +1,12 @@
 namespace Tessaroon;
 
-/// <summary>A paper ray that crosses the sky: a quarter of its size each time its wings have beaten.</summary>
+/// <summary>A paper ray that crosses the sky. It moves by a quarter of its size with each beat of its wings.</summary>
 public sealed class NoteFieldLevel_Glider : Component
 {
     private const float Step = 0.9f, Edge = 12;
     private static readonly Vector2[] ways = [new(1, -1), new(-1, -1), new(-1, 1), new(1, 1)];
 
-    /// <summary>0 flies right and down; the others are a quarter turn further each.</summary>
+    /// <summary>Direction of flight: 0 is right and down, and each higher number a quarter turn clockwise.</summary>
     public int dir;
     public bool updatedThisFrame;
     private Vorivi_Sprite wings = null!;
@@ -15,7 +15,7 @@ public sealed class NoteFieldLevel_Glider : Component
     {
         var thing = new SceneObject("Ray", parent);
         var glider = new NoteFieldLevel_Glider { wings = Vorivi_Sprite.AddTo(thing, frames, 0.12f) };
-        // It has to leave the picture, not to rest at its edge.
+        // Keep moving out of view, or the ray would stop at the edge of the picture.
         glider.wings.disableOnInvisible = false;
         (glider.wings.render.SortingLayerName, glider.wings.render.SortingOrder) = ("Bg", 11);
         thing.Add(glider);

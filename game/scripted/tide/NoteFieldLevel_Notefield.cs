@@ -1,12 +1,12 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A slip of music-box paper: it rises into view and shows the presses of six beats as holes, along which a lamp runs. A hole
-/// whose tile is hit lets its paper jump out.
+/// A strip of music-box paper that rises into view. It shows the notes of six beats as holes, along which a planet runs. When a
+/// tile is hit, its hole jumps out of the strip.
 /// </summary>
 public sealed class NoteFieldLevel_Notefield : Component
 {
-    /// <summary>The levels that have strips play at this tempo while they show.</summary>
+    /// <summary>Tempo of the levels while they show strips.</summary>
     private const float FieldBpm = 114;
     private const float Beats = 6, LastStart = 76;
     private const int MostNotes = 8;
@@ -82,7 +82,7 @@ public sealed class NoteFieldLevel_Notefield : Component
 
     public override void Update()
     {
-        // Where the strips lie, it says then how to go on.
+        // The text that says how to go on is shown where the strips are.
         if (scrController.instance.currentState is States.Fail2 or States.Won) Object.SetActive(false);
         if (!alive) return;
         for (int i = 0; i < floors.Count; i++)
@@ -99,7 +99,9 @@ public sealed class NoteFieldLevel_Notefield : Component
 
     public static float Seconds(float beats) => beats * 60 / FieldBpm * Script.speed;
 
-    /// <summary>A small preview for most of six beats, then up to its place and, after its own six, away.</summary>
+    /// <summary>
+    /// Shows the strip as a small preview for most of six beats, then full size for its own six, then removes it.
+    /// </summary>
     private void Rise()
     {
         bool isLast = MathF.Abs(startBeat - LastStart) < 0.05f;
@@ -133,7 +135,7 @@ public sealed class NoteFieldLevel_Notefield : Component
 
     private void MovePlanet()
     {
-        // Along the strip, in beats from its middle.
+        // Position on the strip, in beats from its middle.
         float x = (float)Script.songBeat - startBeat - 3;
         float size = x < -4 ? 0 : x < -3 ? MathF.Pow(x + 3, 3) + 1 : x < 3 ? 1 : 1 - MathF.Pow(x - 3, 3);
         if (MathF.Abs(startBeat - LastStart) < 0.05f && x > 0) size = 1 - MathF.Min(x * 0.5f, 1);
@@ -142,7 +144,10 @@ public sealed class NoteFieldLevel_Notefield : Component
         planet.Transform.LocalScale = new Vector3(0.6f * MathF.Max(0, size));
     }
 
-    /// <summary>The first strip has nobody to rise from: it follows the beat itself.</summary>
+    /// <summary>
+    /// Moves the first strip, which replaces no other one: it appears two beats early, without a preview, and follows the beat
+    /// itself.
+    /// </summary>
     private void FollowBeat(float beat)
     {
         float comes = MathF.Pow(Math.Clamp(beat - (startBeat - 2), 0, 1) - 1, 3) + 1;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>In the harder variant strips of paper tell which presses come: one can play the room with closed eyes.</summary>
+/// <summary>In the harder variant, strips of paper show when midspins come in the part with the <see cref="Cubicle"/>.</summary>
 public sealed class NoteStrips : StoryPiece
 {
     [Part] private SceneObject strips = null!;

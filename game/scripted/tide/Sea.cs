@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
-/// <summary>The sea to drift off by. It sinks away over 32 beats while paper rays step across, and it is there again at the end.</summary>
-/// <param name="stays">It does not sink: only the rays step across.</param>
+/// <summary>The evening sea. It sinks away over 32 beats while paper rays cross the sky, and is back at the end.</summary>
+/// <param name="stays">Whether the sea stays. Then only the rays move.</param>
 public sealed class Sea(bool stays = false) : StoryPiece
 {
     private const int Rays = 3;
@@ -12,7 +12,7 @@ public sealed class Sea(bool stays = false) : StoryPiece
 
     private readonly List<NoteFieldLevel_Glider> pool = [];
     private int gliderptr;
-    /// <summary>What sinks, and how far.</summary>
+    /// <summary>The things that sink, and how far.</summary>
     private (SceneObject Thing, float Far)[] parts = [];
 
     public override void SetUp()
@@ -37,7 +37,7 @@ public sealed class Sea(bool stays = false) : StoryPiece
 
     public void SeaDrop() => Drop(beats(32));
 
-    /// <summary>For a start behind it.</summary>
+    /// <summary>For runs that start after beat 24: the sea is gone at once.</summary>
     public void SeaDropFast()
     {
         if (controller.currentState is not (States.PlayerControl or States.Fail or States.Fail2)) Drop(0);
@@ -49,7 +49,7 @@ public sealed class Sea(bool stays = false) : StoryPiece
         foreach ((SceneObject thing, _) in parts) thing.SetActive(false);
     }
 
-    /// <summary>As if nothing had been.</summary>
+    /// <summary>Brings the sea back at the end, as if nothing had happened.</summary>
     public void Return()
     {
         if (!level.IsStaged) return;

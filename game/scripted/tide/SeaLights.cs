@@ -3,8 +3,9 @@ using System.Numerics;
 namespace Tessaroon;
 
 /// <summary>
-/// What shines by the sea of the later lessons: a boat of stars, jellies, a heart. Presses light one after the other, and then each lets
-/// one twinkle. When <see cref="LightsOut"/> has darkened all else they are still there.
+/// Lights over the sea of lessons 2 to 4: a boat of stars, jellyfish, and a heart of stars. Presses light them up one after the
+/// other; later, each press makes one of them twinkle. They are still visible when <see cref="LightsOut"/> has darkened
+/// everything else.
 /// </summary>
 public sealed class SeaLights(int tutLevel) : StoryPiece
 {
@@ -12,7 +13,7 @@ public sealed class SeaLights(int tutLevel) : StoryPiece
     private const float Thickness = 0.035f, LineOpacity = 0.55f, Twinkle = 1.5f;
 
     private List<SpriteRenderer> lights = [];
-    /// <summary>From each to the one after it; jellies have none.</summary>
+    /// <summary>Lines from each star to the next; jellyfish have none.</summary>
     private readonly List<SpriteRenderer> lines = [];
     private List<(SpriteRenderer Picture, int Order, float Opacity)> all = [];
     private Vector3[] sizes = [];
@@ -20,7 +21,7 @@ public sealed class SeaLights(int tutLevel) : StoryPiece
     private bool isDark;
 
     private bool IsJoined => tutLevel != 3;
-    /// <summary>The heart is whole before the light is back.</summary>
+    /// <summary>Tiles for each light. In the fourth lesson, the heart has to be complete before it gets light again.</summary>
     private int TilesApart => tutLevel == 4 ? 1 : 2;
 
     public override void SetUp()
@@ -49,7 +50,7 @@ public sealed class SeaLights(int tutLevel) : StoryPiece
         if (lit > 0 && !lowVfx) Flash(lit < lights.Count ? lit - 1 : tile % lights.Count);
     }
 
-    /// <summary>In front of the darkness while there is any, else far behind the road.</summary>
+    /// <summary>Moves the lights in front of the darkness while it is dark, and far behind the path otherwise.</summary>
     private void StayInSight()
     {
         bool dark = LightsOut.IsDark(tutLevel, songBeat) && !IsOver;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Sixty sheets of paper unfold over the view and shrink away; behind them sea and room change places.</summary>
+/// <summary>Sixty sheets of paper unfold over the background and shrink away. Behind them, the room replaces the sea.</summary>
 public sealed class SheetWipe : StoryPiece
 {
     private const int Columns = 12, Rows = 5;
@@ -31,7 +31,7 @@ public sealed class SheetWipe : StoryPiece
         BGTransition();
     }
 
-    /// <summary>The lowest row first.</summary>
+    /// <summary>Unfolds the sheets, the lowest row first, and lets them shrink again.</summary>
     public void BGTransition()
     {
         if (!level.IsStaged) return;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Starts a strip every six beats, six beats ahead, each with the notes of its time. For the level and its lessons.</summary>
+/// <summary>Starts a strip for every six beats, six beats ahead, with the notes of that time.</summary>
 /// <param name="lastStart">No strip begins from this beat on.</param>
 public sealed class StripSpawner(
     List<NoteFieldLevel_Notefield> notefields, IReadOnlyList<(double Beat, int Tile)> notes, float firstStart, float lastStart,
@@ -14,7 +14,7 @@ public sealed class StripSpawner(
     public float cubicle_notefield_spawntime = firstStart;
     public int spawned;
 
-    /// <summary>The curved error meter would reach into the strips: in levels that have them it lies flat.</summary>
+    /// <summary>Creates the strips. Also makes the error meter straight, because a curved one would reach into them.</summary>
     public static List<NoteFieldLevel_Notefield> MakeStrips(SceneObject strips, bool isTutorial)
     {
         scrController.instance.errorMeter.OrNull()?.UpdateLayout(Persistence.hitErrorMeterSize, ErrorMeterShape.Straight);
@@ -24,7 +24,7 @@ public sealed class StripSpawner(
 
     public void Update(float beat)
     {
-        // However long the player waits before a first press in the middle, no strip runs ahead of the song.
+        // Don't start strips after a fail, or while the player waits before the first press: they would run ahead of the song.
         if (scrController.instance.currentState is States.Start or States.Fail or States.Fail2) return;
         while (beat > cubicle_notefield_spawntime - Beats)
         {

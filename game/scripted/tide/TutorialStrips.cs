@@ -16,7 +16,7 @@ public sealed class TutorialStrips : StoryPiece
 
     public void CubicleUpdate() => spawner.Update((float)songBeat);
 
-    /// <summary>A midspin is one press for two tiles, which are reached at the same time.</summary>
+    /// <summary>Finds the beat of each press. A midspin is one press for two tiles, which are reached at the same time.</summary>
     private List<(double Beat, int Tile)> ReadPresses()
     {
         var presses = new List<(double, int)>();

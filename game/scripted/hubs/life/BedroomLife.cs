@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Above the bed: a lamp that burns on the first evening, a moon that moves while nobody looks, and what hangs there.</summary>
+/// <summary>
+/// The room above the bed: toys that hang from the ceiling and sway, and a moth. Once the first two worlds are won, it is later
+/// in the evening: the lamp is out and the moon has moved.
+/// </summary>
 public sealed class BedroomLife : RoomLife
 {
     private const float SwayDeg = 1, BeatsOfSway = 8;
@@ -9,9 +12,9 @@ public sealed class BedroomLife : RoomLife
     [Part] private SpriteRenderer window = null!, lamp = null!;
     [Part] private SceneObject moon = null!, glow = null!, bow = null!, bow2 = null!;
 
-    /// <summary>Called when the room stands.</summary>
+    /// <summary>Starts the movement in the room.</summary>
     /// <param name="room">The plan "hub-bedroom".</param>
-    /// <param name="isLate">Both of the first worlds are won.</param>
+    /// <param name="isLate">Whether the first two worlds are won.</param>
     public static void Begin(ScenePlan room, bool isLate)
     {
         var life = new BedroomLife();

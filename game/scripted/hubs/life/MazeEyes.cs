@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Somebody who looks on from the dark of the maze and shuts his eyes when the lamps come near. In the light one sees who it was.</summary>
+/// <summary>Eyes that watch from the dark maze and shut when planets come near. The light shows balls of dust there.</summary>
 public sealed class MazeEyes : RoomLife
 {
     private const float Near = 2;

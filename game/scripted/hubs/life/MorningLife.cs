@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Morning: two birds sing on the off-beats in turn, and breakfast stands on a bed that breathes.</summary>
+/// <summary>The morning: two birds take turns singing on the off-beats, and a breakfast tray rocks gently.</summary>
 public sealed class MorningLife : RoomLife
 {
     private const float NoteWay = 0.6f, HopHeight = 0.1f, HopSeconds = 0.3f, HopReach = 2, TiltDeg = 1, BeatsOfBar = 4;
@@ -14,9 +14,9 @@ public sealed class MorningLife : RoomLife
     private float trayDeg;
     private bool isSomebodyAsleep;
 
-    /// <summary>Called when the room stands.</summary>
+    /// <summary>Starts the movement in the room.</summary>
     /// <param name="room">The plan "hub-morning".</param>
-    /// <param name="isSomebodyAsleep">Then nobody sings, and the tea is cold.</param>
+    /// <param name="isSomebodyAsleep">True after the end of the story: the birds are asleep as well, and the tea is cold.</param>
     public static void Begin(ScenePlan room, bool isSomebodyAsleep)
     {
         var life = new MorningLife { isSomebodyAsleep = isSomebodyAsleep };
@@ -48,7 +48,7 @@ public sealed class MorningLife : RoomLife
     {
         steam.Sprite = vapour[Turn(2, vapour.Count)];
         tray.Transform.LocalEulerDeg = new Vector3(0, 0, trayDeg + TiltDeg * Wave(2 * BeatsOfBar));
-        // From off-beat to off-beat, each in his turn.
+        // Each bird sings in its turn, from one off-beat to the next.
         double song = Beat - 0.5;
         for (int i = 0; i < singers.Length; i++)
         {

@@ -1,20 +1,23 @@
 namespace Tessaroon;
 
-/// <summary>Keeps the lamps company above the bed: it sits on the sign of the world before which they stand.</summary>
+/// <summary>A moth that accompanies the planets above the bed. It sits on the sign of the world in front of them.</summary>
 public sealed class Moth : RoomLife
 {
     private const float BeatsOfWay = 2, BeatsOfRound = 4, Radius = 1, BeatsShut = 0.5f;
     private static readonly Vector3 middle = new(9, 16.4f, 0);
     private static readonly Vector2 onSign = new(1.25f, 0.3f), onLamp = new(0.2f, 1.7f);
-    /// <summary>Opening and shutting, a frame a beat.</summary>
+    /// <summary>Frames of the wings opening and shutting, one for each beat.</summary>
     private static readonly int[] breath = [0, 1, 2, 1];
 
-    /// <summary>There it sits while somebody speaks, or when the lamps are on the way out.</summary>
+    /// <summary>
+    /// Where the moth sits during cutscenes, when the planets are on their way to the exit, and with reduced effects also instead
+    /// of circling.
+    /// </summary>
     public required Transform lampshade;
     private readonly FrameSheet drawing = Content.LoadDrawing("figures/hub-moth")!;
     private List<Sprite> flying = [], resting = [];
     private SpriteRenderer picture = null!;
-    /// <summary>Null while it circles.</summary>
+    /// <summary>What the moth sits on; null while it circles.</summary>
     private Transform? seat;
     private Vector3 left;
     private double leftAt = -BeatsOfWay, landedAt = -1;
@@ -26,7 +29,7 @@ public sealed class Moth : RoomLife
         (flying, resting) = (drawing.Row("fly"), drawing.Row("rest"));
     }
 
-    /// <summary>It is startled, and shuts its wings.</summary>
+    /// <summary>The planets have landed on a tile: the moth is startled and shuts its wings.</summary>
     protected override void Notice() => landedAt = Beat;
 
     protected override void Live()

@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>On the nightstand: a beetle walks round the clock that stands, the drawer listens, and a pen nearly writes.</summary>
+/// <summary>
+/// The nightstand: a beetle walks round a stopped clock like a second hand, a pen nearly writes, and the drawer moves when the
+/// planets are beside it.
+/// </summary>
 public sealed class NightstandLife : RoomLife
 {
     private const int StepsOfRound = 60, StepsOfQuarter = 15;
@@ -16,7 +19,7 @@ public sealed class NightstandLife : RoomLife
     private float radius, startDeg, penDeg, drawerY;
     private bool isDrawerOut;
 
-    /// <summary>Called when the room stands.</summary>
+    /// <summary>Starts the movement in the room.</summary>
     public static void Begin(ScenePlan room)
     {
         var life = new NightstandLife();
@@ -35,12 +38,12 @@ public sealed class NightstandLife : RoomLife
     {
         Walk();
         steam.Sprite = vapour[Turn(2, vapour.Count)];
-        // As if somebody wanted to write, and thought better of it.
+        // Every 16 beats the pen dips, as if somebody wanted to write and thought better of it.
         float dip = (float)(Beat % BeatsBetweenDips - (BeatsBetweenDips - 1));
         pen.Transform.LocalEulerDeg = new Vector3(0, 0, penDeg - (dip > 0 ? DipDeg * MathF.Sin(MathF.PI * dip) : 0));
     }
 
-    /// <summary>The drawer comes out a little for who stands beside its entrance.</summary>
+    /// <summary>The drawer comes out a little while the planets are on the tile beside its entrance.</summary>
     protected override void Notice()
     {
         if (lamps == besideDrawer == isDrawerOut) return;
@@ -48,7 +51,7 @@ public sealed class NightstandLife : RoomLife
         drawer.Transform.MoveLocalYTo(drawerY - (isDrawerOut ? DrawerWay : 0), DrawerSeconds, Ease.OutCubic);
     }
 
-    /// <summary>A second each beat, so that one round is a minute.</summary>
+    /// <summary>The beetle takes one step on each beat, and sixty for a round.</summary>
     private void Walk()
     {
         int steps = (int)Beat;

@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Behind the paper sky: stars that are holes, bats that sleep through it all, and the sack that holds the road up.</summary>
+/// <summary>
+/// Behind the paper sky: stars that are holes in the paper, bats that wake up when the planets are above them, and a sack that
+/// sinks when they reach the lower path.
+/// </summary>
 public sealed class PaperSkyLife : RoomLife
 {
     private const int LowerRoadY = -7, BeatsAway = 8;
@@ -16,7 +19,7 @@ public sealed class PaperSkyLife : RoomLife
     private double flownAt = -BeatsAway;
     private bool isBelow;
 
-    /// <summary>Called when the plan "hub-paper-sky" stands.</summary>
+    /// <summary>Starts the movement in the plan "hub-paper-sky".</summary>
     public static PaperSkyLife Begin(ScenePlan sky)
     {
         var life = new PaperSkyLife();
@@ -31,7 +34,7 @@ public sealed class PaperSkyLife : RoomLife
         sackY = sack.Transform.LocalPosition.Y;
     }
 
-    /// <summary>The sky tears: they are back when it is quiet again.</summary>
+    /// <summary>Called when the paper sky tears: the bats fly away, and are back eight beats later.</summary>
     public void Startle()
     {
         if (!IsCalm) flownAt = Beat;
@@ -59,7 +62,7 @@ public sealed class PaperSkyLife : RoomLife
         who.Sprite = isAway ? flying[Turn(1 / FramesPerBeat, flying.Count)]
             : distance == 0 ? awake : distance == 1 ? peeking : sleeping;
         who.Transform.LocalEulerDeg = new Vector3(0, 0, !isAway && distance == 0 ? SwingDeg * Wave(2) : 0);
-        // Off to the left and back again.
+        // Startled bats fly off to the left and back again.
         who.Transform.LocalPosition = seat - (isAway ? new Vector3(FlightWay * (float)Math.Sin(Math.PI * away / BeatsAway), 0, 0) : default);
     }
 }

@@ -1,17 +1,17 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The base of what moves in one of the story's rooms: on the beats of its song, and when the lamps land somewhere. With few
-/// effects everybody sits still, and only looks.
+/// The base of what moves in one of the story's rooms: on the beats of its song, and when the planets land on another tile. With
+/// reduced effects or low quality, nothing moves with the song.
 /// </summary>
 public abstract class RoomLife : QuorBase
 {
-    /// <summary>The tile on which the lamps stand.</summary>
+    /// <summary>The tile on which the planets are.</summary>
     protected (int X, int Y) lamps;
 
     protected static bool IsCalm => Persistence.wantsCalm;
 
-    /// <summary>Of the room's song; stands still with few effects.</summary>
+    /// <summary>Beat of the room's song; 0 with reduced effects or low quality.</summary>
     protected static double Beat => IsCalm ? 0 : Math.Max(0, Swinging.SongBeat);
 
     public override void Update()
@@ -22,15 +22,15 @@ public abstract class RoomLife : QuorBase
         Live();
     }
 
-    /// <summary>In every frame.</summary>
+    /// <summary>Called in every frame.</summary>
     protected abstract void Live();
 
-    /// <summary>The lamps have just landed.</summary>
+    /// <summary>Called when the planets have landed on another tile.</summary>
     protected virtual void Notice() { }
 
-    /// <summary>Which of several things has its turn.</summary>
+    /// <summary>Index of the thing whose turn it is, if each turn lasts this many beats.</summary>
     protected static int Turn(double beats, int count) => (int)(Beat / beats % count);
 
-    /// <summary>A swing there and back, from -1 to 1.</summary>
+    /// <summary>Swings between -1 and 1, there and back in this many beats.</summary>
     protected static float Wave(double beats) => (float)Math.Sin(2 * Math.PI * Beat / beats);
 }

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Under the bed: the sun snores, dust follows the lamps, and a torch points to the drawer once it is open.</summary>
+/// <summary>Under the bed: the sun snores, dust follows the planets, and a torch points to the drawer once it is open.</summary>
 public sealed class UnderBedLife : RoomLife
 {
     private const double BeatsOfBreath = 8, BeatsOfBar = 4, BeatsOfFlicker = 1;
@@ -25,11 +25,11 @@ public sealed class UnderBedLife : RoomLife
     private double litAt = -1, wokenAt = -BeatsOfBreath, lastBeat;
     private float shownLight = -1;
 
-    /// <summary>Called when the room stands.</summary>
-    /// <param name="plan">"hub-under-bed".</param>
-    /// <param name="maze">The room is as dark as it.</param>
-    /// <param name="sunsGate">The tile into the sun's own world.</param>
-    /// <param name="isDrawerOpen">The torch points there then.</param>
+    /// <summary>Starts the movement in the room.</summary>
+    /// <param name="plan">The plan "hub-under-bed".</param>
+    /// <param name="maze">The room is as dark as this maze.</param>
+    /// <param name="sunsGate">The tile that leads into the sun's own world. Landing there wakes the sun for a moment.</param>
+    /// <param name="isDrawerOpen">Whether the drawer with the puzzle rooms is open. The torch is off until then.</param>
     internal static void Begin(ScenePlan plan, MazeLight maze, scrFloor? sunsGate, bool isDrawerOpen)
     {
         var life = new UnderBedLife { maze = maze, sunsGate = sunsGate, isDrawerOpen = isDrawerOpen };
@@ -65,7 +65,7 @@ public sealed class UnderBedLife : RoomLife
         lastBeat = Beat;
     }
 
-    /// <summary>Two flickers at the next bar, and then it stays on.</summary>
+    /// <summary>At the next bar, the torch flickers twice and then stays on.</summary>
     private bool IsTorchOn()
     {
         if (!isDrawerOpen || IsCalm) return isDrawerOpen;
@@ -74,7 +74,10 @@ public sealed class UnderBedLife : RoomLife
         return since >= BeatsOfFlicker || since >= 0 && since % 0.5 < 0.25;
     }
 
-    /// <summary>One sits beside the torch; the other hops after the lamps and never quite gets there first.</summary>
+    /// <summary>
+    /// One ball of dust sits beside the torch and looks at the planets. The other one hops after them along the lower path, but
+    /// never quite catches up.
+    /// </summary>
     private void LookAround()
     {
         bool isBlinking = Beat % BeatsOfBreath > BeatsOfBreath - 0.3;
@@ -94,7 +97,7 @@ public sealed class UnderBedLife : RoomLife
 
     private static Sprite Towards(SpriteRenderer who, int x) => x < who.Transform.Position.X ? left : right;
 
-    /// <summary>In the maze one sees no more than that something is there.</summary>
+    /// <summary>Darkens the room with the maze, so that one only sees that something is there.</summary>
     private void ShowLight(float light)
     {
         if (light == shownLight) return;

@@ -1,19 +1,19 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Shut eyes that unfold on a beat, stay, and flicker away or fade. What lies under one is closed, and it is never what one needs:
-/// worlds that hang in the sky, rows of a field, road that has been walked.
+/// Large shut eyes that unfold on a beat, cover an area for a while, and flicker away or fade. They only cover what players don't
+/// need: worlds in the sky, rows of a field, or tiles that have been played.
 /// </summary>
-/// <param name="lesson">Rows of its fields in place of all that the large level closes.</param>
+/// <param name="lesson">The rows that a lesson covers; without any, the areas of the large level.</param>
 public sealed class AreaBlockers(params ClosedRow[] lesson) : StoryPiece
 {
-    /// <summary>Their outlines tell of them so long before.</summary>
+    /// <summary>How many beats before an eye its dashed outline appears.</summary>
     private const float AnnouncedBeats = 2;
-    /// <summary>In tiles: so near behind the planets nothing is closed yet.</summary>
+    /// <summary>Number of tiles right behind the planets that stay uncovered.</summary>
     private const int Clearance = 3;
     private const int LongRow = 4, ShortRow = 2;
 
-    /// <summary>Those that hide a world; the narrow ones close the gaps between them.</summary>
+    /// <summary>Numbers of the eyes that each hide a world; the narrow ones close the gaps between them.</summary>
     private static readonly int[] overWorlds = [13, 14, 15];
 
     [Part("cover")] private List<SceneObject> covers = null!;
@@ -50,7 +50,7 @@ public sealed class AreaBlockers(params ClosedRow[] lesson) : StoryPiece
         foreach ((int cover, float beat) in (ReadOnlySpan<(int, float)>)[(17, 24), (18, 25), (19, 26), (16, 27)])
             AreaBlocker(cover, beat, 0.25f, 31);
         for (int cover = 13; cover <= 19; cover++) HideBlocker(cover, 31);
-        // The first field is closed until the view stands still, last where nobody comes in.
+        // The first field is covered while the view turns. The half where the planets enter opens first.
         Lay(1, lm.listFreeroam[0].listFloors.GetRange(0, 8));
         Lay(2, lm.listFreeroam[0].listFloors.GetRange(8, 8));
         AreaBlocker(1, 67, 1, 84);
@@ -71,11 +71,11 @@ public sealed class AreaBlockers(params ClosedRow[] lesson) : StoryPiece
         CloseBehind(9, L + 653, L + 658.5f);
         CloseBehind(10, L + 657, L + 658.5f);
         CloseBehind(11, L + 657.75f, L + 658.5f);
-        // Behind them he lies in bed: nothing flickers there.
+        // The Overseer's bed appears behind these eyes, so they fade instead of flickering.
         for (int cover = 8; cover <= 11; cover++) HideBlockerGentle(cover, L + 658.5f);
     }
 
-    /// <summary>The road behind a won run is clear: the beats that would open the eyes come late, or never.</summary>
+    /// <summary>After a win, removes all eyes, because the beats that would do so come late or never.</summary>
     public override void Update()
     {
         if (controller.currentState != States.Won) return;
@@ -91,7 +91,9 @@ public sealed class AreaBlockers(params ClosedRow[] lesson) : StoryPiece
     public void HideAreaBlocker(List<float> t) => areaCovers[(int)t[0]].Hide();
     public void HideAreaBlockerGentle(List<float> t) => areaCovers[(int)t[0]].HideGentle();
 
-    /// <summary>While the view turns nobody could read a field. Only where the planets come in it shows.</summary>
+    /// <summary>
+    /// Hides the first field, except for the tile where the planets enter, because nobody could read it while the view turns.
+    /// </summary>
     public void HideFR0()
     {
         foreach (scrFloor tile in FirstField) tile.TweenOpacity(0, 0, Ease.Linear);
@@ -102,7 +104,7 @@ public sealed class AreaBlockers(params ClosedRow[] lesson) : StoryPiece
         foreach (scrFloor tile in FirstField) tile.TweenOpacity(1, beats(2), Ease.Linear);
     }
 
-    /// <summary>The nearest straight piece of road that nobody walks any more.</summary>
+    /// <summary>Covers the nearest straight piece of path behind the planets.</summary>
     private void CloseBehind(int cover, float beat, float until)
     {
         int last = level.TileAt(beat - AnnouncedBeats) - Clearance;
@@ -123,7 +125,7 @@ public sealed class AreaBlockers(params ClosedRow[] lesson) : StoryPiece
         return null;
     }
 
-    /// <summary>Over a block of tiles, or a row that may lean.</summary>
+    /// <summary>Places an eye over a block of tiles, or over a row at any angle.</summary>
     private void Lay(int cover, List<scrFloor> tiles)
     {
         closed.UnionWith(tiles);
@@ -137,14 +139,14 @@ public sealed class AreaBlockers(params ClosedRow[] lesson) : StoryPiece
         areaCovers[cover] = AreaCover.Make(place.Object, columns, rows, "FloorCover", 3);
     }
 
-    /// <summary>Who begins before it leaves finds it shut.</summary>
+    /// <summary>Announces an eye and unfolds it on a beat. Runs that start later, but before it leaves, find it there.</summary>
     private void AreaBlocker(int w, float beat, float d, float until)
     {
         mb(beat - AnnouncedBeats, () => areaCovers[w].Announce(beats(1)), -1);
         mba(beat, SpawnAreaBlocker, [w, d], until);
     }
 
-    /// <summary>With few effects they do not flicker.</summary>
+    /// <summary>Hides an eye on a beat; with reduced effects it fades instead of flickering.</summary>
     private void HideBlocker(int w, float beat) => mba(beat, lowVfx ? HideAreaBlockerGentle : HideAreaBlocker, [w], -1);
     private void HideBlockerGentle(int w, float beat) => mba(beat, HideAreaBlockerGentle, [w], -1);
 }

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A shut eye that closes an area for a while. Its dashed outline comes two beats before it unfolds. Planets that get under it all the
-/// same are seen through it.
+/// A large shut eye that covers an area for a while. Its dashed outline appears two beats earlier. While a planet is below the
+/// eye, it is translucent.
 /// </summary>
 public sealed class AreaCover : QuorBase
 {
@@ -10,14 +10,14 @@ public sealed class AreaCover : QuorBase
     private static readonly Vector3 compressed = new(0, 0.1f, 1), uncompressed1 = new(1, 0.1f, 1);
 
     public SpriteRenderer panel = null!, outline = null!;
-    /// <summary>From its middle to its edges.</summary>
+    /// <summary>From the middle of the eye to its edges.</summary>
     private Vector2 half;
     private bool isShut, isPale;
 
-    /// <summary>Shut or announced, and not yet on its way out.</summary>
+    /// <summary>Whether the eye or its outline is shown, and not disappearing yet.</summary>
     public bool IsSeen => isShut || outline.Enabled;
 
-    /// <param name="columns">In tiles, as <paramref name="rows"/>: 1 to 4, as far as there is a drawing.</param>
+    /// <param name="columns">Width in tiles. The drawing "shut-eyes" must have a frame with this width and height.</param>
     public static AreaCover Make(SceneObject place, int columns, int rows, string layer, int order)
     {
         FrameSheet drawing = Content.LoadDrawing("figures/shut-eyes")!;
@@ -45,7 +45,7 @@ public sealed class AreaCover : QuorBase
         outline.FadeTo(0.8f, seconds);
     }
 
-    /// <summary>As a strip sideways, then to its full height.</summary>
+    /// <summary>Unfolds the eye: first sideways to a strip, then to its full height.</summary>
     public void Spawn(float dur)
     {
         panel.Transform.LocalScale = compressed;
@@ -57,7 +57,7 @@ public sealed class AreaCover : QuorBase
         isShut = true;
     }
 
-    /// <summary>It breaks up.</summary>
+    /// <summary>The eye shakes, flickers three times and fades.</summary>
     public void Hide()
     {
         if (!isShut) return;

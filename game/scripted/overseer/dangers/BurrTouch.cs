@@ -1,19 +1,19 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Burrs asleep on tiles of the long field: they cost the run, but for the shortest of touches. Whoever comes near wakes them and
-/// sees how near is too near; the beam knocks them away.
+/// Burrs that sleep on tiles of the long field. Touching one ends the run, unless the touch is very short. They wake up when
+/// planets come near, and a ring shows how near is too near. The beam knocks them away.
 /// </summary>
 public sealed class BurrTouch : StoryPiece
 {
-    /// <summary>Two steps, and the planet's own swing.</summary>
+    /// <summary>Two steps, plus the swing of the planet.</summary>
     private const float WakeDistance = 4.2f;
     private const int Field = 5, Awake = 0, Asleep = 2;
 
     private readonly List<scrSpike> listSpikes = [];
     private readonly List<SpriteRenderer> rings = [];
     private readonly SpikeTouch touch = new(reach: 0.6f, graceSeconds: 0.03f);
-    /// <summary>Beside the road, long before the others: who passes it knows what burrs look like.</summary>
+    /// <summary>A burr beside the path, long before the others, so that players know what burrs look like.</summary>
     private scrSpike lateSpike = null!;
 
     private BossLevelScript Boss => (BossLevelScript)level;
@@ -71,11 +71,11 @@ public sealed class BurrTouch : StoryPiece
     {
         scrSpike burr = SpikeTemplate.Make(place);
         burr.Transform.SetParent(level.Transform);
-        // It lies on its tile: where it is seen, there it is.
+        // With a shadow, the burr would float above the position at which planets touch it.
         burr.displayShadow = false;
         burr.ballSprite.animate = false;
         burr.ballSprite.SetState(Asleep);
-        // Awake it does not blink: that would look like sleep.
+        // Leave out the blink of the awake animation, which would look like sleep.
         burr.ballSprite.lastFrame = Asleep - 1;
         SpriteRenderer ring = WorldParts.Picture(burr.Transform, "Reach", Content.LoadDrawing("figures/nightwatch")!.Find("reach"), 2, "FloorCover");
         ring.SetAlpha(0);
@@ -84,7 +84,7 @@ public sealed class BurrTouch : StoryPiece
         return burr;
     }
 
-    /// <summary>Offended.</summary>
+    /// <summary>The beam knocks a burr away, which spins and fades.</summary>
     private void KnockAway(scrSpike burr, LaserSpawner beam)
     {
         burr.Die();
@@ -95,7 +95,7 @@ public sealed class BurrTouch : StoryPiece
         burr.Transform.TurnBy(PemmelBGScript.RandSpread(90), seconds, Ease.Linear);
     }
 
-    /// <summary>The nearest place that no planet passes on its way.</summary>
+    /// <summary>The nearest position beside a tile that no planet passes.</summary>
     private Vector3 PlaceBeside(int tile)
     {
         const float clear = 2.3f, stepDeg = 30;

@@ -1,5 +1,5 @@
 namespace Tessaroon;
 
-/// <summary>Tiles of a field that nobody needs, and a shut eye that lies over them from one beat to another; see <see cref="AreaBlockers"/>.</summary>
-/// <param name="Tiles">By their place in the field, row by row from below.</param>
+/// <summary>Tiles of a field that a shut eye covers between two beats; see <see cref="AreaBlockers"/>.</summary>
+/// <param name="Tiles">Indices of the tiles in the field, row by row from the bottom.</param>
 public sealed record ClosedRow(int Area, float Beat, float Until, params int[] Tiles);

@@ -1,13 +1,13 @@
 namespace Tessaroon;
 
-/// <summary>Tiles of a field that cost the run at one moment; see <see cref="KillFloors"/>.</summary>
-/// <param name="Tiles">By their place in the field, row by row from below.</param>
+/// <summary>Tiles of a field that are deadly on one beat; see <see cref="KillFloors"/>.</summary>
+/// <param name="Tiles">Indices of the tiles in the field, row by row from the bottom.</param>
 /// <param name="Warn">The beat on which they are marked.</param>
-/// <param name="Animate">They lean back, flash red and spin.</param>
-/// <param name="Check">Who stands there now has failed.</param>
-/// <param name="IsForgiven">Where misses are forgiven this is one.</param>
+/// <param name="Animate">The beat on which they lean back, before they flash red and spin.</param>
+/// <param name="Check">The beat on which planets on these tiles fail.</param>
+/// <param name="IsForgiven">Whether it is only a miss in no-fail mode.</param>
 public sealed record DeadlyTiles(int Area, int[] Tiles, float Warn, float Animate, float Check, bool IsForgiven = false)
 {
-    /// <summary>As most of them go.</summary>
+    /// <summary>Tiles with the usual timing.</summary>
     public DeadlyTiles(int area, float warn, params int[] tiles) : this(area, tiles, warn, warn + 6, warn + 7.5f) { }
 }

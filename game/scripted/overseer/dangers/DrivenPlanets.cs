@@ -1,23 +1,23 @@
 namespace Tessaroon;
 
 /// <summary>
-/// How near a beam may come to planets that walk away from it: it never touches whose press still counts, and jumps at who stops
-/// before the missed beat itself ends his run.
+/// Calculates how close a beam may follow the planets. It never touches planets whose next press can still count. If planets
+/// stop, it catches them before the missed beat itself ends the run.
 /// </summary>
 internal sealed class DrivenPlanets
 {
     private const int SamplesPerBeat = 8;
-    /// <summary>The latest press that counts where players are forgiven most.</summary>
+    /// <summary>How late a press can be and still count, with the most lenient judgement.</summary>
     private const double LatestBeats = 0.55;
     private const double JumpBeats = 0.25;
-    /// <summary>Between the middles of beam and planet; at half of it they would touch.</summary>
+    /// <summary>Distance between the middles of beam and planet; at half of it they would touch.</summary>
     private const float Clear = 0.8f;
 
     private readonly double firstBeat;
-    /// <summary>How far ahead all planets are from each moment on.</summary>
+    /// <summary>For each sample, the rearmost position that any planet has from then on.</summary>
     private readonly float[] rears;
 
-    /// <param name="ahead">Away from the beam.</param>
+    /// <param name="ahead">Direction away from the beam.</param>
     public DrivenPlanets(StoryLevel level, float fromBeat, float toBeat, Vector3 ahead)
     {
         firstBeat = fromBeat - 1;
@@ -27,10 +27,10 @@ internal sealed class DrivenPlanets
             rears[i] = rear = MathF.Min(rear, RearOf(level, firstBeat + (double)i / SamplesPerBeat, ahead));
     }
 
-    /// <summary>Where the beam is on a beat, measured ahead.</summary>
+    /// <summary>Position of the beam on a beat, measured in the direction in which it moves.</summary>
     public float PlaceOfBeam(double beat) => Rear(beat) - Clear;
 
-    /// <summary>0 while the planets go on, 1 when the beam has reached those that stopped.</summary>
+    /// <summary>0 while the planets go on; rises to 1 when the beam reaches planets that have stopped.</summary>
     public static float ShareOfStop(StoryLevel level) =>
         QuorBase.controller.currFloor?.nextfloor.OrNull() is { } next
             ? (float)Math.Clamp((level.songBeat - level.BeatOf(next) - LatestBeats) / JumpBeats, 0, 1)
@@ -43,7 +43,7 @@ internal sealed class DrivenPlanets
         return float.Lerp(rears[i], rears[i + 1], (float)(sample - i));
     }
 
-    /// <summary>Of all planets of those whose next press still counts, the one that lags behind.</summary>
+    /// <summary>The rearmost position of planets on a beat, including late ones whose next press can still count.</summary>
     private static float RearOf(StoryLevel level, double beat, Vector3 ahead)
     {
         int here = level.TileAt(beat);
@@ -53,7 +53,7 @@ internal sealed class DrivenPlanets
         return rear;
     }
 
-    /// <summary>Who is late turns on past the next tile.</summary>
+    /// <summary>The rearmost position of planets on one tile. If a press is late, they keep turning past the next tile.</summary>
     private static float RearOn(StoryLevel level, int at, double beat, Vector3 ahead)
     {
         scrFloor tile = QuorBase.lm.listFloors[at], next = tile.nextfloor.OrNull() ?? tile;

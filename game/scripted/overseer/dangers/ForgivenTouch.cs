@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>A touch of a beam, burr or deadly tile by somebody who can't be hurt: it counts as a miss, and the run goes on.</summary>
+/// <summary>
+/// Counts a miss, instead of ending the run, when planets that can't be hurt touch a beam, a burr or a deadly tile.
+/// </summary>
 public static class ForgivenTouch
 {
     private const float MarkSeconds = 3;

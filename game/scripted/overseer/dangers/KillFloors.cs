@@ -1,10 +1,10 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Tiles of the fields that become deadly for a moment: marked for five beats, then they lean back, flash red and spin. Who still
-/// stands there has failed.
+/// Tiles of the fields that become deadly for a moment. They are marked, and five or six beats later they lean back, flash red
+/// and spin. Planets that are still there fail.
 /// </summary>
-/// <param name="lesson">Other ones than in the large level.</param>
+/// <param name="lesson">The deadly tiles of a lesson; without any, those of the large level.</param>
 public sealed class KillFloors(params DeadlyTiles[] lesson) : StoryPiece
 {
     private static readonly Color deadly = Color.Hex("ff3b3b");
@@ -18,7 +18,7 @@ public sealed class KillFloors(params DeadlyTiles[] lesson) : StoryPiece
 
     private readonly DeadlyTiles[] killFloors = lesson.Length > 0 ? lesson : bossKills;
     private readonly Dictionary<scrFloor, SpriteRenderer> floorWarns = [];
-    /// <summary>What ended the run stays red, so that one sees why.</summary>
+    /// <summary>The tiles that ended the run. They stay red, so that players see why.</summary>
     private DeadlyTiles? killer;
 
     public override void SetUp()
@@ -51,7 +51,7 @@ public sealed class KillFloors(params DeadlyTiles[] lesson) : StoryPiece
         CueSound(t[1] + 1.5f, "DangerTileSpin");
     }
 
-    /// <summary>Exactly on its beat, at any pitch and however late the frame.</summary>
+    /// <summary>Plays a sound exactly on its beat, at any pitch, however late the frame.</summary>
     public void CueSound(float beat, string s)
     {
         double time = conductor.dspTimeSongPosZero + customLevel.TimeOfBeat(beat) / conductor.song.Pitch;
@@ -89,16 +89,18 @@ public sealed class KillFloors(params DeadlyTiles[] lesson) : StoryPiece
         }
     }
 
-    /// <summary>A field that has ended holds nobody any more.</summary>
+    /// <summary>
+    /// Ends the run, or counts a miss, if the planets are on these tiles. Planets that have left the field are safe.
+    /// </summary>
     public void CheckKillFloor(List<float> args)
     {
         DeadlyTiles kill = killFloors[(int)args[0]];
         if (QelC.auto || IsMissed(kill, kill.Check, 1) || controller.currFloor is not { freeroamGenerated: true } here) return;
         if (!TilesOf(kill).Contains(here)) return;
-        // As all ordinary fails are skipped there.
+        // Debug mode skips ordinary fails, so it skips this one too.
         if (kill.IsForgiven && QelC.debug) return;
         if (!kill.IsForgiven && controller.curFreeRoamSection != kill.Area) return;
-        // The controller's own switch is on without fails too, under which most of these tiles stay deadly.
+        // Don't use the controller's switch: it is also on in no-fail mode, in which most of these tiles stay deadly.
         if (Persistence.freeroamInvulnerability || (kill.IsForgiven && controller.noFail))
         {
             ForgivenTouch.Mark();
@@ -110,6 +112,9 @@ public sealed class KillFloors(params DeadlyTiles[] lesson) : StoryPiece
 
     private IEnumerable<scrFloor> TilesOf(DeadlyTiles kill) => kill.Tiles.Select(tile => lm.listFreeroam[kill.Area][tile]);
 
-    /// <summary>After a long halt nobody fails on what he could not see.</summary>
+    /// <summary>
+    /// Whether a frame was so long that a warning, a movement or a check is too late and has to be left out. Nobody should fail
+    /// because of something they couldn't see.
+    /// </summary>
     private bool IsMissed(DeadlyTiles kill, float beat, float withinBeats) => !kill.IsForgiven && songBeat - beat >= withinBeats;
 }

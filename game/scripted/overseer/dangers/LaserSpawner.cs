@@ -1,22 +1,22 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A lampshade that wakes, shows where it will burn, and burns: whoever touches the beam is out. It runs
-/// down from its thing, turned as that is turned; the shade hangs on the same line where the view begins.
+/// A lamp that wakes, shows where it will burn, and fires a deadly beam. The beam points down from its object and turns with it;
+/// the lampshade hangs on the same line, just inside the view.
 /// </summary>
 public sealed class LaserSpawner : QuorBase
 {
     private const float Length = 40, Width = 0.62f, StripWidth = 0.9f, Reach = 0.4f, FlashWidth = 1.6f;
     private const float LampSize = 1.3f;
-    /// <summary>The part of the view, from its middle, in which a lamp hangs.</summary>
+    /// <summary>The part of the view, measured from its middle, in which lamps hang.</summary>
     private static readonly Vector2 hangsWithin = new(0.86f, 0.7f);
     private static readonly Color coral = Color.Hex("ff5c56");
     private static readonly Material strip = new("Scenery/Strip");
 
     public bool active, killsPlanets = true;
-    /// <summary>Tiles that it touches come loose, see <see cref="Lasers"/>.</summary>
+    /// <summary>Whether tiles that the beam touches come loose, see <see cref="Lasers"/>.</summary>
     public bool killsFloors;
-    /// <summary>Since it was last prepared.</summary>
+    /// <summary>Whether the beam has touched a planet since it was last prepared.</summary>
     public bool killedPlanet;
     public float beamWidth, planetScale;
     private SpriteRenderer beamPrepare = null!, beam = null!, core = null!, shade = null!;
@@ -57,13 +57,13 @@ public sealed class LaserSpawner : QuorBase
         return laser;
     }
 
-    /// <summary>The strip brightens, and three small planets circle the shade.</summary>
+    /// <summary>Wakes the lamp: a strip shows where the beam will be, and three small planets circle the shade.</summary>
     public void Prepare(float startup)
     {
         Object.SetActive(true);
         killedPlanet = false;
         shade.Sprite = asleep;
-        // Else its first frame would show it burning.
+        // Otherwise the lamp would show its beam in the first frame.
         Shape();
         beamPrepare.FadeTo(0.85f, startup, Ease.Linear);
         Tweens.To(() => planetScale, value => planetScale = value, 1, startup * 0.5f).WithEase(Ease.OutSine).WithTarget(this);
@@ -112,7 +112,7 @@ public sealed class LaserSpawner : QuorBase
         for (int i = 0; i < planets.Count; i++) Circle(planets[i], 2 * MathF.PI * (turns + i / 3f));
     }
 
-    /// <summary>Round the shade: smaller behind it, larger in front.</summary>
+    /// <summary>Moves a small planet round the shade: smaller behind it, larger in front.</summary>
     private void Circle(SpriteRenderer planet, float angle)
     {
         (float sin, float cos) = MathF.SinCos(angle);
@@ -121,7 +121,7 @@ public sealed class LaserSpawner : QuorBase
         planet.SortingOrder = sin > 0 ? 3 : 6;
     }
 
-    /// <summary>A lamp out of sight would announce nothing.</summary>
+    /// <summary>Hangs the lamp inside the view, because it couldn't announce anything out of sight.</summary>
     private void Hang()
     {
         Camera view = controller.camy.camobj;
@@ -129,13 +129,14 @@ public sealed class LaserSpawner : QuorBase
         Vector2 half = view.HalfView * hangsWithin;
         float far = MathF.Max(Until(away.X, down.X, half.X), Until(away.Y, down.Y, half.Y));
         Vector3 place = away + far * down;
-        // While its line still lies outside the view it waits at the edge.
+        // While the line is still outside the view, the lamp waits at the edge.
         place = new Vector3(Math.Clamp(place.X, -half.X, half.X), Math.Clamp(place.Y, -half.Y, half.Y), 0);
         lamp.Position = view.Transform.Position with { Z = Transform.Position.Z } + place;
         foreach (SpriteRenderer line in (ReadOnlySpan<SpriteRenderer>)[beamPrepare, beam, core])
             line.Transform.LocalPosition = new Vector3(0, -far - Length / 2, 0);
 
-        // How far the line runs before it comes that near to the middle; 0 where it is there already, or hardly gets nearer.
+        // Distance along the line to the point that is this close to the middle of the view; 0 if the line starts that close, or
+        // hardly gets nearer.
         static float Until(float from, float step, float half) =>
             MathF.Abs(from) <= half || from * step > -0.2f * MathF.Abs(from) ? 0 : (MathF.Abs(from) - half) / MathF.Abs(step);
     }
@@ -144,7 +145,7 @@ public sealed class LaserSpawner : QuorBase
     {
         foreach (scrPlanet planet in controller.planetarySystem.planetList)
         {
-            // Who is led out of a field cannot step aside.
+            // Planets that are being moved out of a field can't step aside.
             if (planet.dead || planet.iFrames > 0 || !Touches(planet.Transform.Position)) continue;
             if (controller.freeroamInvulnerability || controller.currFloor is { isSafe: true })
             {

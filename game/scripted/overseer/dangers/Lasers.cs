@@ -1,22 +1,22 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The sixteen beams, each announced by a note of the song. Those that hunt follow the road itself: always so far behind who
-/// keeps time.
+/// The sixteen beams of the level, each announced by a note of the song. Beams that chase the planets follow the path itself, at
+/// a fixed distance behind a player who keeps time.
 /// </summary>
-/// <param name="lesson">Other ones than in the large level.</param>
+/// <param name="lesson">The beams of a lesson; without any, those of the large level.</param>
 public sealed class Lasers(params LessonBeam[] lesson) : StoryPiece
 {
     private const int Count = 16, Doors = 6, Climax = 12;
     private const int TilesInView = 10, TilesBehind = 24;
     private const float DeadSeconds = 1.5f, Height = 9;
-    /// <summary>Wider than a planet's swing and half a beam.</summary>
+    /// <summary>Distance between a chasing beam and the path ahead of it: more than a planet's swing plus half a beam.</summary>
     private const float Distance = 2.6f;
 
     [Part("sleepingLamp")] private List<SceneObject> sleepingLamps = null!;
 
     public readonly List<LaserSpawner> laserSpawners = [];
-    /// <summary>Where the fields lay before the first of their tiles came loose.</summary>
+    /// <summary>Corners of the fields, measured before their first tiles come loose.</summary>
     private readonly Dictionary<int, (Vector3 Low, Vector3 High)> fields = [];
     private readonly Dictionary<int, DrivenPlanets> driven = [];
     private float deadTimer;
@@ -72,7 +72,10 @@ public sealed class Lasers(params LessonBeam[] lesson) : StoryPiece
         mu(L + 584, () => Follow(5, -35), L + 646);
     }
 
-    /// <summary>After a failure they go out by themselves, and after a win: the beats that would end them may never come.</summary>
+    /// <summary>
+    /// Loosens tiles that beams touch. After a win, or shortly after a fail, it also ends the beams, because the beats that would
+    /// do so may never come.
+    /// </summary>
     public override void Update()
     {
         if (controller.currentState == States.Won && !areSentToSleep) SendToSleep();
@@ -117,7 +120,7 @@ public sealed class Lasers(params LessonBeam[] lesson) : StoryPiece
         mba(e, EndLaser, [w], -1);
     }
 
-    /// <summary>Always as near as can be behind the planets of somebody who keeps time, and never on a tile still to come.</summary>
+    /// <summary>Keeps a beam as close as possible behind a player who keeps time, and off the tiles that come next.</summary>
     private void Follow(int laser, float leanDeg)
     {
         if (HasFailed) return;
@@ -130,7 +133,7 @@ public sealed class Lasers(params LessonBeam[] lesson) : StoryPiece
             behind = MathF.Min(behind, Vector3.Dot(lm.listFloors[tile].startPos - here, ahead));
         Vector3 foot = here + (behind - Distance) * ahead;
         Transform beam = laserSpawners[laser].Transform;
-        // It glides where the road jumps.
+        // The target jumps from tile to tile; the beam glides after it.
         bool isNew = !beam.Object.IsActive || beam.Position == Vector3.Zero;
         Place(laser, isNew ? foot : Vector3.Lerp(beam.Position - Height * new Vector3(-sin, cos, 0), foot, MathF.Min(1, 6 * Time.Delta)), leanDeg);
     }
@@ -148,7 +151,10 @@ public sealed class Lasers(params LessonBeam[] lesson) : StoryPiece
         Place(laser, here - behind * ahead, beam.LeanDeg);
     }
 
-    /// <summary>In a field what it touches is lost, and on the road only what has been walked: what is still to come is the player's.</summary>
+    /// <summary>
+    /// Loosens tiles that a beam touches: in a field all but the one with the planets, on the path only those that have been
+    /// played.
+    /// </summary>
     private void LoosenTiles(LaserSpawner laser)
     {
         scrFloor? here = controller.currFloor;
@@ -179,7 +185,7 @@ public sealed class Lasers(params LessonBeam[] lesson) : StoryPiece
         Place(4, new Vector3(low.X - 3.5f + way, high.Y, 0), 0);
     }
 
-    /// <summary>Behind the last tile that still has to be played.</summary>
+    /// <summary>Places a beam behind the rearmost tile that still has to be played.</summary>
     private void PlaceDoor(int door)
     {
         float left = float.MaxValue;
@@ -187,11 +193,11 @@ public sealed class Lasers(params LessonBeam[] lesson) : StoryPiece
         Place(6 + door, new Vector3(left - Distance, lm.listFloors[411 + 6 * door].startPos.Y, 0), 0);
     }
 
-    /// <summary>From the four corners of the screen onto the tile where the planets will be.</summary>
+    /// <summary>Places a beam that comes from a corner of the screen and crosses the tile where the planets will be.</summary>
     private void PlaceCorner(int corner)
     {
         Vector3 middle = lm.listFloors[OverseerScore.WaitingTile].startPos;
-        // Opposite beams make one line.
+        // Opposite beams form one line.
         var outwards = new Vector3(corner % 2 == 0 ? -6.9f : 6.9f, corner < 2 ? 3.6f : -3.6f, 0);
         Transform beam = laserSpawners[Climax + corner].Transform;
         beam.Position = middle + outwards;

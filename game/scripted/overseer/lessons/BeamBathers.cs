@@ -1,17 +1,17 @@
 namespace Tessaroon;
 
-/// <summary>Three moths on the bedside table take the Overseer's beams for the sun, and go to bed brown.</summary>
+/// <summary>Three moths on a bedside table sunbathe in the Overseer's beams, and go to bed with a tan.</summary>
 public sealed class BeamBathers(LessonBeam[] beams) : BeatScene("beam-bathers")
 {
     private const float End = 64, LightOn = End + 1, InBed = End + 2;
-    /// <summary>So many beams make them golden, and so many brown.</summary>
+    /// <summary>The beam that turns the moths golden, and the one that turns them brown, counted from 1.</summary>
     private const int UntilGolden = 2, UntilBrown = 6;
     private const int BeatsOfBar = 4;
     private const float WiggleDeg = 4, AsideDeg = 6, Pull = 0.1f, CordLength = 0.19f, BlanketSize = 1.4f, Breath = 0.03f;
     private static readonly Vector3 besideLamp = new(2.7f, 0.53f, 0), asideChair = new(-3.3f, 0.99f, 0);
 
     [Part] private List<SpriteRenderer> moth = null!;
-    /// <summary>What is cleared away for the night.</summary>
+    /// <summary>Things that are cleared away at bedtime.</summary>
     [Part] private List<SceneObject> packed = null!;
     [Part] private SpriteRenderer mushroom = null!;
     [Part] private Transform light = null!, cord = null!, chair1 = null!, blanket = null!;
@@ -39,13 +39,13 @@ public sealed class BeamBathers(LessonBeam[] beams) : BeatScene("beam-bathers")
         GoToBed(beat);
     }
 
-    /// <summary>Who switched off the sun?</summary>
+    /// <summary>The moths stop sunbathing, as if somebody had switched off the sun.</summary>
     protected override void ShowMiss()
     {
         foreach (SpriteRenderer one in moth) one.Sprite = waiting[tan];
     }
 
-    /// <summary>They lie down as soon as the lamp wakes up.</summary>
+    /// <summary>Whether the moths lie in the sun: from one beat before a beam fires until it ends.</summary>
     private bool IsSunny(float beat)
     {
         foreach (LessonBeam beam in beams)
@@ -53,14 +53,14 @@ public sealed class BeamBathers(LessonBeam[] beams) : BeatScene("beam-bathers")
         return false;
     }
 
-    /// <summary>All at once, and while the beam flares up.</summary>
+    /// <summary>The tan of all moths: 0 is pale, 1 golden, 2 brown. It changes while a beam flares up.</summary>
     private int TanAt(float beat)
     {
         if (beat < beams[UntilGolden - 1].Fires) return 0;
         return beat < beams[UntilBrown - 1].Fires ? 1 : 2;
     }
 
-    /// <summary>On the first beat of each bar one of them does it with its feet, in turn.</summary>
+    /// <summary>One moth wiggles on the first beat of each bar. They take turns.</summary>
     private void Wiggle(float beat)
     {
         int bar = (int)MathF.Floor(beat / BeatsOfBar);
@@ -70,7 +70,7 @@ public sealed class BeamBathers(LessonBeam[] beams) : BeatScene("beam-bathers")
         for (int i = 0; i < moth.Count; i++) moth[i].Transform.LocalEulerDeg = new Vector3(0, 0, i == bar % moth.Count ? turnDeg : 0);
     }
 
-    /// <summary>The small one gets up once more, and pulls the cord.</summary>
+    /// <summary>At the end, the small moth gets up once more and pulls the cord of the lamp.</summary>
     private void SwitchOnLight(float beat)
     {
         float pulled = Done(beat, LightOn - 0.25f, 0.25f, Ease.OutQuad) - Done(beat, LightOn, 0.25f, Ease.OutQuad);

@@ -1,23 +1,23 @@
 namespace Tessaroon;
 
-/// <summary>The Overseer counts sheep, so that he falls asleep at last. It works, for the sheep.</summary>
+/// <summary>To fall asleep at last, the Overseer counts sheep that jump over a fence. It works, for the sheep.</summary>
 public sealed class CountedSheep() : BeatScene("counted-sheep")
 {
     private const float End = 64;
-    /// <summary>The first one is over the fence on this beat.</summary>
+    /// <summary>The beat on which the first sheep is over the fence.</summary>
     private const float FirstJump = 2;
     private const int BeatsApart = 8;
-    /// <summary>How a sheep spends its time, in beats from the middle of its jump.</summary>
+    /// <summary>When a sheep begins each movement, in beats from the middle of its jump.</summary>
     private const float TakesOff = -1, Lands = 1, Yawns = 8, LeapsIntoBed = 10, Sleeps = 12;
     private const float QueueStep = 0.25f, JumpHeight = 1.3f;
     private static readonly Vector3 before = new(5.15f, 0.1f, 0), behind = new(2, 0, 0), yawnsAt = new(-1, 0.05f, 0);
 
-    /// <summary>From then on the heap has a second floor.</summary>
+    /// <summary>The beat from which sleeping sheep lie on top of each other.</summary>
     private const float Piled = FirstJump + 4 * BeatsApart + Sleeps;
     private const float BeatsOfZ = 8;
     private static readonly Vector3 aboveHeap = new(-5.5f, 1.1f, 0), abovePile = new(-4.9f, 2.4f, 0), wayOfZ = new(0.9f, 1, 0);
 
-    /// <summary>He needs both hands, so the book hangs over his horn.</summary>
+    /// <summary>At the end, the Overseer needs both hands, so the book hangs over his horn.</summary>
     private static readonly Vector3 bookOnHorn = new(2.5f, 0.95f, 0), chin = new(-5, 5.5f, 0);
 
     [Part] private List<SpriteRenderer> sheep = null!, z = null!;
@@ -49,10 +49,10 @@ public sealed class CountedSheep() : BeatScene("counted-sheep")
         TuckIn(beat);
     }
 
-    /// <summary>He has to begin again.</summary>
+    /// <summary>The Overseer has to begin again: the strokes in his book are gone.</summary>
     protected override void ShowMiss() => book.Sprite = pages[0];
 
-    /// <param name="beat">From the middle of its jump.</param>
+    /// <param name="beat">Beats since the middle of the sheep's jump.</param>
     private void ShowSheep(int number, float beat)
     {
         if (IsCalm) beat = StillAt(beat);
@@ -72,7 +72,7 @@ public sealed class CountedSheep() : BeatScene("counted-sheep")
         };
     }
 
-    /// <summary>With few effects: one place in the queue after the other, over the fence, and there until it sleeps.</summary>
+    /// <summary>The moment to show with reduced effects, when sheep only change places: queue, fence, yawning, asleep.</summary>
     private static float StillAt(float beat) => beat switch
     {
         < TakesOff => TakesOff - BeatsApart * MathF.Ceiling((TakesOff - beat) / BeatsApart),
@@ -86,7 +86,7 @@ public sealed class CountedSheep() : BeatScene("counted-sheep")
     private static Vector3 Bow(Vector3 from, Vector3 to, float share) =>
         Vector3.Lerp(from, to, share) + new Vector3(0, JumpHeight * 4 * share * (1 - share), 0);
 
-    /// <summary>One each bar, from as high as the heap was then.</summary>
+    /// <summary>Every four beats a "Z" rises, from as high as the heap of sheep was when it appeared.</summary>
     private void ShowZ(int number, float beat)
     {
         float since = beat - FirstJump - Sleeps - number * BeatsOfZ / z.Count;

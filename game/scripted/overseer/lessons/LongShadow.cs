@@ -14,7 +14,10 @@ public sealed class LongShadow() : BeatScene("long-shadow")
     private const float SmallSize = 0.72f, LargeSize = 1.96f, SmallX = -7.1f, LargeX = -6.5f, SmallOpacity = 0.6f, LargeOpacity = 0.72f;
 
     private const float DuckX = -5.6f, DuckBeats = 2;
-    /// <summary>So small the large shadow gets before the duck's own takes its place, which goes behind it.</summary>
+    /// <summary>
+    /// The size to which the large shadow shrinks before the duck's own shadow replaces it; and the size, position behind the
+    /// duck and opacity of that one.
+    /// </summary>
     private const float ShrunkSize = 0.3f, DuckShadowSize = 1.15f, DuckShadowX = -0.7f, DuckShadowOpacity = 0.45f;
 
     [Part] private Transform hall = null!, picture = null!;
@@ -24,7 +27,7 @@ public sealed class LongShadow() : BeatScene("long-shadow")
     private Sprite[] tiptoe = null!, run = null!, waddle = null!, jaws = null!;
     private Sprite fright = null!, glad = null!, gives = null!, duckShadow = null!;
 
-    /// <summary>Where the picture ends on the left.</summary>
+    /// <summary>The left edge of the picture.</summary>
     private static float EdgeX => -5 * Window.Aspect;
 
     public override void SetUp()
@@ -37,7 +40,10 @@ public sealed class LongShadow() : BeatScene("long-shadow")
         Sprite Frame(string name) => drawing.Find(name)!;
     }
 
-    /// <summary>On narrow screens the hole has moved to the face behind it; the wall still has to fill them.</summary>
+    /// <summary>
+    /// On narrow screens, the plan moves and shrinks the hall, so that its window stays in front of the Overseer's face. Undo the
+    /// shrinking, because the wall has to fill the screen.
+    /// </summary>
     public override void Start() => hall.LocalScale = Vector3.One;
 
     protected override void Show(float beat)
@@ -56,7 +62,7 @@ public sealed class LongShadow() : BeatScene("long-shadow")
         picture.LocalEulerDeg = new Vector3(0, 0, -3);
     }
 
-    /// <summary>From the second beam on it runs as one does in dreams, and never gets anywhere.</summary>
+    /// <summary>The mouse tiptoes, then trembles, and from the second beam on runs on the spot, as in a dream.</summary>
     private void ShowMouse(float beat)
     {
         int step = (int)MathF.Max(0, beat);
@@ -66,12 +72,12 @@ public sealed class LongShadow() : BeatScene("long-shadow")
         Put(mouse, x, Ground);
     }
 
-    /// <summary>Its jaws open on each strong beat, for two.</summary>
+    /// <summary>The jaws of the shadow open for two beats and close for two.</summary>
     private void ShowShadow(float beat)
     {
         int bar = (int)MathF.Floor(beat / Bar);
         float large = float.Lerp(GrownIn(bar - 1), GrownIn(bar), Done(beat, bar * Bar, 1, Ease.OutBack));
-        // Narrow screens would not see it for three bars.
+        // On narrow screens, the shadow would be out of sight for three bars.
         float smallX = MathF.Max(SmallX, EdgeX + 0.9f);
         CastShadow(jaws[((int)MathF.Floor(beat) & 2) == 0 ? 1 : 0], float.Lerp(smallX, LargeX, large),
             float.Lerp(SmallSize, LargeSize, large), float.Lerp(SmallOpacity, LargeOpacity, large));
@@ -92,7 +98,7 @@ public sealed class LongShadow() : BeatScene("long-shadow")
         if (shrunk < 1) CastShadow(jaws[0], float.Lerp(LargeX, shadowX, shrunk), float.Lerp(LargeSize, ShrunkSize, shrunk), LargeOpacity);
         else CastShadow(duckShadow, shadowX, DuckShadowSize, DuckShadowOpacity);
 
-        // It jumps, and turns round to see who it is.
+        // The mouse jumps, and turns round to see who is there.
         float jumped = MathF.Max(0, 2 * come - 1);
         mouse.Sprite = isThere ? glad : fright;
         Put(mouse, float.Lerp(LastX, GladX, jumped), Ground + JumpHeight * 4 * jumped * (1 - jumped));

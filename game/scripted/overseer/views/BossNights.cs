@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// What is behind the road where the sky is shut out: the hub's night with its worlds, wine paper under a net of lines, fever, and
-/// nowhere at all. A twin that ends in Q does the same at once.
+/// Backgrounds without an open sky: the hub's night with its worlds, wine-red paper under a net of lines, cold and hot plasma,
+/// and darkness. Methods that end in Q make the same change at once.
 /// </summary>
 public sealed class BossNights : SkyPiece
 {
@@ -50,7 +50,7 @@ public sealed class BossNights : SkyPiece
         mb(L + 562, () => Tint(dark, ["43264a", "1c1222"], beats(4)), 9999);
     }
 
-    /// <summary>One picture for the whole level, which costs little.</summary>
+    /// <summary>Shows one background for the whole level, at low quality and in practice mode.</summary>
     public void LowBG()
     {
         Set(cover, 1);
@@ -61,7 +61,7 @@ public sealed class BossNights : SkyPiece
     }
 
     public void FadeMenuBG() => To(cover, 1, beats(16));
-    /// <summary>The worlds leave the hub, and the sky can open.</summary>
+    /// <summary>The worlds and the moon disappear before the sky opens.</summary>
     public void FadeMenuBG2()
     {
         To(world, 0, beats(4, 200));
@@ -84,7 +84,10 @@ public sealed class BossNights : SkyPiece
 
     public void FadeThyrnGradient() => To(plum, 0, beats(20));
 
-    /// <summary>The fever rises, and each colour comes a beat before its tempo, from where the road leads.</summary>
+    /// <summary>
+    /// The cold plasma appears. It takes turns with the hot one, which runs in from the right, where the path leads. They change
+    /// one beat before the tempo does.
+    /// </summary>
     public void PlasmaCoverOn() => To(cold, 0.6f, beats(5.5f, 200));
     public void ColdPlasBG() => To(cold, 1, beats(2, 200));
     public void HotPlasBG() => RunIn(1, beats(2, 180));
@@ -96,7 +99,7 @@ public sealed class BossNights : SkyPiece
         To(hot, 0, beats(4, 220));
     }
 
-    /// <summary>The net flares up with the view.</summary>
+    /// <summary>The net flares up with each pulse of the view.</summary>
     public void Flare()
     {
         if (!level.IsStaged) return;
@@ -113,7 +116,7 @@ public sealed class BossNights : SkyPiece
     private void ShutOut() => To(dark, 1, beats(4, 200));
     private void ShutOutQ() => To(dark, 1, 0);
 
-    /// <summary>He is gone, and his net with him.</summary>
+    /// <summary>The Overseer disappears, and the net and the rays fade with him.</summary>
     private void LetGo()
     {
         float seconds = beats(4, 200);

@@ -1,13 +1,13 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The skies behind the road: a clear night, slate clouds that close in from both sides, first light, morning, and dusk. A twin that
-/// ends in Q does the same at once.
+/// The skies behind the path: a clear night, slate clouds that close in from both sides, first light, morning, and dusk. Methods
+/// that end in Q make the same change at once.
 /// </summary>
 public sealed class BossSkies : SkyPiece
 {
     private const float BeamsShown = 0.3f, CloudsShown = 0.7f;
-    /// <summary>So far apart, in units, are the clouds before they close in and after they have opened again.</summary>
+    /// <summary>How far to the side the clouds are before they close in, in units.</summary>
     private const float OpenDistance = 5;
     private static readonly string[] firstLight = ["3a4f94", "8a4460"], morning = ["2468b0", "64509a", "b04a48"],
         day = ["2b7cc4", "7f78c4", "ee8f78"];
@@ -69,7 +69,7 @@ public sealed class BossSkies : SkyPiece
         To(drift.render, 1, beats(14.5f, 200));
     }
 
-    /// <summary>After the fever the stars look back.</summary>
+    /// <summary>After the plasma, the stars form an eye that looks back.</summary>
     public void DriftSkyFrame2() => drift.SetState(1);
 
     public void DarkenSky()
@@ -83,7 +83,7 @@ public sealed class BossSkies : SkyPiece
 
     public void LightenSky() => Lighten(firstLight, beats(16, 200));
     public void LightenSky2() => Lighten(morning, beats(16, 150));
-    /// <summary>The light leaves, and it gets darker than it was.</summary>
+    /// <summary>The first light disappears, and it gets darker than before.</summary>
     public void FadeHopeStuff()
     {
         FadeHope(beats(4, 200));
@@ -101,7 +101,7 @@ public sealed class BossSkies : SkyPiece
         To(lightCloud, 0, beats(8, 150));
     }
 
-    /// <summary>The day after: clouds slide aside.</summary>
+    /// <summary>After a win it is day, and the clouds slide aside.</summary>
     public void Wake()
     {
         To(last, 0, beats(16, 200));
@@ -123,7 +123,7 @@ public sealed class BossSkies : SkyPiece
         To(lightCloud, 0, seconds);
     }
 
-    /// <summary>Nothing is left of any sky.</summary>
+    /// <summary>Fades out everything that is left of the skies.</summary>
     private void FadeDark(float seconds)
     {
         FadeHope(seconds);

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// While he is only a shadow the view limps along in sevens and, from beat 75, turns a quarter in five jerks. Before the first field
-/// it stands upright again.
+/// While the Overseer is only a shadow, the view pulses in a limping rhythm of seven beats and, from beat 75, turns by a quarter
+/// in five jerks. Before the first field it is upright again.
 /// </summary>
 public sealed class CameraTurns : StoryPiece
 {
@@ -13,12 +13,12 @@ public sealed class CameraTurns : StoryPiece
         .. new[] { 44f, 51, 58, 65, 72, 79 }.SelectMany(static beat => new[] { beat - 5, beat - 3.5f, beat - 1.5f, beat }), 88, 89.5f,
     ];
 
-    /// <summary>Three planets take the road faster than the view can follow.</summary>
+    /// <summary>How far ahead the camera looks in the part with three planets, which are faster than it can follow.</summary>
     private const float FurtherAhead = 4.4f;
 
     private float camRotAux, camPulseAux;
     private int curPoiZoom;
-    /// <summary>Also while the count before a start at beat 91 runs.</summary>
+    /// <summary>Whether the view is turned. It also is during the count-in of a run that starts at beat 91.</summary>
     private bool isTurning;
 
     private float L => ((BossLevelScript)level).longVer;
@@ -33,9 +33,9 @@ public sealed class CameraTurns : StoryPiece
 
     public override void Update()
     {
-        // Held keys are forgiven while the view turns.
+        // Holds aren't judged strictly while the view turns.
         controller.strictHolds = songBeat is not (> 38 and < 92) && controller.strictHoldsSaved;
-        // The look back at a stretch of practice has the view for itself.
+        // When the run is over, leave the camera alone: it looks back at the path.
         if (lowVfx || IsOver) return;
         if (songBeat is > First and < Last) Turn();
         else if (isTurning) StandUpright();

@@ -1,10 +1,10 @@
 namespace Tessaroon;
 
-/// <summary>At the end he blinks seven times, each time longer, and the picture with him; then his eyes spring open once more.</summary>
+/// <summary>Near the end, tired eyelids close over the picture seven times, each time further, then spring open.</summary>
 public sealed class ClosingEyes : StoryPiece
 {
     private const float SlowBpm = 18.75f, Open = 10;
-    /// <summary>Shut, the lids leave this much, or nobody could go on playing.</summary>
+    /// <summary>Distance of the shut lids from the middle, so that the path can still be seen.</summary>
     private const float Gap = 3;
     private const float HighestGaze = 2.5f;
 
@@ -32,7 +32,7 @@ public sealed class ClosingEyes : StoryPiece
         mba(L + 657, OpenEyes, [0.75f], -1);
     }
 
-    /// <summary>Between the lids are always the planets.</summary>
+    /// <summary>Keeps the planets in the middle between the lids.</summary>
     public override void Update()
     {
         if (!lidUpper.IsActive || controller.currentState == States.Won) return;
@@ -45,8 +45,10 @@ public sealed class ClosingEyes : StoryPiece
 
     public void SetupDarken() => dark.Enabled = true;
 
-    /// <summary>Open in a tenth of the time, then they sink.</summary>
-    /// <param name="args">Beats of the lids, how far they close, beats of the dark, how dark it gets.</param>
+    /// <summary>Opens the lids in a tenth of the time, then lets them sink.</summary>
+    /// <param name="args">
+    /// How long the lids move (in beats), how far they close, how long it takes to get dark, and how dark.
+    /// </param>
     public void CloseEyes(List<float> args)
     {
         float lidTime = beats(args[0], SlowBpm), darkTime = beats(args[2], SlowBpm);

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Embers rise while he is angry.</summary>
+/// <summary>Embers that rise while the Overseer is angry.</summary>
 public sealed class Embers : StoryPiece
 {
     private const int Count = 28;

@@ -1,15 +1,15 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Layers behind the road that fade over each other. At low quality and in practice they stay as they are set up.
+/// Background layers that fade over each other. At low quality and in practice mode, they stay as they are set up.
 /// </summary>
 public abstract class SkyPiece : StoryPiece
 {
-    /// <summary>Wider than the screen, which pulses and turns.</summary>
+    /// <summary>Larger than the screen, because the view pulses and turns.</summary>
     protected static readonly Vector2 Size = new(26, 17);
     private static readonly string[] heights = ["_Top", "_High", "_Low", "_Bottom"];
 
-    /// <param name="colors">From above to the horizon.</param>
+    /// <param name="colors">From the top to the horizon, see <see cref="Tint"/>.</param>
     protected static SpriteRenderer Sky(SceneObject thing, string[] colors, float opacity = 0)
     {
         SpriteRenderer sky = WorldParts.Fill(thing, Size, "Scenery/Dusk");
@@ -29,7 +29,7 @@ public abstract class SkyPiece : StoryPiece
         return rays;
     }
 
-    /// <summary>Other colours for the same sky: two, or three with one in the middle.</summary>
+    /// <summary>Changes the colours of a sky: two, or three with one in the middle.</summary>
     protected static void Tint(SpriteRenderer sky, string[] colors, float seconds)
     {
         Color top = Color.Hex(colors[0]), bottom = Color.Hex(colors[^1]);
@@ -40,7 +40,7 @@ public abstract class SkyPiece : StoryPiece
             else sky.Material.ColorTo(heights[i], steps[i], seconds, Ease.Linear);
     }
 
-    /// <summary>A new fade ends the one before it. What nobody sees is not drawn.</summary>
+    /// <summary>Fades a layer, and ends its previous fade. Invisible layers are disabled.</summary>
     protected void To(SpriteRenderer layer, float opacity, float seconds, float waitSeconds = 0)
     {
         if (!level.IsStaged) return;

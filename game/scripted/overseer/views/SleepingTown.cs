@@ -1,13 +1,13 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Under his skies lies a town on a bank of clouds. The beam of the dash wakes it, window by window, and that is why it gets light; with
-/// the light it sinks away.
+/// A sleeping town on a bank of clouds. While the beam of the time trial burns, it wakes up window by window, and that is why it
+/// gets light. The town sinks away when the light goes.
 /// </summary>
 public sealed class SleepingTown() : BeatScene("awake-town")
 {
     private const float Appears = 374, IsUncovered = 380, Wakes = 438, Rings = 506, Sinks = 530, IsGone = 534;
-    /// <summary>The fever fades over it; all skies that come later lie behind it.</summary>
+    /// <summary>Sorting orders: below the plasma, which fades away over the town, and later above all other skies.</summary>
     private const int UnderFever = 9, OverSkies = 18;
     private const float SinksBy = 3.6f, HopHeight = 0.06f, SnoreHeight = 0.6f;
     private const float BeatsOfWindow = 5, BeatsOfBell = 4, BeatsOfSnore = 8;
@@ -19,7 +19,7 @@ public sealed class SleepingTown() : BeatScene("awake-town")
 
     private List<SpriteRenderer> pictures = null!;
     private float[] ground = null!;
-    /// <summary>So many woke, and so many of them went out again.</summary>
+    /// <summary>Number of windows that have lit up so far, and of those that are dark again.</summary>
     private int awake, dark;
 
     public override void SetUp()
@@ -46,7 +46,7 @@ public sealed class SleepingTown() : BeatScene("awake-town")
         for (int i = 0; i < z.Count; i++) Snore(i, beat);
     }
 
-    /// <summary>Somebody did not want to see that.</summary>
+    /// <summary>The last window that lit up goes dark, as if somebody didn't want to see that.</summary>
     protected override void ShowMiss()
     {
         if (awake > dark) window[awake - 1].Object.SetActive(false);
@@ -62,14 +62,14 @@ public sealed class SleepingTown() : BeatScene("awake-town")
         one.Transform.LocalPosition = new Vector3((1 - size) * (min + max) / 2, 0);
     }
 
-    /// <summary>Two neighbours at each bell.</summary>
+    /// <summary>Two neighbouring houses hop on each bell.</summary>
     private void Hop(int i, float beatsSince)
     {
         float height = IsCalm || beatsSince is < 0 or > 1 ? 0 : HopHeight * MathF.Sin(MathF.PI * beatsSince);
         home[i].LocalPosition = home[i].LocalPosition with { Y = ground[i] + height };
     }
 
-    /// <summary>Over two roofs in turn, until the beam burns.</summary>
+    /// <summary>A "Z" rises from two roofs in turn, until the beam burns.</summary>
     private void Snore(int i, float beat)
     {
         float breaths = (beat - Appears) / BeatsOfSnore + 0.5f * i, share = breaths - MathF.Floor(breaths);
