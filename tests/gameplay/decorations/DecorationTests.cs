@@ -244,7 +244,7 @@ public class DecorationTests : PlayTest
     [Theory]
     [InlineData(false, "Bg")]
     [InlineData(true, "Default")]
-    public void Planet_decorations_of_old_levels_stay_in_front_of_the_path_at_any_depth(bool isOld, string expected)
+    public void Planet_decorations_can_be_behind_the_path_except_in_old_levels(bool isOld, string expected)
     {
         scrObjectDecoration thing = LoadObject("\"objectType\": \"Planet\", \"depth\": 5", isOld ? ", \"legacyTween\": true" : "");
         Assert.All(thing.planet!.appearanceRenderers, part => Assert.Equal(expected, part.SortingLayerName));
@@ -271,7 +271,7 @@ public class DecorationTests : PlayTest
     }
 
     [Fact]
-    public void Decorations_take_on_the_opacity_of_the_tile_they_stick_to()
+    public void Decorations_that_stick_to_a_tile_fade_with_it()
     {
         scrDecoration arrow = LoadArrow("\"floor\": 0, \"relativeTo\": \"Tile\", \"stickToFloor\": true, \"opacity\": 50");
         foreach (float opacity in new[] { 0, 1f })
@@ -283,7 +283,7 @@ public class DecorationTests : PlayTest
     }
 
     [Fact]
-    public void A_second_move_completes_the_first_but_is_relative_to_the_position_before_that()
+    public void A_second_move_completes_the_first_but_is_relative_to_where_it_was_interrupted()
     {
         scrDecoration arrow = LoadArrow("\"relativeTo\": \"Global\"");
         ffxMoveDecorationsPlus Move(float x, DecPlacementType from)

@@ -71,7 +71,7 @@ public class HudInPlayTests : PlayTest
     [Theory]
     [InlineData("One line", 60)]
     [InlineData("Two\\nlines", 0)]
-    public void A_countdown_during_play_stays_below_the_title_that_the_level_has_set(string title, float higher)
+    public void Countdowns_during_play_are_lower_if_the_levels_title_has_two_lines(string title, float higher)
     {
         float place = Ui.txtCountdown.RectTransform.AnchoredPosition.Y;
         LoadNew("0, 0, 0, 0, 0, 0", $$"""
@@ -112,7 +112,7 @@ public class HudInPlayTests : PlayTest
     }
 
     [Fact]
-    public void After_a_fail_only_percentage_hint_and_prompt_are_shown_each_on_a_dark_plate()
+    public void After_a_fail_only_three_texts_are_shown_each_on_a_dark_plate()
     {
         RunUntil(() => Controller.currentState == States.PlayerControl);
         RunUntil(() => Controller.currentState == States.Fail2);
@@ -245,7 +245,7 @@ public class HudInPlayTests : PlayTest
     }
 
     [Fact]
-    public void A_fail_in_the_first_countdown_keeps_the_hint_about_countdowns_until_the_next_attempt()
+    public void After_a_fail_the_hint_about_countdowns_stays_until_the_next_attempt()
     {
         Text hint = World.Find<LevelHint>()!.Get<Text>()!;
         Play(KeyScript.Late(0, Tiles, pitch: 1), isOver: static () => Controller.currFloor!.countdownTicks > 0);
@@ -296,7 +296,7 @@ public class HudInPlayTests : PlayTest
     [InlineData("\"levelTitleText\": \"Higher!\"", 1)]
     [InlineData("\"levelTitlePosition\": [0, -20]", 1)]
     [InlineData("\"defaultTextColor\": \"ffffff\", \"congratsText\": \"You're up!\"", 0)]
-    public void The_title_stays_visible_in_front_of_the_path_once_the_level_has_changed_it(string values, float opacity)
+    public void The_title_stays_visible_over_the_path_only_after_the_level_has_changed_it(string values, float opacity)
     {
         LoadNew($"0, 0, {string.Join(", ", Enumerable.Repeat(90, 16))}",
             $$"""{"floor": 6, "eventType": "SetDefaultText", "duration": 0, {{values}}}""", settings: """, "song": "Up and away" """);
@@ -325,7 +325,7 @@ public class HudInPlayTests : PlayTest
     }
 
     [Fact]
-    public void In_narrow_windows_long_texts_wrap_and_countdowns_keep_their_distance_from_the_planets()
+    public void Narrow_windows_wrap_long_texts_and_keep_countdowns_clear_of_the_planets()
     {
         Window.SetSize(720, 1280);
         Load("1-1");

@@ -95,7 +95,7 @@ public class CheckpointTests : PlayTest
     }
 
     [Fact]
-    public void Practice_counts_judgements_separately_and_then_restores_those_before_the_checkpoint()
+    public void Practice_counts_its_own_judgements_and_restores_those_before_the_checkpoint()
     {
         Load(Orrery, isAuto: true);
         Start();
@@ -125,6 +125,7 @@ public class CheckpointTests : PlayTest
         Assert.Equal(1, Controller.mistakesManager.percentXAcc);
         Practise(false);
         Assert.Equal((14, 1, 1), (GCS.checkpointNum, scrController.checkpointsUsed, scnGame.instance.checkpointsUsed));
+        // After a win, practice returns to the beginning of the level instead.
         QelC.auto = true;
         Start();
         PlayToEnd();
@@ -168,7 +169,7 @@ public class CheckpointTests : PlayTest
     }
 
     [Fact]
-    public void A_start_in_the_middle_has_the_same_planet_order_and_filled_holds_as_a_full_run()
+    public void Planet_order_and_filled_holds_are_the_same_after_a_start_in_the_middle()
     {
         (string Next, float Filled, Color Filling) SeenFrom(int tile)
         {
@@ -204,7 +205,7 @@ public class CheckpointTests : PlayTest
     [Theory]
     [InlineData(7)]
     [InlineData(9)]
-    public void Camera_moves_on_the_start_tile_are_applied_before_play_but_flashes_and_particles_wait(int tile)
+    public void Camera_moves_on_the_start_tile_apply_before_play_but_flashes_and_particles_wait(int tile)
     {
         LoadNew(string.Join(", ", new int[20]), $$"""
             {"floor": 1, "eventType": "SetSpeed", "beatsPerMinute": 150},
@@ -224,7 +225,8 @@ public class CheckpointTests : PlayTest
     }
 
     /// <summary>
-    /// The practice range begins one tile earlier, because planets enter the field from there, and gets longer by this tile.
+    /// The practice range then begins on the tile before the field, from where the planets enter it, and gets longer by this
+    /// tile.
     /// </summary>
     [Fact]
     public void A_practice_range_that_begins_on_a_field_keeps_its_end()
@@ -239,7 +241,7 @@ public class CheckpointTests : PlayTest
     }
 
     [Fact]
-    public void Practice_plays_a_short_range_at_90_percent_speed_and_then_resets_checkpoint_and_speed()
+    public void Practice_plays_a_short_range_at_90_percent_speed_until_it_is_switched_off()
     {
         Load(Effects, isAuto: true);
         Start();

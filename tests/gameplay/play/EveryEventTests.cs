@@ -4,7 +4,7 @@ using Tessaroon.Probe;
 namespace Tessaroon.Tests.Gameplay;
 
 /// <summary>
-/// Plays a level with every kind of event, with uneven presses and the error meter on. Notices any change to what levels look and
+/// Plays a level with every kind of event, with uneven presses and the error meter on, to detect changes in what levels look and
 /// sound like.
 /// </summary>
 public class EveryEventTests : PlayTest

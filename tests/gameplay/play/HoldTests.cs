@@ -87,15 +87,17 @@ public class HoldTests : PlayTest
         Assert.Equal(States.Won, Controller.currentState);
     }
 
+    /// <summary>Four planets become three on the hold.</summary>
     [Theory]
     [InlineData(3)]
     [InlineData(4)]
-    public void Rings_of_planets_move_equally_smoothly_on_holds_in_both_directions(int planets)
+    public void Three_or_four_planets_move_smoothly_on_holds_in_both_directions(int planets)
     {
         float LongestOf(string angles, string twirl)
         {
             LoadNew(angles, $$"""
-                {"floor": 1, "eventType": "MultiPlanet", "planets": {{planets}}}, {"floor": 3, "eventType": "MultiPlanet", "planets": 3},
+                {"floor": 1, "eventType": "MultiPlanet", "planets": 3, "ring": {{planets}}},
+                {"floor": 3, "eventType": "MultiPlanet", "planets": 3},
                 {"floor": 3, "eventType": "Hold", "duration": 1}{{twirl}}
                 """);
             Start();
@@ -125,7 +127,7 @@ public class HoldTests : PlayTest
     [Theory]
     [InlineData("""{"floor": 3, "eventType": "Hold", "duration": 1}""")]
     [InlineData("""{"floor": 3, "eventType": "Multitap", "taps": 3}""")]
-    public void After_a_start_on_a_hold_the_player_plays_the_next_hold_or_the_remaining_taps(string next)
+    public void A_start_on_a_hold_leaves_the_next_hold_and_further_taps_to_the_player(string next)
     {
         LoadNew("0, 0, 0, 0, 0", $"{Hold}, {next}", fromTile: 2);
         Start();
@@ -169,7 +171,7 @@ public class HoldTests : PlayTest
         Assert.Equal((States.Won, 0), (Controller.currentState, Hits(HitMargin.TooEarly)));
     }
 
-    /// <summary>The end of the hold counts as the first tap. The player makes the others, slightly before or after it.</summary>
+    /// <summary>The end of the hold counts as one tap. The player makes the others, slightly before or after it.</summary>
     [Theory]
     [InlineData("""{"floor": 0, "eventType": "Hold", "duration": 0}, {"floor": 1, "eventType": "Multitap", "taps": 2}""")]
     [InlineData("""

@@ -44,7 +44,7 @@ public class PlanetLookTests : PlayTest
     [InlineData(GCNS.sceneLevelSelectDesktop, true)]
     [InlineData(GCNS.sceneCustomLevelSelect, true)]
     [InlineData("scnPemmelMenu1", true)]
-    public void Planets_with_special_looks_and_faces_are_shown_correctly_in_different_scenes(string scene, bool hasOrbits)
+    public void Special_planet_looks_work_together_with_faces_in_different_scenes(string scene, bool hasOrbits)
     {
         foreach (Color look in (ReadOnlySpan<Color>)[PlanetRenderer.goldColor, PlanetRenderer.overseerColor, PlanetRenderer.rainbowColor])
         {

@@ -25,7 +25,7 @@ public class PressTests : PlayTest
     [InlineData(0, HitMargin.Perfect)]
     [InlineData(40, HitMargin.Perfect)]
     [InlineData(-40, HitMargin.Perfect)]
-    public void Presses_with_the_same_delay_get_the_same_judgement_on_every_tile(double lateMs, HitMargin expected)
+    public void Presses_up_to_40_ms_early_or_late_are_perfect_on_every_tile(double lateMs, HitMargin expected)
     {
         LoadNew(Winding, Events);
         Start();
@@ -61,8 +61,8 @@ public class PressTests : PlayTest
     }
 
     /// <summary>
-    /// If the presses were judged at the end of the frame, the first run would have failed by then, half a turn after its tile,
-    /// and the second would ignore the press after the pause.
+    /// A missing press fails the run half a turn after its tile, and during a pause presses are ignored. A long frame must
+    /// neither fail the first run before its presses are judged, nor extend the pause of the second.
     /// </summary>
     [Theory]
     [InlineData("", 100)]
@@ -234,7 +234,7 @@ public class PressTests : PlayTest
     }
 
     /// <summary>
-    /// With these first tiles, the first press is due, or would already count, while the countdown is still running.
+    /// With these first tiles, the first press is due, or can already be made, while the countdown is still running.
     /// </summary>
     [Theory]
     [InlineData("180, 0, 0", 0)]

@@ -32,7 +32,7 @@ public class RunTests : PlayTest
     }
 
     [Fact]
-    public void Pauses_in_levels_of_file_version_9_are_lengthened_by_a_beat()
+    public void Pauses_on_straight_tiles_in_files_of_version_9_are_lengthened_by_a_beat()
     {
         LoadNew("0, 0, 0, 0", """{"floor": 2, "eventType": "Pause", "duration": 2}""", settings: """, "version": 9""");
         Assert.Equal(3, Tiles[2].extraBeats);
@@ -145,7 +145,7 @@ public class RunTests : PlayTest
     }
 
     [Fact]
-    public void A_run_pauses_when_the_system_suspends_the_program_and_stays_paused_afterwards()
+    public void A_run_stays_paused_after_the_system_has_suspended_the_program()
     {
         Load(Orrery, isAuto: true);
         Start();

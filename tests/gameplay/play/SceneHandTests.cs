@@ -12,7 +12,8 @@ public class SceneHandTests : PlayTest
     [InlineData("answer Song #1.ogg", "answer Song #1.ogg")]
     [InlineData("click \"A # B\" # a button", "click \"A # B\"")]
     [InlineData("type a # b ", "type a # b ")]
-    public void Only_comments_are_removed_from_a_line(string line, string step) => Assert.Equal(step, SceneCommand.Clean(line));
+    public void Comments_are_removed_from_steps_but_hash_signs_in_texts_stay(string line, string step) =>
+        Assert.Equal(step, SceneCommand.Clean(line));
 
     [Theory]
     [InlineData("key 8")]

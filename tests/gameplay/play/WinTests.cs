@@ -8,7 +8,7 @@ public class WinTests : PlayTest
     private const string Vanishing = """, "trackDisappearAnimation": "Shrink", "beatsBehind": 1, "trackColor": "336699" """;
 
     [Fact]
-    public void After_a_win_the_whole_path_lights_up_in_view_and_a_restart_resets_it()
+    public void After_a_win_the_whole_path_is_lit_and_in_view_until_a_restart()
     {
         LoadNew("0, 0, 0, 0, 90, 90, 0, 0, 0, 0, 0, 0", settings: Vanishing);
         QelC.auto = true;

@@ -123,9 +123,9 @@ public class EditedPathTests : TilePathTest
         }
     }
 
-    /// <summary>In the editor, the portal would also keep the size and colour of an event's icon.</summary>
+    /// <summary>In the editor, the portal would otherwise also keep the size and colour of an event's icon.</summary>
     [Fact]
-    public void A_portal_does_not_keep_the_angle_of_the_icon_before_it()
+    public void A_portal_does_not_keep_the_angle_of_the_icon_that_it_replaces()
     {
         QuorBase.controller.paused = true;
         Level.isOldLevel = false;

@@ -68,7 +68,7 @@ public class EntryTimeTests : TilePathTest
         Assert.Equal(bpm > 0 ? bpm / Bpm : 1, Tiles[2].speed);
     }
 
-    /// <summary>The second change is beyond the tile's turn, and subtracts time.</summary>
+    /// <summary>The second change is beyond the tile's turn. It subtracts time, here more than the tile has.</summary>
     [Fact]
     public void A_speed_change_beyond_the_tiles_turn_does_not_reduce_its_time_to_nothing()
     {

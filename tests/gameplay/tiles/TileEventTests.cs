@@ -86,8 +86,8 @@ public class TileEventTests : TilePathTest
     }
 
     /// <summary>
-    /// More than three planets are only for the game's own levels. They also set the number as "ring", which the editor doesn't
-    /// show.
+    /// The editor offers two or three planets. For three, the game's own levels can ask for more in "ring", which the editor
+    /// doesn't show.
     /// </summary>
     [Theory]
     [InlineData(3, 5, 5)]
