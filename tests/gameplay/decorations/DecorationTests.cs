@@ -13,7 +13,7 @@ public class DecorationTests : PlayTest
 
     private static scrDecoration Tagged(string tag) => Manager.taggedDecorations[tag].Single();
 
-    /// <summary>A level of straight tiles, 1.5 units each, with one arrow of 1.28 units.</summary>
+    /// <summary>Loads a level with straight tiles, 1.5 units each, and one decoration, an arrow of 1.28 units.</summary>
     private scrDecoration LoadArrow(string members, string events = "")
     {
         File.Copy(
@@ -23,7 +23,7 @@ public class DecorationTests : PlayTest
     }
 
     [Fact]
-    public void A_restart_brings_everything_back()
+    public void A_restart_resets_all_decorations()
     {
         Load(Decorated, isAuto: true);
         List<string> before = Describe();
@@ -36,7 +36,7 @@ public class DecorationTests : PlayTest
     }
 
     [Fact]
-    public void A_run_from_a_later_tile_finds_them_as_they_would_be()
+    public void A_start_in_the_middle_includes_earlier_changes_to_decorations()
     {
         Load(Decorated, isAuto: true);
         Start();
@@ -48,7 +48,7 @@ public class DecorationTests : PlayTest
     }
 
     [Fact]
-    public void Old_ones_that_hang_on_the_view_do_so_with_advanced_events_too()
+    public void Decorations_that_old_levels_lock_to_the_camera_also_follow_it_with_pro_events()
     {
         Assert.Equal(Seen(hasProEvents: false), Seen(hasProEvents: true));
 
@@ -70,7 +70,7 @@ public class DecorationTests : PlayTest
     [InlineData("\"scrScroller\": {}, \"scrVolumeTrackerFade\": {}, \"scrScrambleText\": {}", "0 0 0 1")]
     [InlineData("\"scrFloatTween\": {\"duration\": 1e-30, \"distance\": 0}, \"scrComingSoon\": {\"maxX\": -1}", "0 0 0 1")]
     [InlineData("\"scrDisableIfWorldNotCompleteString\": {\"world\": \"nowhere\"}", "gone")]
-    public void Levels_give_them_behaviours_by_name_and_a_restart_takes_back_what_these_did(string behaviours, string expected)
+    public void Levels_can_add_components_to_decorations_and_a_restart_undoes_their_changes(string behaviours, string expected)
     {
         Persistence.enableProEvents = true;
         int errors = Log.ErrorCount;
@@ -97,7 +97,7 @@ public class DecorationTests : PlayTest
     [InlineData("\"relativeTo\": \"Tile\", \"hitbox\": \"Kill\"", false, true)]
     [InlineData("\"relativeTo\": \"Tile\", \"hitbox\": \"Kill\"", true, false)]
     [InlineData("\"relativeTo\": \"Global\", \"position\": [0, 9], \"hitbox\": \"Kill\"", false, false)]
-    public void Deadly_ones_end_the_run_of_a_player_who_touches_them(string members, bool isAuto, bool isDeadly)
+    public void Touching_a_deadly_decoration_fails_the_run_except_in_autoplay(string members, bool isAuto, bool isDeadly)
     {
         LoadArrow("\"floor\": 2, " + members);
         QelC.auto = isAuto;
@@ -106,9 +106,9 @@ public class DecorationTests : PlayTest
         Assert.Equal(isDeadly, Controller.currentState is States.Fail or States.Fail2);
     }
 
-    /// <summary>Before a try begins the view goes to its place, and with it all that hangs on it.</summary>
+    /// <summary>Before an attempt starts, the camera moves into place, and with it all decorations that follow it.</summary>
     [Fact]
-    public void What_moves_a_decoration_begins_where_that_stands_in_every_try()
+    public void Components_that_move_a_decoration_start_from_its_position_in_every_attempt()
     {
         Persistence.enableProEvents = true;
         const string circling = """ "depth": 1, "position": [4, 2], "components": "\"dfxCircleMovement\": {\"amplitude\": 0}" """;
@@ -133,7 +133,7 @@ public class DecorationTests : PlayTest
     }
 
     [Fact]
-    public void Hitboxes_need_no_picture()
+    public void Decorations_without_a_picture_can_have_a_hitbox()
     {
         LoadNew("0, 0, 0, 0, 0, 0", decorations: """
             {"floor": 2, "eventType": "AddDecoration", "decorationImage": "", "relativeTo": "Tile", "parallax": [0, 0],
@@ -144,9 +144,9 @@ public class DecorationTests : PlayTest
         Assert.True(Controller.currentState is States.Fail or States.Fail2);
     }
 
-    /// <summary>The planets go on circling, also through what stands beyond the last tile.</summary>
+    /// <summary>The planets keep circling after the win, here through a decoration beyond the last tile.</summary>
     [Fact]
-    public void Nobody_who_has_won_fails_any_more()
+    public void Deadly_decorations_do_no_harm_after_a_win()
     {
         LoadNew("0, 0", decorations: """
             {"floor": 2, "eventType": "AddDecoration", "decorationImage": "", "relativeTo": "Tile", "position": [1, 0],
@@ -163,13 +163,13 @@ public class DecorationTests : PlayTest
     [InlineData("\"floor\": 2, \"relativeTo\": \"Tile\", \"position\": [1, 2]", 4.5f, 3)]
     [InlineData("\"floor\": 99, \"relativeTo\": \"Tile\"", 9, 0)]
     [InlineData("\"relativeTo\": \"Global\", \"position\": [1, 2]", 1.5f, 3)]
-    // The view is 10 units high and stands at 30, 0.
+    // The view is 10 units high, with its centre at (30, 0).
     [InlineData("\"relativeTo\": \"Global\", \"parallax\": [50, 100]", 15, 0)]
     [InlineData("\"relativeTo\": \"Global\", \"parallax\": [50, 100], \"parallaxOffset\": [1, 0]", 16.5f, 0)]
     [InlineData("\"relativeTo\": \"Camera\", \"position\": [0, 10]", 30, 5)]
     [InlineData("\"relativeTo\": \"CameraAspect\", \"position\": [10, 0]", 35, 0)]
     [InlineData("\"relativeTo\": \"GreenPlanet\", \"position\": [1, 2]", 5.5f, 8)]
-    public void Places(string members, float x, float y)
+    public void Positions_are_relative_to_the_tile_the_world_the_camera_or_a_planet(string members, float x, float y)
     {
         scrDecoration arrow = LoadArrow(members);
         scrCamera.instance.Transform.Position = new Vector3(30, 0, -10);
@@ -184,7 +184,7 @@ public class DecorationTests : PlayTest
     [InlineData("\"stickToFloor\": true", 1.5f, 4.5f, 90)]
     [InlineData("\"tag\": \"it [attachToTile]\"", -1.5f, 4.5f, 90)]
     [InlineData("\"depth\": 1", 1.5f, 1.5f, 0)]
-    public void Follows_its_tile(string members, float x, float y, float turnDeg)
+    public void Decorations_follow_their_tile_only_if_attached_to_it(string members, float x, float y, float turnDeg)
     {
         scrDecoration arrow = LoadArrow("\"floor\": 0, \"relativeTo\": \"Tile\", \"position\": [1, 1], " + members);
         Transform tile = Tiles[0].Transform;
@@ -196,9 +196,9 @@ public class DecorationTests : PlayTest
         Assert.Equal(turnDeg, arrow.Transform.EulerDeg.Z, 1e-2);
     }
 
-    /// <summary>The level has turned and doubled the tile before the decoration came.</summary>
+    /// <summary>The level has already rotated and enlarged the tile when the decoration is created.</summary>
     [Fact]
-    public void What_hangs_on_a_tile_takes_part_only_in_what_comes_later()
+    public void Decorations_attached_to_a_tile_follow_only_its_later_changes()
     {
         scrDecoration arrow = LoadArrow("\"floor\": 2, \"relativeTo\": \"Tile\", \"position\": [1, 0], \"tag\": \"it [attachToTile]\"",
             """{"floor": 2, "eventType": "PositionTrack", "rotation": 90, "scale": 200, "justThisTile": true}""");
@@ -225,7 +225,7 @@ public class DecorationTests : PlayTest
     }
 
     [Fact]
-    public void A_planet_that_was_moved_and_faded_is_as_new_in_the_next_try()
+    public void A_restart_resets_a_planet_decoration_that_was_moved_and_faded()
     {
         scrObjectDecoration thing = LoadObject("\"objectType\": \"Planet\", \"planetColorType\": \"Custom\", \"planetColor\": \"8fe3b0ff\"");
         PlanetRenderer planet = thing.planet!;
@@ -244,14 +244,14 @@ public class DecorationTests : PlayTest
     [Theory]
     [InlineData(false, "Bg")]
     [InlineData(true, "Default")]
-    public void Planets_of_old_levels_stay_in_front_of_the_road(bool isOld, string expected)
+    public void Planet_decorations_can_be_behind_the_path_except_in_old_levels(bool isOld, string expected)
     {
         scrObjectDecoration thing = LoadObject("\"objectType\": \"Planet\", \"depth\": 5", isOld ? ", \"legacyTween\": true" : "");
         Assert.All(thing.planet!.appearanceRenderers, part => Assert.Equal(expected, part.SortingLayerName));
     }
 
     [Fact]
-    public void Tiles_glow_in_the_chosen_colour()
+    public void Tile_decorations_glow_in_the_chosen_colour()
     {
         scrFloor tile = LoadObject("\"trackGlowEnabled\": true, \"trackGlowColor\": \"4080ffff\"").floor!;
         Host.RunFrame();
@@ -261,7 +261,7 @@ public class DecorationTests : PlayTest
     [Theory]
     [InlineData("-1")]
     [InlineData("5")]
-    public void The_light_of_a_portal_lies_on_its_tile_at_any_depth(string depth)
+    public void The_glow_of_a_portal_is_drawn_directly_above_its_tile_at_any_depth(string depth)
     {
         scrFloor tile = LoadObject($"\"trackIcon\": \"Portal\", \"depth\": {depth}").floor!;
         var portal = tile.Object.GetInChildren<scrPortalParticles>()!;
@@ -271,7 +271,7 @@ public class DecorationTests : PlayTest
     }
 
     [Fact]
-    public void Hides_and_comes_back_with_its_tile()
+    public void Decorations_that_stick_to_a_tile_fade_with_it()
     {
         scrDecoration arrow = LoadArrow("\"floor\": 0, \"relativeTo\": \"Tile\", \"stickToFloor\": true, \"opacity\": 50");
         foreach (float opacity in new[] { 0, 1f })
@@ -283,7 +283,7 @@ public class DecorationTests : PlayTest
     }
 
     [Fact]
-    public void A_later_move_lands_the_one_before_and_counts_from_where_it_was()
+    public void A_second_move_completes_the_first_but_is_relative_to_where_it_was_interrupted()
     {
         scrDecoration arrow = LoadArrow("\"relativeTo\": \"Global\"");
         ffxMoveDecorationsPlus Move(float x, DecPlacementType from)
@@ -304,12 +304,14 @@ public class DecorationTests : PlayTest
         Assert.Equal(9, arrow.pivotPosVec.X, 1e-3);
     }
 
-    /// <summary>In a pause, which may be as long as it likes, nothing fires.</summary>
+    /// <summary>
+    /// The game is paused in between, for longer than the repeat interval. Nothing must trigger during the pause.
+    /// </summary>
     [Theory]
     [InlineData("Once", 1)]
     [InlineData("PerTouch", 2)]
     [InlineData("Repeat", 4)]
-    public void Hitboxes_fire_again_as_they_are_told(string trigger, int expected)
+    public void The_trigger_type_determines_how_often_a_hitbox_triggers(string trigger, int expected)
     {
         scrDecoration bell = LoadArrow(
             "\"position\": [0, 20], \"hitbox\": \"Event\", "
@@ -330,7 +332,7 @@ public class DecorationTests : PlayTest
         Assert.Equal(expected, fired);
     }
 
-    /// <summary>Without those that wait for a judgement or a touch.</summary>
+    /// <summary>Leaves out decorations that wait for a judgement or a touch.</summary>
     private static List<string> DescribeTimed() =>
         [.. Describe().Where(static (_, i) => !Manager.allDecorations[i].tags.Any(static tag => tag is "judged" or "bell"))];
 

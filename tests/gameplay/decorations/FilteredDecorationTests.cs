@@ -5,9 +5,9 @@ namespace Tessaroon.Tests.Gameplay;
 
 public sealed class FilteredDecorationTests() : PlayTest(hasPictures: true)
 {
-    /// <summary>Each keeps a filtered copy of its own, and small files may show thousands.</summary>
+    /// <summary>Each decoration keeps its own filtered copy, and even small level files may contain thousands of them.</summary>
     [Fact]
-    public void Many_filtered_pictures_share_their_room_and_are_shown_as_large_as_ever()
+    public void Filtered_pictures_get_fewer_pixels_if_there_are_many_but_keep_their_size()
     {
         const int side = 1000, smallSide = 100, count = 30;
         Save("large.png", side);

@@ -17,7 +17,7 @@ public sealed class LevelPictureTests : EngineTest
     }
 
     [Fact]
-    public void A_file_named_in_many_ways_is_read_once_and_goes_with_the_last()
+    public void A_picture_file_with_several_names_is_read_once_and_freed_with_the_last_one()
     {
         string file = Save("a.png", 2, 2), link = Path.Combine(folder, "link.png");
         File.SetLastWriteTimeUtc(file, DateTime.UtcNow.AddDays(-1));
@@ -37,18 +37,20 @@ public sealed class LevelPictureTests : EngineTest
         Assert.NotSame(texture.file, pictures.AddSprite("a.png", file, out _)!.file);
     }
 
-    /// <summary>The browser shows them as icons, and a device takes no picture without a width.</summary>
+    /// <summary>
+    /// The level browser shows such pictures as icons, and graphics devices don't accept pictures without a width.
+    /// </summary>
     [Theory]
     [InlineData(1, 3000, 1, 100)]
     [InlineData(3000, 1, 100, 1)]
-    public async Task A_long_thin_picture_keeps_a_side_of_one_pixel(int width, int height, int smallWidth, int smallHeight)
+    public async Task Shrinking_a_long_thin_picture_leaves_at_least_one_pixel_per_side(int width, int height, int smallWidth, int smallHeight)
     {
         Texture? small = await LoadMeanwhile(Save("thin.png", width, height), 100);
         Assert.Equal((smallWidth, smallHeight), (small!.Width, small.Height));
     }
 
     [Fact]
-    public void Where_there_is_no_room_for_all_the_largest_pictures_are_read_smaller_and_shown_as_large()
+    public void If_pictures_exceed_the_memory_limit_the_largest_are_read_smaller_but_keep_their_size()
     {
         string small = Save("small.png", 300, 200), large = Save("large.png", 8000, 4000);
         string[] others = [.. Enumerable.Range(0, 3).Select(i => Path.Combine(folder, $"{i}.png"))];

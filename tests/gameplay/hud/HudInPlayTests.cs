@@ -4,7 +4,7 @@ using Tessaroon.Probe;
 
 namespace Tessaroon.Tests.Gameplay;
 
-/// <summary>The display while a built-in level is played, as the player sees it.</summary>
+/// <summary>Tests what the display shows during play, mostly in a built-in level.</summary>
 public class HudInPlayTests : PlayTest
 {
     public HudInPlayTests()
@@ -20,7 +20,7 @@ public class HudInPlayTests : PlayTest
     private static scrConductor Conductor => scrConductor.instance!;
     private static double AudioNow => Conductor.dspTime - scrConductor.calibration_i;
 
-    /// <summary>Presses so long after the planet has passed the next tile; before it where negative.</summary>
+    /// <summary>Presses a key this long after the next tile is due, or before that if negative.</summary>
     private void PressLate(double seconds)
     {
         scrFloor next = Controller.currFloor!.nextfloor!;
@@ -28,19 +28,22 @@ public class HudInPlayTests : PlayTest
         Tap();
     }
 
-    /// <summary>Their tempo decides, as in the levels that players make; the short levels before them have no choice.</summary>
+    /// <summary>
+    /// Whether the last level of a world offers other difficulties usually depends on its tempo, as in custom levels. The short
+    /// levels before it offer none.
+    /// </summary>
     [Theory]
     [InlineData("1-X", DifficultyUIMode.ShowLenientAndNormal)]
     [InlineData("7-X", DifficultyUIMode.DontShow)]
     [InlineData("1-1", DifficultyUIMode.DontShow)]
-    public void Quick_finales_can_be_judged_more_leniently(string level, DifficultyUIMode offered)
+    public void Fast_final_levels_offer_a_more_lenient_difficulty(string level, DifficultyUIMode offered)
     {
         Load(level);
         Assert.Equal(offered, Ui.difficultyUIMode);
     }
 
     [Fact]
-    public void Counts_in_on_the_ticks_and_clears_the_go_after_a_beat()
+    public void The_countdown_changes_with_each_tick_and_go_disappears_after_a_beat()
     {
         Assert.Equal(QelString.Get("status.getReady"), Ui.txtCountdown.Content);
         for (int tick = 0; tick < Conductor.countdownTicks - 1; tick++)
@@ -57,7 +60,7 @@ public class HudInPlayTests : PlayTest
     }
 
     [Fact]
-    public void A_number_before_pictures_that_stall_does_not_stay()
+    public void Very_long_frames_leave_no_countdown_number_on_the_screen()
     {
         Load("4-1", isAuto: true);
         Start();
@@ -68,7 +71,7 @@ public class HudInPlayTests : PlayTest
     [Theory]
     [InlineData("One line", 60)]
     [InlineData("Two\\nlines", 0)]
-    public void A_count_in_play_stands_below_what_the_level_has_written(string title, float higher)
+    public void Countdowns_during_play_are_lower_if_the_levels_title_has_two_lines(string title, float higher)
     {
         float place = Ui.txtCountdown.RectTransform.AnchoredPosition.Y;
         LoadNew("0, 0, 0, 0, 0, 0", $$"""
@@ -81,11 +84,11 @@ public class HudInPlayTests : PlayTest
         Assert.Equal(place + higher, Ui.txtCountdown.RectTransform.AnchoredPosition.Y);
     }
 
-    /// <summary>In 5-2 they only come near it while the camera still follows them.</summary>
+    /// <summary>In 5-2, the planets only come near the text while the camera is still following them.</summary>
     [Theory]
     [InlineData("4-3", true)]
     [InlineData("5-2", false)]
-    public void A_count_stands_below_planets_that_would_circle_behind_it(string level, bool isBelow)
+    public void A_countdown_moves_below_the_planets_if_they_would_circle_behind_it(string level, bool isBelow)
     {
         Load(level, isAuto: true);
         Start();
@@ -100,7 +103,7 @@ public class HudInPlayTests : PlayTest
     }
 
     [Fact]
-    public void A_fail_ends_the_countdowns_of_later_rests()
+    public void After_a_fail_the_countdowns_of_later_pauses_are_not_shown()
     {
         RunUntil(() => Controller.currentState == States.Fail2);
         scrConductor.ExtraTickData later = Conductor.extraTicksCountdown.First(tick => tick.time > AudioNow);
@@ -109,7 +112,7 @@ public class HudInPlayTests : PlayTest
     }
 
     [Fact]
-    public void A_fail_leaves_the_percentage_one_reason_and_the_way_on_each_on_its_plate()
+    public void After_a_fail_only_three_texts_are_shown_each_on_a_dark_plate()
     {
         RunUntil(() => Controller.currentState == States.PlayerControl);
         RunUntil(() => Controller.currentState == States.Fail2);
@@ -128,12 +131,12 @@ public class HudInPlayTests : PlayTest
     }
 
     [Fact]
-    public void The_meter_shows_late_presses_to_the_right_in_the_colour_of_their_word()
+    public void The_error_meter_shows_late_presses_on_the_right_in_the_colour_of_their_judgement()
     {
         scrHitErrorMeter meter = Controller.errorMeter!;
         ColourSchemeHitMargin colours = QuorBase.gc.hitMarginColoursUI;
         Color usual = colours.colourLittleLate;
-        // Early and late words share their colours as it is.
+        // Early and late judgements usually have the same colours, so change one of them.
         colours.colourLittleLate = Palette.Sky;
         PressLate(0);
         PressLate(0.13);
@@ -158,7 +161,7 @@ public class HudInPlayTests : PlayTest
     }
 
     [Fact]
-    public void Only_counted_hits_pull_the_needle_and_the_oldest_tick_is_taken_again()
+    public void Only_hits_within_the_hit_window_move_the_needle_and_the_oldest_tick_is_reused()
     {
         scrHitErrorMeter meter = Controller.errorMeter!;
         double counted = scrMisc.GetAdjustedAngleBoundaryInDeg(HitMarginGeneral.Counted, Controller.speed * Conductor.bpm,
@@ -179,7 +182,7 @@ public class HudInPlayTests : PlayTest
     }
 
     [Fact]
-    public void A_word_pops_up_for_each_press_and_frees_itself()
+    public void Each_judgement_word_pops_up_fades_and_can_then_be_reused()
     {
         scrHitTextMesh[] words = Controller.cachedHitTexts[HitMargin.VeryLate];
         Controller.ShowHitText(HitMargin.VeryLate, new System.Numerics.Vector3(1, 2, 0), 0.1f);
@@ -200,7 +203,7 @@ public class HudInPlayTests : PlayTest
     }
 
     [Fact]
-    public void A_message_takes_the_place_of_the_percentage()
+    public void A_message_replaces_the_percentage_and_is_not_overwritten()
     {
         var line = Ui.txtPercent.Get<scrPercentageComplete>()!;
         line.UpdatePercent();
@@ -211,7 +214,7 @@ public class HudInPlayTests : PlayTest
     }
 
     [Fact]
-    public void A_new_level_explains_itself_and_says_how_to_go_on_until_it_was_won()
+    public void A_level_shows_its_hint_and_how_to_continue_until_it_was_won()
     {
         Load("1-1");
         Assert.Equal(QelString.Get("levelHint.1-1"), Hint());
@@ -242,7 +245,7 @@ public class HudInPlayTests : PlayTest
     }
 
     [Fact]
-    public void A_fail_in_the_first_count_explains_counts_above_the_result_and_the_next_start_begins_anew()
+    public void After_a_fail_the_hint_about_countdowns_stays_until_the_next_attempt()
     {
         Text hint = World.Find<LevelHint>()!.Get<Text>()!;
         Play(KeyScript.Late(0, Tiles, pitch: 1), isOver: static () => Controller.currFloor!.countdownTicks > 0);
@@ -259,7 +262,7 @@ public class HudInPlayTests : PlayTest
     }
 
     [Fact]
-    public void An_early_count_does_not_cover_what_explains_the_level()
+    public void An_early_countdown_does_not_cover_the_levels_hint()
     {
         Load("4-1", isAuto: true);
         Start();
@@ -277,7 +280,7 @@ public class HudInPlayTests : PlayTest
     }
 
     [Fact]
-    public void The_title_gives_way_to_a_road_that_climbs_and_comes_back_after_it()
+    public void The_title_is_hidden_while_the_path_runs_behind_it()
     {
         LoadNew($"0, 0, {string.Join(", ", Enumerable.Repeat(90, 10).Concat(Enumerable.Repeat(0, 16)))}",
             settings: """, "song": "Up and away" """);
@@ -293,7 +296,7 @@ public class HudInPlayTests : PlayTest
     [InlineData("\"levelTitleText\": \"Higher!\"", 1)]
     [InlineData("\"levelTitlePosition\": [0, -20]", 1)]
     [InlineData("\"defaultTextColor\": \"ffffff\", \"congratsText\": \"You're up!\"", 0)]
-    public void A_title_that_the_level_writes_stays_until_the_run_begins_again(string values, float opacity)
+    public void The_title_stays_visible_over_the_path_only_after_the_level_has_changed_it(string values, float opacity)
     {
         LoadNew($"0, 0, {string.Join(", ", Enumerable.Repeat(90, 16))}",
             $$"""{"floor": 6, "eventType": "SetDefaultText", "duration": 0, {{values}}}""", settings: """, "song": "Up and away" """);
@@ -313,7 +316,7 @@ public class HudInPlayTests : PlayTest
     [InlineData(0, true)]
     [InlineData(90, false)]
     [InlineData(270, true)]
-    public void Whoever_begins_in_the_middle_can_read_the_next_tiles_during_the_count(int directionDeg, bool isAbove)
+    public void The_countdown_of_a_start_in_the_middle_does_not_cover_the_next_tiles(int directionDeg, bool isAbove)
     {
         LoadNew($"0, 0, 0, 0, 0, 0, 0, 0, {string.Join(", ", Enumerable.Repeat(directionDeg, 10))}", fromTile: 8);
         Start();
@@ -322,7 +325,7 @@ public class HudInPlayTests : PlayTest
     }
 
     [Fact]
-    public void Narrow_windows_break_long_words_and_count_as_far_above_the_planets()
+    public void Narrow_windows_wrap_long_texts_and_keep_countdowns_clear_of_the_planets()
     {
         Window.SetSize(720, 1280);
         Load("1-1");
@@ -340,7 +343,7 @@ public class HudInPlayTests : PlayTest
     }
 
     [Fact]
-    public void A_name_that_the_level_has_sent_away_is_back_when_it_is_won_and_can_go_again()
+    public void A_title_that_the_level_has_moved_away_returns_after_the_win_in_every_run()
     {
         LoadNew("0, 0, 0, 0, 0, 0", settings: """, "song": "Shy" """);
         QelC.auto = true;

@@ -3,13 +3,13 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Gameplay;
 
-/// <summary>Small scripts that scenes are put together from.</summary>
+/// <summary>Tests small scripts that many scenes use.</summary>
 public class ScenePieceTests : PlayTest
 {
     public ScenePieceTests() => Load(Orrery);
 
     [Fact]
-    public void Things_follow_stop_and_break_as_their_scene_asks()
+    public void Objects_can_follow_the_camera_scroll_and_shatter()
     {
         var locked = (scrLockToCamera)new SceneObject("Locked").Add(new scrLockToCamera { scaleMultiplier = new Vector2(2) });
         var strip = new SceneObject("Strip");
@@ -32,9 +32,9 @@ public class ScenePieceTests : PlayTest
         }
     }
 
-    /// <summary>Whatever else scales it meanwhile.</summary>
+    /// <summary>Another script may scale the strip in the meantime.</summary>
     [Fact]
-    public void A_strip_reaches_to_the_sides_of_the_window_as_it_is_now()
+    public void A_strip_is_stretched_to_the_current_width_of_the_window()
     {
         var strip = new SceneObject("Strip").Add<WiderScreen>().Transform;
         Assert.Equal(1, WidthAt(1280));
@@ -51,7 +51,7 @@ public class ScenePieceTests : PlayTest
     }
 
     [Fact]
-    public void A_text_takes_the_key_of_its_place_and_its_links_lead_on()
+    public void Texts_are_localised_by_their_key_and_can_contain_links()
     {
         Text changed = Words("nothing"), linked = Words("See <a href=\"https://a.example\">this page</a>.");
         changed.Object.Add(new scrTextChanger { desktopText = "status.autoplay", format = "({s})" });

@@ -2,7 +2,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Gameplay;
 
-/// <summary>A click on the notice about a new sound output, in the middle of a run.</summary>
+/// <summary>Tests a click on the notification about a new sound output, in the middle of a run.</summary>
 public class SoundNoticeTests : PlayTest
 {
     public SoundNoticeTests()
@@ -13,7 +13,7 @@ public class SoundNoticeTests : PlayTest
     }
 
     [Fact]
-    public void Settings_open_over_a_paused_game()
+    public void The_click_pauses_the_game_and_opens_the_settings()
     {
         Click(isConfident: true);
         Frames(2);
@@ -22,7 +22,7 @@ public class SoundNoticeTests : PlayTest
     }
 
     [Fact]
-    public void The_way_to_the_calibration_keeps_the_checkpoint()
+    public void Opening_the_calibration_keeps_the_checkpoint()
     {
         GCS.checkpointNum = 3;
         Click(isConfident: false);

@@ -22,7 +22,7 @@ public class TransitionTests : EngineTest
         ui.WipeToBlack(direction, () => calls.Add(name), () => calls.Add("cancel " + name));
 
     [Fact]
-    public void A_second_wipe_is_refused_and_the_first_goes_on()
+    public void A_second_wipe_to_black_is_cancelled_and_the_first_one_continues()
     {
         Wipe("first");
         Wipe("second", WipeDirection.StartsFromRight);
@@ -37,7 +37,7 @@ public class TransitionTests : EngineTest
     }
 
     [Fact]
-    public void The_band_leaves_on_the_other_side_also_in_a_pause()
+    public void The_black_band_leaves_on_the_other_side_even_while_the_game_is_paused()
     {
         Time.Scale = 0;
         ui.WipeToBlack(WipeDirection.StartsFromRight, ui.WipeFromBlack);
@@ -50,7 +50,7 @@ public class TransitionTests : EngineTest
     }
 
     [Fact]
-    public void A_wipe_takes_over_from_one_that_uncovers_and_is_faster_in_speed_trials()
+    public void A_wipe_to_black_interrupts_one_from_black_and_is_faster_in_speed_trials()
     {
         GCS.speedTrialMode = true;
         GCS.currentSpeedTrial = 1.5f;
@@ -69,7 +69,7 @@ public class TransitionTests : EngineTest
     }
 
     [Fact]
-    public void Without_an_action_the_wipe_leads_to_the_scene_that_was_asked_for()
+    public void Without_an_action_a_wipe_loads_the_requested_scene()
     {
         Scenes.Register(GCNS.sceneLoading, LoadingScene.Build);
         Scenes.Register("next", () => calls.Add("built"));
@@ -80,9 +80,9 @@ public class TransitionTests : EngineTest
         Assert.Equal(["built"], calls);
     }
 
-    /// <summary>Drawings that were never painted are painted meanwhile, and whoever waits long sees two planets.</summary>
+    /// <summary>Missing drawings are painted in the loading scene, which shows two planets after a second.</summary>
     [Fact]
-    public void The_way_into_a_hub_waits_for_its_drawings()
+    public void Entering_a_hub_waits_until_its_drawings_are_painted()
     {
         string? before = PaintedDrawings.Folder;
         DirectoryInfo folder = Directory.CreateTempSubdirectory();
@@ -94,7 +94,7 @@ public class TransitionTests : EngineTest
             GCS.sceneToLoad = GCNS.scenePemmelMenu3;
             Scenes.Load(GCNS.sceneLoading);
             Frames(1);
-            // In one frame: on a busy machine the painting might be done before the next.
+            // Use a single frame: on a busy machine, the painting might be finished before the next one.
             Frames(1, 1.5);
             scrLoader loader = World.Find<scrLoader>()!;
             Assert.Equal((true, true), (loader.objectsShown, loader.planets.Exists()));
@@ -115,7 +115,7 @@ public class TransitionTests : EngineTest
     [InlineData(DifficultyUIMode.ShowLenientAndNormal, Difficulty.Normal, true, Difficulty.Lenient)]
     [InlineData(DifficultyUIMode.ShowAll, Difficulty.Strict, true, Difficulty.Lenient)]
     [InlineData(DifficultyUIMode.ShowAll, Difficulty.Normal, false, Difficulty.Lenient)]
-    public void The_difficulty_goes_round_within_what_is_offered(
+    public void The_difficulty_selector_wraps_around_within_the_offered_difficulties(
         DifficultyUIMode mode, Difficulty from, bool right, Difficulty to)
     {
         ui.ShowDifficultyContainer(mode);
@@ -129,7 +129,7 @@ public class TransitionTests : EngineTest
     [InlineData(DifficultyUIMode.DontShow, Difficulty.Strict, Difficulty.Normal)]
     [InlineData(DifficultyUIMode.ShowNormalAndStrict, Difficulty.Lenient, Difficulty.Strict)]
     [InlineData(DifficultyUIMode.ShowLenientAndNormal, Difficulty.Strict, Difficulty.Normal)]
-    public void A_saved_difficulty_is_fitted_to_the_level(DifficultyUIMode mode, Difficulty saved, Difficulty shown)
+    public void A_saved_difficulty_that_the_level_does_not_offer_is_replaced(DifficultyUIMode mode, Difficulty saved, Difficulty shown)
     {
         GCS.difficulty = saved;
         ui.ShowDifficultyContainer(mode);

@@ -6,7 +6,9 @@ public class JudgementTests : EngineTest
 {
     private const float DegToRad = MathF.PI / 180;
 
-    /// <summary>Slow tempos are judged by least angles, fast ones by the time that a player needs.</summary>
+    /// <summary>
+    /// Hit windows have a minimum angle, which applies at slow tempos, and a minimum time, which applies at fast ones.
+    /// </summary>
     [Theory]
     [InlineData(100, 1, 1, 1, 60, 45, 30)]
     [InlineData(100, 1, 2, 1, 120, 90, 60)]
@@ -14,7 +16,7 @@ public class JudgementTests : EngineTest
     [InlineData(600, 1, 2, 1, 120, 90, 60)]
     [InlineData(300, 2, 1, 1, 117, 54, 45)]
     [InlineData(600, 1, 1, 1.5f, 78, 45, 45)]
-    public void Boundaries_follow_tempo_pitch_scale_and_trial(
+    public void Hit_windows_depend_on_tempo_pitch_margin_scale_and_speed_trial(
         double bpm, double pitch, double scale, float trial, double counted, double perfect, double pure)
     {
         GCS.currentSpeedTrial = trial;
@@ -32,7 +34,7 @@ public class JudgementTests : EngineTest
     [InlineData(31, HitMargin.LatePerfect)]
     [InlineData(46, HitMargin.VeryLate)]
     [InlineData(61, HitMargin.TooLate)]
-    public void An_error_is_judged_alike_in_both_directions(float lateDeg, HitMargin margin)
+    public void Timing_errors_are_judged_the_same_in_both_directions_of_rotation(float lateDeg, HitMargin margin)
     {
         Assert.Equal(margin, scrMisc.GetHitMargin(2 + lateDeg * DegToRad, 2, isCW: true, 100, 1, 1));
         Assert.Equal(margin, scrMisc.GetHitMargin(2 - lateDeg * DegToRad, 2, isCW: false, 100, 1, 1));
@@ -42,7 +44,7 @@ public class JudgementTests : EngineTest
     [InlineData(HitMarginLimit.None, HitMargin.VeryEarly, HitMargin.VeryLate)]
     [InlineData(HitMarginLimit.PerfectsOnly, HitMargin.EarlyPerfect, HitMargin.LatePerfect)]
     [InlineData(HitMarginLimit.PurePerfectOnly, HitMargin.Perfect, HitMargin.Perfect)]
-    public void A_limit_narrows_what_counts(HitMarginLimit limit, HitMargin first, HitMargin last)
+    public void The_players_limit_determines_which_judgements_count(HitMarginLimit limit, HitMargin first, HitMargin last)
     {
         GCS.hitMarginLimit = limit;
         foreach (HitMargin margin in Enum.GetValues<HitMargin>())
@@ -50,7 +52,7 @@ public class JudgementTests : EngineTest
     }
 
     [Fact]
-    public void Beats_follow_the_tempos_of_a_song()
+    public void Song_times_are_converted_to_beats_across_tempo_changes()
     {
         List<(double, double)> tempos = [(0, 120), (8, 60)];
         Assert.Equal([8, 9, -2], new double[] { 4, 5, -1 }.Select(time => scrMisc.GetBeatFromSongTimeAndBPMs(time, tempos, 0)));

@@ -6,7 +6,7 @@ namespace Tessaroon.Tests.Gameplay;
 public class CheckpointTests : PlayTest
 {
     [Fact]
-    public void A_pause_right_after_a_start_in_the_middle_holds_the_song()
+    public void Pausing_right_after_a_start_in_the_middle_also_stops_the_song()
     {
         Load("1-X", fromTile: 40);
         Frames(60);
@@ -22,7 +22,7 @@ public class CheckpointTests : PlayTest
     [InlineData(1)]
     [InlineData(9)]
     [InlineData(14)]
-    public void From_a_checkpoint_the_tiles_come_at_the_same_times(int tile)
+    public void A_run_from_a_checkpoint_can_be_won_with_perfect_hits(int tile)
     {
         Load(Orrery, tile);
         Start();
@@ -34,7 +34,7 @@ public class CheckpointTests : PlayTest
     }
 
     [Fact]
-    public void A_fail_past_a_checkpoint_goes_back_to_it_and_keeps_the_judgements_before_it()
+    public void After_a_fail_the_run_restarts_from_the_checkpoint_and_keeps_earlier_judgements()
     {
         Load(Orrery);
         Start();
@@ -54,9 +54,9 @@ public class CheckpointTests : PlayTest
         Assert.Equal(1, scrController.checkpointsUsed);
     }
 
-    /// <summary>A field is entered anew from the tile before it, and that landing is judged again.</summary>
+    /// <summary>The restart begins one tile before the free-roam field, so the landing on the field is judged again.</summary>
     [Fact]
-    public void A_checkpoint_on_a_field_counts_no_judgement_twice()
+    public void Restarting_from_a_checkpoint_on_a_field_counts_no_judgement_twice()
     {
         LoadNew("0, 0, 0, 0, 0, 0", """
             {"floor": 3, "eventType": "FreeRoam", "duration": 8, "size": [4, 4], "outTime": 4}, {"floor": 3, "eventType": "Checkpoint"}
@@ -70,11 +70,13 @@ public class CheckpointTests : PlayTest
         Assert.Equal((States.Won, Tiles.Count - 1), (Controller.currentState, Hits(HitMargin.Perfect)));
     }
 
-    /// <summary>A fail saves the checkpoint before it; the next one was passed since.</summary>
+    /// <summary>
+    /// The saved run is from the fail, before the next checkpoint was passed. The reloaded scene must not return to it.
+    /// </summary>
     [Fact]
-    public void A_scene_that_is_loaded_again_goes_on_from_the_latest_checkpoint()
+    public void A_reloaded_scene_continues_from_the_latest_checkpoint()
     {
-        // Edited by hand: it names no level.
+        // Edited by hand: the saved run has no level, so it must be ignored.
         Persistence.SetSavedProgress(new() { ["checkpointNum"] = 90, ["checkpointsUsed"] = 1, ["hitMargins"] = "3" });
         Load("6-X", isAuto: true);
         Start();
@@ -93,7 +95,7 @@ public class CheckpointTests : PlayTest
     }
 
     [Fact]
-    public void Practice_counts_its_own_judgements_and_gives_back_those_before_the_checkpoint()
+    public void Practice_counts_its_own_judgements_and_restores_those_before_the_checkpoint()
     {
         Load(Orrery, isAuto: true);
         Start();
@@ -110,7 +112,7 @@ public class CheckpointTests : PlayTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Who_practises_in_between_has_used_the_checkpoint_once(bool hasFailed)
+    public void Returning_from_practice_counts_as_one_use_of_the_checkpoint(bool hasFailed)
     {
         Load(Orrery, isAuto: true);
         Start();
@@ -123,6 +125,7 @@ public class CheckpointTests : PlayTest
         Assert.Equal(1, Controller.mistakesManager.percentXAcc);
         Practise(false);
         Assert.Equal((14, 1, 1), (GCS.checkpointNum, scrController.checkpointsUsed, scnGame.instance.checkpointsUsed));
+        // After a win, practice returns to the beginning of the level instead.
         QelC.auto = true;
         Start();
         PlayToEnd();
@@ -132,7 +135,7 @@ public class CheckpointTests : PlayTest
     }
 
     [Fact]
-    public void The_song_rises_from_silence_over_the_beats_before_a_checkpoint()
+    public void The_song_fades_in_during_the_beats_before_a_checkpoint()
     {
         LoadNew(string.Join(", ", new int[40]), fromTile: 30);
         Start();
@@ -146,7 +149,7 @@ public class CheckpointTests : PlayTest
     [Theory]
     [InlineData(Orrery)]
     [InlineData("1-X")]
-    public void Practice_makes_no_new_best(string level)
+    public void Getting_further_in_practice_is_not_a_new_best(string level)
     {
         Load(level, isAuto: true);
         Start();
@@ -166,7 +169,7 @@ public class CheckpointTests : PlayTest
     }
 
     [Fact]
-    public void Three_planets_take_their_turns_in_the_same_order_from_a_checkpoint_and_have_filled_the_holds_before_it()
+    public void Planet_order_and_filled_holds_are_the_same_after_a_start_in_the_middle()
     {
         (string Next, float Filled, Color Filling) SeenFrom(int tile)
         {
@@ -181,11 +184,13 @@ public class CheckpointTests : PlayTest
         Assert.Equal(SeenFrom(0), SeenFrom(6));
     }
 
-    /// <summary>More planets come to their next tile sooner, and their beats are as much shorter.</summary>
+    /// <summary>
+    /// With three planets, a straight tile takes only two thirds of a beat, and so does each number of the countdown.
+    /// </summary>
     [Theory]
     [InlineData(2)]
     [InlineData(3)]
-    public void The_count_before_a_checkpoint_ends_on_it(int planets)
+    public void The_countdown_before_a_checkpoint_shows_go_exactly_on_its_tile(int planets)
     {
         LoadNew("0, 0, 0, 0, 0, 0, 0, 0, 0, 0", $$"""{"floor": 2, "eventType": "MultiPlanet", "planets": {{planets}}}""", fromTile: 7);
         Start();
@@ -194,11 +199,13 @@ public class CheckpointTests : PlayTest
         Assert.Equal(Tiles[7].entryTime, SongTime, 0.005);
     }
 
-    /// <summary>In single precision the time of one tile lies behind its own, that of the other before it.</summary>
+    /// <summary>
+    /// Rounded to single precision, the entry time of one tile is slightly too late, that of the other slightly too early.
+    /// </summary>
     [Theory]
     [InlineData(7)]
     [InlineData(9)]
-    public void What_happens_on_the_checkpoint_has_happened_while_one_waits_there_but_its_flash_and_sparks_come_with_play(int tile)
+    public void Camera_moves_on_the_start_tile_apply_before_play_but_flashes_and_particles_wait(int tile)
     {
         LoadNew(string.Join(", ", new int[20]), $$"""
             {"floor": 1, "eventType": "SetSpeed", "beatsPerMinute": 150},
@@ -217,9 +224,12 @@ public class CheckpointTests : PlayTest
         static int Sparks() => World.Find<scrParticleDecoration>()!.particleSystem.Count;
     }
 
-    /// <summary>It is entered from the tile before it, which makes the stretch longer.</summary>
+    /// <summary>
+    /// The practice range then begins on the tile before the field, from where the planets enter it, and gets longer by this
+    /// tile.
+    /// </summary>
     [Fact]
-    public void Practice_that_begins_on_a_field_ends_where_it_would()
+    public void A_practice_range_that_begins_on_a_field_keeps_its_end()
     {
         LoadNew(string.Join(", ", new int[40]), """{"floor": 3, "eventType": "FreeRoam", "duration": 8, "size": [4, 4], "outTime": 4}""");
         QelC.auto = true;
@@ -231,7 +241,7 @@ public class CheckpointTests : PlayTest
     }
 
     [Fact]
-    public void Practice_repeats_its_stretch_a_little_slower_and_leaves_everything_as_it_was()
+    public void Practice_plays_a_short_range_at_90_percent_speed_until_it_is_switched_off()
     {
         Load(Effects, isAuto: true);
         Start();
@@ -253,9 +263,9 @@ public class CheckpointTests : PlayTest
         Assert.Equal(1, GCS.nextSpeedRun);
     }
 
-    /// <summary>It lasts longer than a stretch does, which would end where it begins.</summary>
+    /// <summary>The field lasts longer than a practice range, which must not end on the tile where the field begins.</summary>
     [Fact]
-    public void Who_fails_in_a_field_can_practise_it()
+    public void A_field_in_which_the_player_has_failed_can_be_practised()
     {
         Load("T5-X", fromTile: 404);
         Start();
@@ -266,7 +276,7 @@ public class CheckpointTests : PlayTest
         Assert.Equal(406, GCS.checkpointNum + GCS.practiceLength);
     }
 
-    /// <summary>With auto-play in the stretch.</summary>
+    /// <summary>Switches practice mode, and autoplay with it, and runs until the level can be started.</summary>
     private void Practise(bool isOn)
     {
         Controller.SetPracticeMode(isOn);

@@ -4,15 +4,17 @@ using Tessaroon.Probe;
 namespace Tessaroon.Tests.Gameplay;
 
 /// <summary>
-/// A level that holds every kind of event, under an uneven hand with the meter on: all that a level can do is seen and heard here,
-/// whoever has changed it.
+/// Plays a level with every kind of event, with uneven presses and the error meter on, to detect changes in what levels look and
+/// sound like.
 /// </summary>
 public class EveryEventTests : PlayTest
 {
     private const string Everything = "fixtures/levels/decorations/everything.korvex";
     private const int Checkpoint = 13, LastTile = 47;
 
-    /// <summary>Milliseconds after the beat, in turn: of all judgements that move the planets.</summary>
+    /// <summary>
+    /// How many milliseconds late each press is, in turn. Together, they get all judgements that move the planets.
+    /// </summary>
     private static readonly double[] hand = [0, 70, -70, 20, -110, 110, 0, -20];
 
     public EveryEventTests() : base(hasPictures: true)
@@ -20,11 +22,13 @@ public class EveryEventTests : PlayTest
         Window.SetSize(TryFilm.Width, TryFilm.Height);
         Persistence.hitErrorMeterSize = ErrorMeterSize.ExtraLarge;
         (Persistence.musicVolume, Persistence.hitSoundVolume, Persistence.sfxVolume) = (5, 10, 2);
-        // The notice about the sound output leaves while the level plays.
+        // Mute the interface: the notification about the sound output slides out with a sound while the level is playing.
         Persistence.interfaceVolume = 0;
     }
 
-    /// <summary>How a try can begin. The name of the method that brings the player there, and the tile where he fails.</summary>
+    /// <summary>
+    /// The ways to start an attempt: the name of the method that prepares it, and the tile at which the player fails.
+    /// </summary>
     public static TheoryData<string, int> Beginnings => new()
     {
         { nameof(FromTheStart), 12 }, { nameof(FromACheckpoint), 30 }, { nameof(InPractice), 24 }, { nameof(InASpeedTrial), 12 },
@@ -34,13 +38,13 @@ public class EveryEventTests : PlayTest
     [Theory]
     [InlineData(0, "start")]
     [InlineData(Checkpoint, "checkpoint")]
-    public void It_looks_and_sounds_as_ever(int fromTile, string name)
+    public void The_level_looks_and_sounds_like_the_recording_in_the_fixtures(int fromTile, string name)
     {
         Load(Everything, fromTile);
         LetNoticesPass();
         TryFilm film = PlayAndWatch(Start, LastTile);
         string kept = "fixtures/films/" + name;
-        string[] differences = File.Exists(kept + ".txt") ? [.. film.DifferencesFrom(TryFilm.Load(kept))] : ["Nothing is kept"];
+        string[] differences = File.Exists(kept + ".txt") ? [.. film.DifferencesFrom(TryFilm.Load(kept))] : ["There is no recording"];
         if (differences.Length == 0) return;
         film.Save(name);
         Assert.Fail($"""
@@ -52,7 +56,7 @@ public class EveryEventTests : PlayTest
 
     [Theory]
     [MemberData(nameof(Beginnings))]
-    public void Every_try_is_like_the_first(string beginning, int failingTile)
+    public void Every_attempt_looks_and_sounds_like_the_first(string beginning, int failingTile)
     {
         Beginning by = beginning switch
         {
@@ -72,7 +76,7 @@ public class EveryEventTests : PlayTest
         }
     }
 
-    /// <summary>How the first try is begun, how it ends, and how the others are begun.</summary>
+    /// <summary>How to start the first attempt, how to end an attempt, and how to start the next one.</summary>
     private sealed record Beginning(Action First, Action End, Action Again);
 
     private Beginning FromTheStart()
@@ -105,7 +109,7 @@ public class EveryEventTests : PlayTest
         return new(Start, FailAndPress, Start);
     }
 
-    /// <summary>There a level begins at once.</summary>
+    /// <summary>In the editor, a level starts without waiting for a press.</summary>
     private Beginning InTheEditor()
     {
         Persistence.acceptedAgreement = true;
@@ -132,7 +136,7 @@ public class EveryEventTests : PlayTest
         }
     }
 
-    /// <summary>By too many presses at once.</summary>
+    /// <summary>Fails the run with too many presses in a short time.</summary>
     private void Fail()
     {
         for (int i = 0; i < 8; i++) Tap();
@@ -143,7 +147,7 @@ public class EveryEventTests : PlayTest
     private void FailAndPress()
     {
         Fail();
-        // More than drains away before the next try.
+        // More damage than drains away before the next attempt, so that only a reset removes it.
         Controller.failbar.overloadCounter = Controller.failbar.multipressCounter = 100;
         Tap();
         WaitForPrompt();
@@ -156,13 +160,15 @@ public class EveryEventTests : PlayTest
         Frames(60);
     }
 
-    /// <summary>Such as the one about the sound output, which comes once.</summary>
+    /// <summary>Waits until notifications are gone. The one about the sound output, for example, is only shown once.</summary>
     private void LetNoticesPass()
     {
         Frames(400);
     }
 
-    /// <summary>Colours of tiles go round by the player's own time, and go on between two tries.</summary>
+    /// <summary>
+    /// Waits until the animated colours of the tiles start a new cycle. They depend on real time, and continue between attempts.
+    /// </summary>
     private void WaitForFullRound()
     {
         double round = 4 / scrConductor.instance!.song.Pitch;
@@ -180,11 +186,11 @@ public class EveryEventTests : PlayTest
         Chance.Seed(1);
         WaitForFullRound();
         begin();
-        // From a checkpoint the song jumps there.
+        // When starting from a checkpoint, the song jumps there in these frames.
         Frames(3);
         double pitch = scrConductor.instance!.song.Pitch;
         KeyScript keys = KeyScript.Uneven([.. hand.Select(late => late / pitch)], Tiles, pitch, Controller.currentSeqID);
-        // Between the beats, where no frame decides what is to be seen.
+        // Take the pictures between the beats: on a beat, they would depend on the frame in which an effect starts.
         double end = Tiles[untilTile].entryTime, first = Math.Floor(SongTime) + 1.3;
         PlayTo(first, keys);
         Audio.Add(film.Hear);

@@ -36,7 +36,7 @@ public class FreeRoamTests : PlayTest
     [InlineData("""
         {"floor": 1, "eventType": "MoveTrack", "startTile": [0, "Start"], "endTile": [0, "End"], "duration": 0, "positionOffset": [0, -1]}
         """)]
-    public void Fields_may_overlap_and_lie_on_track_that_was_moved(string events)
+    public void Fields_work_if_they_overlap_or_the_track_was_moved(string events)
     {
         LoadNew("0, 0, 90, 180, 180, 90, 0", $"{Field}, {events}");
         Start();
@@ -46,7 +46,7 @@ public class FreeRoamTests : PlayTest
     }
 
     [Fact]
-    public void Safety_tiles_hold_on_the_way_out_of_a_field_too()
+    public void Safety_tiles_also_forgive_misses_at_the_end_of_a_field()
     {
         LoadNew("0, 0, 0, 0, 0", $$"""{"floor": 0, "eventType": "AutoPlayTiles", "enabled": false, "safetyTiles": true}, {{Field}}""");
         Start();
@@ -55,7 +55,7 @@ public class FreeRoamTests : PlayTest
     }
 
     [Fact]
-    public void A_run_pauses_on_a_field_too_when_the_pad_in_use_is_unplugged()
+    public void Unplugging_the_game_pad_in_use_also_pauses_the_game_on_a_field()
     {
         LoadNew("0, 0, 0, 0", Field);
         Start();
@@ -69,25 +69,27 @@ public class FreeRoamTests : PlayTest
     }
 
     [Fact]
-    public void Of_several_fields_on_a_tile_the_last_is_made()
+    public void If_a_tile_has_several_fields_only_the_last_one_is_created()
     {
         LoadNew("0, 0, 0, 0", $$"""{{Field}}, {"floor": 2, "eventType": "FreeRoam", "duration": 8, "size": [2, 1]}""");
         Assert.Equal(2, Assert.Single(scrLevelMaker.instance.listFreeroam).Count);
     }
 
-    /// <summary>Also where a twirl follows the field, which a ring of three shows.</summary>
+    /// <summary>
+    /// In the second case, a twirl follows the field. Three planets would jump if they changed direction before they reach it.
+    /// </summary>
     [Theory]
     [InlineData("0, 30, 0, 0", Field)]
     [InlineData("0, 0, 30, 0, 0",
         $$"""{{Field}}, {"floor": 1, "eventType": "MultiPlanet", "planets": 3}, {"floor": 3, "eventType": "Twirl"}""")]
-    public void No_planet_jumps_where_a_field_ends(string angles, string events)
+    public void No_planet_jumps_at_the_end_of_a_field(string angles, string events)
     {
         LoadNew(angles, events);
         Start();
         Assert.InRange(LongestStep(), 0, Controller.tileSize / 2);
     }
 
-    /// <summary>Whatever the path does behind it, the planet that circles goes on as it went.</summary>
+    /// <summary>The path after the field continues in different directions.</summary>
     [Theory]
     [InlineData("0, 0, 0, 0", "")]
     [InlineData("0, 0, 90, 0", "")]
@@ -95,7 +97,7 @@ public class FreeRoamTests : PlayTest
     [InlineData("0, 0, 150, 0", "")]
     [InlineData("0, 0, 90, 0", """, {"floor": 1, "eventType": "Twirl"}""")]
     [InlineData("0, 0, -90, 0", """, {"floor": 1, "eventType": "Twirl"}""")]
-    public void Nothing_turns_back_where_a_field_ends(string angles, string events)
+    public void The_orbiting_planet_does_not_turn_back_at_the_end_of_a_field(string angles, string events)
     {
         LoadNew(angles, Field + events);
         Start();
@@ -113,14 +115,17 @@ public class FreeRoamTests : PlayTest
         Assert.False(double.IsNaN(last));
     }
 
-    /// <summary>There it lasts a beat less, so that it may have to end before anybody has landed on it; or it asks for no time to leave.</summary>
+    /// <summary>
+    /// On a midspin, a field lasts a beat less. The cases include one without time for the way out, one that has to close before
+    /// the planets can land on it, and one that is too short to open.
+    /// </summary>
     [Theory]
     [InlineData(8, 0, 2)]
     [InlineData(8, 4, 2)]
     [InlineData(8, 4, 3)]
     [InlineData(4, 4, 2)]
     [InlineData(2, 1, 2)]
-    public void A_field_on_a_midspin_is_entered_and_left(int beats, int outTime, int planets)
+    public void No_planet_jumps_on_a_midspin_with_a_field(int beats, int outTime, int planets)
     {
         LoadNew("0, 0, 999, 30, 0, 0", $$"""
             {"floor": 2, "eventType": "FreeRoam", "duration": {{beats}}, "size": [4, 4], "outTime": {{outTime}}},
@@ -132,7 +137,7 @@ public class FreeRoamTests : PlayTest
     }
 
     [Fact]
-    public void A_start_on_a_field_is_one_before_it()
+    public void A_start_on_a_field_begins_one_tile_before_it()
     {
         LoadNew("0, 0, 0, 0", Field, fromTile: 2);
         Start();
@@ -141,7 +146,7 @@ public class FreeRoamTests : PlayTest
     }
 
     [Fact]
-    public void A_start_behind_a_field_finds_it_gone()
+    public void Fields_before_the_start_tile_are_invisible()
     {
         LoadNew("0, 0, 0, 0, 0, 0, 0", Field, fromTile: 5);
         Start();
@@ -149,7 +154,7 @@ public class FreeRoamTests : PlayTest
     }
 
     [Fact]
-    public void The_camera_goes_on_with_the_planets_after_a_field()
+    public void The_camera_still_follows_the_planets_after_a_field()
     {
         LoadNew("0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0", Field);
         Start();

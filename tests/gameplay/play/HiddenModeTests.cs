@@ -5,7 +5,7 @@ namespace Tessaroon.Tests.Gameplay;
 public sealed class HiddenModeTests : PlayTest
 {
     [Fact]
-    public void Debug_mode_is_for_whoever_knows_its_keys()
+    public void Debug_mode_is_toggled_by_its_keys_and_by_a_typed_code()
     {
         Load(Orrery);
         Assert.False(GCS.allowDebug);
@@ -31,7 +31,7 @@ public sealed class HiddenModeTests : PlayTest
     }
 
     [Fact]
-    public void Variables_open_tools_and_switch_exhibitions_on()
+    public void Environment_variables_unlock_developer_tools_and_set_exhibition_switches()
     {
         LaunchSwitches.Take(developer: null, switches: null);
         Assert.Equal((false, false, false), (GCS.allowDebug, GCS.d_booth, GCS.d_judges));

@@ -9,7 +9,9 @@ public class HoldTests : PlayTest
 {
     private const string Hold = """{"floor": 2, "eventType": "Hold", "duration": 1}""";
 
-    /// <summary>The key is let go at a share of the hold's time; the last tile of the hold may give more room.</summary>
+    /// <summary>
+    /// The key is released after this share of the hold's duration. A larger margin on the next tile allows an earlier release.
+    /// </summary>
     [Theory]
     [InlineData(0.5, States.Fail)]
     [InlineData(0.83, States.Fail)]
@@ -17,22 +19,22 @@ public class HoldTests : PlayTest
     [InlineData(0.97, States.Won)]
     [InlineData(1, States.Won)]
     [InlineData(1.03, States.Won)]
-    public void A_hold_wants_to_be_let_go_at_its_end(double share, States expected, int marginPercent = 100)
+    public void A_hold_must_be_released_near_its_end(double share, States expected, int marginPercent = 100)
     {
         LoadNew("0, 0, 0, 0", $$"""{{Hold}}, {"floor": 3, "eventType": "ScaleMargin", "scale": {{marginPercent}}}""");
         Start();
         double letGo = Tiles[2].entryTime + share * (Tiles[3].entryTime - Tiles[2].entryTime);
         Play(new KeyScript([(Tiles[1].entryTime, 0), (Tiles[2].entryTime, letGo), (Tiles[4].entryTime, 0)]));
         Assert.Equal(expected, Controller.currentState);
-        // Nobody can make up for it with another press.
+        // The run fails immediately, so another press can't make up for the early release.
         if (expected == States.Fail) Assert.Equal(letGo, SongTime, 0.02);
     }
 
-    /// <summary>A beat after the hold begins, at any speed. It is heard 0.107 s after it is started.</summary>
+    /// <summary>The sound is due one beat after the hold begins. Its clip must start 0.107 s earlier, at any pitch.</summary>
     [Theory]
     [InlineData(100)]
     [InlineData(200)]
-    public void The_sound_in_the_middle_of_a_hold_falls_on_its_beat(int pitch)
+    public void The_middle_sound_of_a_hold_is_heard_on_its_beat(int pitch)
     {
         LoadNew("0, 0, 0, 0", $$"""
             {{Hold}}, {"floor": 1, "eventType": "SetHoldSound", "holdMidSound": "Fuse", "holdMidSoundDelay": 1,
@@ -44,9 +46,11 @@ public class HoldTests : PlayTest
         Assert.Equal(Tiles[2].entryTimePitchAdj + 50.0 / pitch, middle - scrConductor.instance.dspTimeSongPosZero, 0.001);
     }
 
-    /// <summary>Autoplay begins on the tile, whose time has passed when the sounds are listed.</summary>
+    /// <summary>
+    /// Autoplay starts exactly on the tile of the hold, so its time has just passed when the sounds are listed.
+    /// </summary>
     [Fact]
-    public void A_run_by_itself_from_a_hold_on_sounds_as_any_other()
+    public void Autoplay_that_starts_on_a_hold_plays_all_its_sounds()
     {
         LoadNew("0, 0, 0, 0", Hold, fromTile: 2);
         QelC.auto = true;
@@ -56,12 +60,12 @@ public class HoldTests : PlayTest
             scrConductor.instance!.holdSoundsData.Select(static sound => Regex.Match(sound.name, "Start|Loop|End").Value));
     }
 
-    /// <summary>However the next tile appears, and where the run begins on the hold.</summary>
+    /// <summary>The next tile appears in different ways, and the last run starts on the hold.</summary>
     [Theory]
     [InlineData(0, "None")]
     [InlineData(0, "Extend")]
     [InlineData(2, "Extend")]
-    public void The_strip_of_a_hold_on_a_track_that_extends_leads_to_the_next_tile(int fromTile, string next)
+    public void The_strip_of_a_hold_reaches_the_next_tile_on_tracks_with_the_extend_animation(int fromTile, string next)
     {
         LoadNew("0, 0, 0, 0, 0", $$"""{{Hold}}, {"floor": 3, "eventType": "AnimateTrack", "trackAnimation": "{{next}}", "beatsAhead": 6}""",
             fromTile, """, "trackAnimation": "Extend", "beatsAhead": 6""");
@@ -72,9 +76,9 @@ public class HoldTests : PlayTest
         Assert.Equal((Tiles[3].startPos.X, 1f), (end, strip.GetFloat("_EndAlpha")));
     }
 
-    /// <summary>The first one rests a moment longer on its key.</summary>
+    /// <summary>The first finger releases its key 0.3 s after the second one has pressed another.</summary>
     [Fact]
-    public void Two_fingers_share_two_holds_in_a_row()
+    public void Two_holds_in_a_row_can_be_played_with_two_fingers()
     {
         LoadNew("0, 0, 0, 0, 0", $$"""{{Hold}}, {"floor": 3, "eventType": "Hold", "duration": 1}""");
         Start();
@@ -83,16 +87,17 @@ public class HoldTests : PlayTest
         Assert.Equal(States.Won, Controller.currentState);
     }
 
-    /// <summary>Also where the ring gets smaller on the hold.</summary>
+    /// <summary>Four planets become three on the hold.</summary>
     [Theory]
     [InlineData(3)]
     [InlineData(4)]
-    public void Rings_turn_on_holds_alike_in_both_directions(int planets)
+    public void Three_or_four_planets_move_smoothly_on_holds_in_both_directions(int planets)
     {
         float LongestOf(string angles, string twirl)
         {
             LoadNew(angles, $$"""
-                {"floor": 1, "eventType": "MultiPlanet", "planets": {{planets}}}, {"floor": 3, "eventType": "MultiPlanet", "planets": 3},
+                {"floor": 1, "eventType": "MultiPlanet", "planets": 3, "ring": {{planets}}},
+                {"floor": 3, "eventType": "MultiPlanet", "planets": 3},
                 {"floor": 3, "eventType": "Hold", "duration": 1}{{twirl}}
                 """);
             Start();
@@ -104,11 +109,14 @@ public class HoldTests : PlayTest
         Assert.InRange(counter, 0, Controller.tileSize / 2);
     }
 
-    /// <summary>A ring of three cannot stand on a midspin, and begins on the tile after it.</summary>
+    /// <summary>
+    /// In the second case, the start tile is a midspin. A ring of three can't start there, so it starts on the next tile, the
+    /// hold.
+    /// </summary>
     [Theory]
     [InlineData("0, 0, 0, 0, 0", 2)]
     [InlineData("0, 999, 0, 0, 0", 1)]
-    public void A_run_that_starts_on_a_hold_enters_it_by_itself(string angles, int fromTile)
+    public void A_run_that_starts_on_a_hold_completes_it_without_a_press(string angles, int fromTile)
     {
         LoadNew(angles, $$"""{{Hold}}, {"floor": 2, "eventType": "MultiPlanet", "planets": 3}""", fromTile);
         Start();
@@ -119,7 +127,7 @@ public class HoldTests : PlayTest
     [Theory]
     [InlineData("""{"floor": 3, "eventType": "Hold", "duration": 1}""")]
     [InlineData("""{"floor": 3, "eventType": "Multitap", "taps": 3}""")]
-    public void A_run_that_starts_on_a_hold_leaves_what_follows_to_the_player(string next)
+    public void A_start_on_a_hold_leaves_the_next_hold_and_further_taps_to_the_player(string next)
     {
         LoadNew("0, 0, 0, 0, 0", $"{Hold}, {next}", fromTile: 2);
         Start();
@@ -133,7 +141,7 @@ public class HoldTests : PlayTest
         + """{"floor": 3, "eventType": "Hold", "duration": 1}""")]
     [InlineData("""{"floor": 2, "eventType": "Hold", "duration": 0}, {"floor": 3, "eventType": "Multitap", "taps": 2}""")]
     [InlineData("""{"floor": 2, "eventType": "Hold", "duration": 0}, {"floor": 2, "eventType": "Multitap", "taps": 2}""")]
-    public void Holds_mix_with_holds_taps_and_checkpoints(string events)
+    public void Holds_can_be_combined_with_other_holds_taps_and_checkpoints(string events)
     {
         LoadNew("0, 0, 150, 0, 0", events);
         Start();
@@ -141,7 +149,10 @@ public class HoldTests : PlayTest
         Assert.Equal(States.Won, Controller.currentState);
     }
 
-    /// <summary>It takes the countdown, and the camera goes along. Who presses at its end all the same does no harm.</summary>
+    /// <summary>
+    /// A hold on the first tile lasts as long as the countdown, and the camera follows the planets. An unnecessary press at its
+    /// end does no harm.
+    /// </summary>
     [Theory]
     [InlineData(0, null)]
     [InlineData(1, null)]
@@ -160,14 +171,14 @@ public class HoldTests : PlayTest
         Assert.Equal((States.Won, 0), (Controller.currentState, Hits(HitMargin.TooEarly)));
     }
 
-    /// <summary>The player makes the others, be it a little before that or after.</summary>
+    /// <summary>The end of the hold counts as one tap. The player makes the others, slightly before or after it.</summary>
     [Theory]
     [InlineData("""{"floor": 0, "eventType": "Hold", "duration": 0}, {"floor": 1, "eventType": "Multitap", "taps": 2}""")]
     [InlineData("""
         {"floor": 2, "eventType": "Hold", "duration": 0}, {"floor": 2, "eventType": "AutoPlayTiles", "enabled": true},
         {"floor": 3, "eventType": "AutoPlayTiles", "enabled": false}, {"floor": 3, "eventType": "Multitap", "taps": 3}
         """)]
-    public void A_hold_that_ends_by_itself_makes_one_of_several_taps(string events)
+    public void A_hold_that_ends_by_itself_counts_as_one_of_several_taps(string events)
     {
         foreach (double late in (double[])[-20, 20])
         {
@@ -179,7 +190,7 @@ public class HoldTests : PlayTest
     }
 
     [Fact]
-    public void Auto_play_passes_a_hold_on_a_midspin_at_once_as_well()
+    public void Autoplay_also_passes_a_midspin_with_a_hold_immediately()
     {
         LoadNew("0, 0, 999, 30, 0, 0", """{"floor": 2, "eventType": "Hold", "duration": 1}""");
         QelC.auto = true;
@@ -188,9 +199,11 @@ public class HoldTests : PlayTest
         Assert.Equal(3, Controller.currentSeqID);
     }
 
-    /// <summary>Their order in the ring brings each planet to a second hold; tile 7 comes by itself behind a midspin.</summary>
+    /// <summary>
+    /// The same planet is the pivot on both holds, which are three tiles apart. Tile 7 is automatic, and follows a midspin.
+    /// </summary>
     [Fact]
-    public void Rings_of_three_go_on_smoothly_from_hold_to_hold_and_to_automatic_tiles()
+    public void Three_planets_move_smoothly_from_hold_to_hold_and_to_automatic_tiles()
     {
         LoadNew("0, 0, 0, 30, 60, 60, 999, 90, 90, 90", """
             {"floor": 1, "eventType": "MultiPlanet", "planets": 3}, {"floor": 2, "eventType": "Hold", "duration": 1},
@@ -200,9 +213,11 @@ public class HoldTests : PlayTest
         Assert.InRange(LongestStep(), 0, Controller.tileSize / 2);
     }
 
-    /// <summary>It is passed at once like any midspin; the next tile waits for its time, here at another speed.</summary>
+    /// <summary>
+    /// The planets pass the midspin immediately, and wait for the hold's duration on the next tile, which has another speed here.
+    /// </summary>
     [Fact]
-    public void A_hold_on_a_midspin_is_a_wait()
+    public void No_planet_jumps_after_a_midspin_with_a_hold()
     {
         LoadNew("0, 0, 999, 30, 0, 0", """
             {"floor": 2, "eventType": "Hold", "duration": 1},
@@ -224,7 +239,7 @@ public class HoldTests : PlayTest
     [Theory]
     [InlineData(null)]
     [InlineData(0.1)]
-    public void A_hold_to_which_automatic_tiles_and_a_midspin_lead_ends_by_itself(double? pressedAfter)
+    public void A_hold_after_automatic_tiles_and_a_midspin_ends_by_itself(double? pressedAfter)
     {
         LoadNew("0, 0, 0, 999, 0, 0", """
             {"floor": 2, "eventType": "AutoPlayTiles", "enabled": true}, {"floor": 4, "eventType": "AutoPlayTiles", "enabled": false},
@@ -238,7 +253,9 @@ public class HoldTests : PlayTest
         Assert.Equal((States.Won, 0), (Controller.currentState, Hits(HitMargin.TooEarly)));
     }
 
-    /// <summary>Tile 3 is a midspin. Before a hold that the player plays, an automatic one leaves him the press.</summary>
+    /// <summary>
+    /// Tile 3 is a midspin. In the last case, the first hold is automatic, but the player has to press a key for the next one.
+    /// </summary>
     [Theory]
     [InlineData("""{"floor": 4, "eventType": "Hold", "duration": 0}""")]
     [InlineData("""{"floor": 3, "eventType": "Hold", "duration": 0}""")]
@@ -246,7 +263,7 @@ public class HoldTests : PlayTest
         {"floor": 1, "eventType": "AutoPlayTiles", "enabled": true}, {"floor": 3, "eventType": "AutoPlayTiles", "enabled": false},
         {"floor": 4, "eventType": "Hold", "duration": 0}
         """)]
-    public void Between_holds_as_many_presses_are_wanted_as_there_are_holds(string events)
+    public void Holds_can_be_combined_with_midspins_and_automatic_tiles(string events)
     {
         LoadNew("0, 0, 0, 999, 0, 0, 0", $"{Hold}, {events}");
         Start();
@@ -254,11 +271,14 @@ public class HoldTests : PlayTest
         Assert.Equal(States.Won, Controller.currentState);
     }
 
-    /// <summary>The hold's way is over with it: the planets stand on their tile in every frame after, at any distance.</summary>
+    /// <summary>
+    /// Compares the positions of pivot and tile in every frame that isn't part of the hold, with different distances between
+    /// tiles.
+    /// </summary>
     [Theory]
     [InlineData("true")]
     [InlineData("false")]
-    public void No_planet_jumps_on_a_midspin_after_a_hold(string sticks)
+    public void The_pivot_stays_on_its_tile_after_a_hold_and_a_midspin(string sticks)
     {
         LoadNew("0, 0, 0, 999, 0, 0, 0, 0", """
             {"floor": 2, "eventType": "Hold", "duration": 1, "distanceMultiplier": 300}, {"floor": 3, "eventType": "ScaleRadius", "scale": 200}

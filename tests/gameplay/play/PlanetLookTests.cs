@@ -8,7 +8,7 @@ public class PlanetLookTests : PlayTest
     private static List<scrPlanet> Ring => Controller.planetarySystem.planetList;
 
     [Fact]
-    public void A_third_golden_planet_has_a_tail_and_the_orbit_shows_from_the_first_tile_on()
+    public void Golden_planets_show_their_orbit_from_the_first_tile_and_a_third_one_has_a_tail()
     {
         foreach (bool isRed in new[] { true, false }) Persistence.SetPlayerColor(PlanetRenderer.goldColor, isRed);
         LoadNew("0, 0, 0, 0", """{"floor": 2, "eventType": "MultiPlanet", "planets": 3}""");
@@ -20,9 +20,9 @@ public class PlanetLookTests : PlayTest
         Assert.All(Ring, static planet => Assert.True(planet.planetRenderer.tailParticles.IsEmitting));
     }
 
-    /// <summary>Also in a second try, which finds them in the look of the first.</summary>
+    /// <summary>The second attempt begins with planets that still have the look of the first one.</summary>
     [Fact]
-    public void Further_planets_are_seen_when_they_join_and_not_before()
+    public void Additional_planets_are_invisible_until_they_join()
     {
         foreach (bool isRed in new[] { true, false }) Persistence.SetPlayerColor(PlanetRenderer.overseerColor, isRed);
         LoadNew("0, 0, 0, 0", """{"floor": 2, "eventType": "MultiPlanet", "planets": 3}""");
@@ -38,13 +38,13 @@ public class PlanetLookTests : PlayTest
         }
     }
 
-    /// <summary>Some scenes have no road for them, and no planet that circles.</summary>
+    /// <summary>The calibration scene has no path, and no planet that orbits another.</summary>
     [Theory]
     [InlineData(GCNS.sceneCalibration, false)]
     [InlineData(GCNS.sceneLevelSelectDesktop, true)]
     [InlineData(GCNS.sceneCustomLevelSelect, true)]
     [InlineData("scnPemmelMenu1", true)]
-    public void Each_special_look_is_worn_in_every_scene(string scene, bool hasOrbits)
+    public void Special_planet_looks_work_together_with_faces_in_different_scenes(string scene, bool hasOrbits)
     {
         foreach (Color look in (ReadOnlySpan<Color>)[PlanetRenderer.goldColor, PlanetRenderer.overseerColor, PlanetRenderer.rainbowColor])
         {
@@ -65,7 +65,7 @@ public class PlanetLookTests : PlayTest
     }
 
     [Fact]
-    public void A_costume_takes_the_place_of_the_face_until_it_is_taken_off()
+    public void A_costume_replaces_the_face_until_it_is_taken_off()
     {
         Persistence.SetEmojiMode(true, red: true);
         Persistence.SetCostumeMode(true, red: true);

@@ -10,7 +10,7 @@ public abstract class PlayTest : SaveTest
 {
     protected const string Orrery = "fixtures/levels/orrery/main.korvex";
     protected const string Effects = "fixtures/levels/effects/main.korvex";
-    /// <summary>No test level lasts longer.</summary>
+    /// <summary>More frames than any level of the tests takes.</summary>
     private const int MostFrames = 200_000;
 
     protected readonly HeadlessHost Host;
@@ -33,11 +33,14 @@ public abstract class PlayTest : SaveTest
     protected static int Hits(HitMargin margin) => Controller.mistakesManager.GetHits(margin);
     protected static double SongTime => scrConductor.instance!.songposition_minusi;
 
-    /// <summary>Up to the moment in which the level waits for its first press.</summary>
+    /// <summary>Loads a level, and runs it until it waits for its first press.</summary>
     protected void Load(string level, int fromTile = 0, bool isAuto = false, double? fromBeat = null) =>
         run.Load(level, fromTile, isAuto, fromBeat);
 
-    /// <summary>A level of a test's own: its angles and its events as they stand in level files, at 120 beats a minute.</summary>
+    /// <summary>
+    /// Loads a new level. Angles, events and decorations are written as in level files; the tempo is 120 beats a minute, unless
+    /// the settings contain another one.
+    /// </summary>
     protected void LoadNew(string angles, string events = "", int fromTile = 0, string settings = "", string decorations = "")
     {
         string path = Path.Combine(Folder, "level.korvex");
@@ -50,7 +53,10 @@ public abstract class PlayTest : SaveTest
 
     protected void Start() => run.Start();
 
-    /// <summary>Presses and releases at song times, each in a frame that ends there.</summary>
+    /// <summary>
+    /// Plays until the run ends or <paramref name="isOver"/> returns true. Each key is pressed or released exactly at its song
+    /// time, in a frame that ends there.
+    /// </summary>
     private protected void Play(KeyScript keys, double fps = 60, Func<bool>? isOver = null)
     {
         keys.SkipTo(SongTime);
@@ -58,10 +64,10 @@ public abstract class PlayTest : SaveTest
             run.RunFrame(1 / fps, keys);
     }
 
-    /// <summary>Up to a song time exactly, where a picture can be taken.</summary>
+    /// <summary>Plays exactly up to a song time, and draws the last frames, so that a picture can be taken.</summary>
     private protected void PlayTo(double songTime, KeyScript? keys)
     {
-        // Some pictures keep traces of those before them.
+        // Start drawing a little earlier, because some effects build up over several frames.
         const double drawnSeconds = 0.1, exact = 1e-5;
         double pitch = scrConductor.instance!.song.Pitch;
         keys?.SkipTo(SongTime);
@@ -81,14 +87,16 @@ public abstract class PlayTest : SaveTest
 
     protected void PlayToEnd(double fps = 60) => RunUntil(() => run.IsWon || run.IsFailed, fps);
 
-    /// <summary>Plays to the end with perfect presses; gives the longest way that a planet of the ring goes in a frame.</summary>
+    /// <summary>
+    /// Plays to the end with perfect presses. Returns the longest distance that a planet of the ring moved in one frame.
+    /// </summary>
     protected float LongestStep()
     {
         Dictionary<scrPlanet, Vector3> last = [];
         float longest = 0;
         Play(KeyScript.Late(0, Tiles, pitch: 1), isOver: () =>
         {
-            // A planet that has just joined comes from wherever it waited.
+            // Ignore planets that have just joined, because they may have waited anywhere.
             var now = Controller.planetarySystem.planetList.ToDictionary(static planet => planet, static planet => planet.Transform.Position);
             foreach ((scrPlanet planet, Vector3 position) in now)
                 if (last.TryGetValue(planet, out Vector3 before)) longest = MathF.Max(longest, Vector3.Distance(before, position));

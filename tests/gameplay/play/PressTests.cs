@@ -7,7 +7,9 @@ namespace Tessaroon.Tests.Gameplay;
 
 public class PressTests : PlayTest
 {
-    /// <summary>Every kind of tile that bends time: twirls, other speeds, midspins, pauses and a ring of three.</summary>
+    /// <summary>
+    /// A path with twirls, speed changes, midspins, pauses and a ring of three, all of which affect the tiles' times.
+    /// </summary>
     private const string Winding = "0, 0, 90, 90, 999, 180, 225, 225, 45, 45, 90, 999, 300, 300, 0, 180, 0, 0, 60, 60, 0, 0";
     private const string Events = """
         {"floor": 2, "eventType": "Twirl"},
@@ -23,7 +25,7 @@ public class PressTests : PlayTest
     [InlineData(0, HitMargin.Perfect)]
     [InlineData(40, HitMargin.Perfect)]
     [InlineData(-40, HitMargin.Perfect)]
-    public void Presses_late_by_a_fixed_time_are_judged_alike_from_first_to_last(double lateMs, HitMargin expected)
+    public void Presses_up_to_40_ms_early_or_late_are_perfect_on_every_tile(double lateMs, HitMargin expected)
     {
         LoadNew(Winding, Events);
         Start();
@@ -33,15 +35,16 @@ public class PressTests : PlayTest
     }
 
     /// <summary>
-    /// All of them other than 1: speed, pitch, distance, and a margin within which this is still perfect. What forgets one of them, on a
-    /// hold, a rest, a field, in a larger ring or at a checkpoint, judges otherwise.
+    /// Speed, pitch, distance and margin all differ from 1, and the presses are only perfect thanks to the larger margin. If one
+    /// of them is ignored anywhere, on holds, pauses, free-roam fields, with three planets or at a checkpoint, the judgement
+    /// changes.
     /// </summary>
     [Theory]
     [InlineData(0, 45)]
     [InlineData(0, -45)]
     [InlineData(9, 45)]
     [InlineData(9, -45)]
-    public void Every_factor_of_a_level_counts_everywhere(int fromTile, double lateMs)
+    public void Speed_pitch_distance_and_margin_apply_to_every_kind_of_tile(int fromTile, double lateMs)
     {
         LoadNew("0, 0, 30, 0, 0, 0, 0, 0, 0, 0, 30, 0, 0, 0, 0, 0", """
             {"floor": 1, "eventType": "SetSpeed", "speedType": "Multiplier", "bpmMultiplier": 1.6},
@@ -57,11 +60,14 @@ public class PressTests : PlayTest
         Assert.Equal((States.Won, Tiles.Count - 1 - fromTile), (Controller.currentState, Hits(HitMargin.Perfect)));
     }
 
-    /// <summary>Half a turn after its tile a press that is missing ends the run, and during a rest none counts.</summary>
+    /// <summary>
+    /// A missing press fails the run half a turn after its tile, and during a pause presses are ignored. A long frame must
+    /// neither fail the first run before its presses are judged, nor extend the pause of the second.
+    /// </summary>
     [Theory]
     [InlineData("", 100)]
     [InlineData("""{"floor": 1, "eventType": "Pause", "duration": 2}""", 240)]
-    public void Who_pressed_in_time_has_done_so_however_long_the_frame_takes(string events, int bpm)
+    public void Presses_during_a_long_frame_are_judged_at_their_own_time(string events, int bpm)
     {
         LoadNew("0, 0, 0, 0, 0, 0", events, settings: $", \"bpm\": {bpm}");
         Start();
@@ -74,9 +80,9 @@ public class PressTests : PlayTest
         Assert.Equal((States.PlayerControl, 2), (Controller.currentState, Hits(HitMargin.Perfect)));
     }
 
-    /// <summary>With two fingers on tiles that are 30 ms apart, which no punishment of double presses may meet.</summary>
+    /// <summary>Two fingers play tiles that are 30 ms apart, which must not be punished as a double press.</summary>
     [Fact]
-    public void Two_presses_at_nearly_the_same_time_both_count_on_quick_tiles()
+    public void Two_presses_at_nearly_the_same_time_both_count_on_fast_tiles()
     {
         LoadNew("0, 0, 0, 0, 0", """
             {"floor": 2, "eventType": "SetSpeed", "speedType": "Bpm", "beatsPerMinute": 2000, "angleOffset": 0},
@@ -93,9 +99,9 @@ public class PressTests : PlayTest
         Assert.Equal((3, 3, 0), (Controller.currentSeqID, Hits(HitMargin.Perfect), Hits(HitMargin.Multipress)));
     }
 
-    /// <summary>On tiles that are 30 ms apart, where one pair alone costs nothing.</summary>
+    /// <summary>The tiles are 30 ms apart. A single double press does no damage there.</summary>
     [Fact]
-    public void Who_only_ever_presses_two_keys_at_once_fails_on_quick_tiles_too()
+    public void Always_pressing_two_keys_at_once_also_fails_on_fast_tiles()
     {
         LoadNew(string.Join(", ", new int[40]), settings: """, "bpm": 2000""");
         Start();
@@ -104,15 +110,16 @@ public class PressTests : PlayTest
     }
 
     /// <summary>
-    /// Two keys at once do damage where the tile between them turns by at least 90 degrees and lasts longer than 3.5 frames, here 58 ms.
-    /// Elsewhere only the ninth time in a row fails, and on the last path, a pattern for two fingers, not even that.
+    /// Pressing two keys at once does damage if the tile between them turns by at least 90 degrees and lasts longer than 3.5
+    /// frames, here 58 ms. Elsewhere, only the ninth double press in a row fails the run, and on the last path, a pattern for two
+    /// fingers, not even that does.
     /// </summary>
     [Theory]
     [InlineData("0, 90, 180, 270", 4, 500, States.Fail)]
     [InlineData("0, 90, 180, 270", 4, 600, States.Won)]
     [InlineData("0, 100, 180, 280", 4, 440, States.Won)]
     [InlineData("0, 165, 180, 345", 8, 120, States.Won)]
-    public void Pressing_in_pairs_soon_fails_on_slow_corners_of_90_degrees_only(string angles, int times, int bpm, States end)
+    public void Double_presses_only_do_damage_on_slow_corners_of_at_least_90_degrees(string angles, int times, int bpm, States end)
     {
         LoadNew(string.Join(", ", Enumerable.Repeat(angles, times)), settings: $", \"bpm\": {bpm}");
         Start();
@@ -121,26 +128,28 @@ public class PressTests : PlayTest
     }
 
     [Fact]
-    public void With_only_pure_perfect_hits_allowed_the_first_lesser_one_ends_the_run()
+    public void If_only_pure_perfect_hits_are_allowed_any_other_judgement_fails_the_run()
     {
         GCS.hitMarginLimit = HitMarginLimit.PurePerfectOnly;
         LoadNew("0, 0, 0, 0");
         Start();
-        // The second press would still be in time.
+        // The second press would still hit the same tile in time.
         Play(new KeyScript(Tiles.Skip(1).Select(static tile => tile.entryTime).Prepend(Tiles[1].entryTime - 0.1)
             .Select(static time => (time, time))));
         Assert.Equal((States.Fail, 1), (Controller.currentState, Hits(HitMargin.EarlyPerfect)));
     }
 
-    /// <summary>The second tile of each pair is pressed for with the first.</summary>
+    /// <summary>Presses two keys at once for each pair of tiles, at the time of the first one.</summary>
     private static KeyScript InPairs() =>
         new(Tiles.Skip(1).Select(static tile => Tiles[(tile.seqID - 1) | 1].entryTime).Select(static time => (time, time)));
 
-    /// <summary>Also who has landed late on it, or at another speed.</summary>
+    /// <summary>
+    /// In the first case, the planets land late on the tile with the pause; in the second, the speed changes there.
+    /// </summary>
     [Theory]
     [InlineData("0, 0, 90, 90, 90", 215, "1", 60, -40)]
     [InlineData("0, 0, 0, 0, 0", 120, "1.25", 0, -120)]
-    public void Whoever_rests_may_be_early_after_it(string angles, int bpm, string speed, double landsLateMs, double goesLateMs)
+    public void An_early_press_after_a_pause_counts(string angles, int bpm, string speed, double landsLateMs, double goesLateMs)
     {
         LoadNew(angles, $$"""
             {"floor": 2, "eventType": "Pause", "duration": 2},
@@ -153,7 +162,7 @@ public class PressTests : PlayTest
     }
 
     [Fact]
-    public void A_tile_that_forgives_misses_takes_every_press_that_counts()
+    public void Safety_tiles_accept_late_presses_until_the_end_of_the_hit_window()
     {
         LoadNew("0, 0, 0, 0", """
             {"floor": 0, "eventType": "AutoPlayTiles", "enabled": false, "safetyTiles": true}, {"floor": 0, "eventType": "ScaleMargin", "scale": 140}
@@ -164,8 +173,8 @@ public class PressTests : PlayTest
     }
 
     /// <summary>
-    /// A tile at another distance, right at the start or after a hold, a third planet that joins at a midspin or where tiles are closer,
-    /// twirls that undo each other, and an eased turn backwards after a pause.
+    /// The cases: another distance between tiles, at the start or after a hold; planets that join, also at a midspin or where
+    /// tiles are closer; twirls that cancel each other out; and an eased turn backwards after a pause.
     /// </summary>
     [Theory]
     [InlineData("0, 0", """{"floor": 1, "eventType": "ScaleRadius", "scale": 200}""")]
@@ -189,7 +198,7 @@ public class PressTests : PlayTest
         Assert.InRange(LongestStep(), 0, Controller.tileSize / 3);
     }
 
-    /// <summary>In a ring of three: a twirl right after a midspin, two midspins in a row, and tiles that are closer behind one.</summary>
+    /// <summary>The paths have a twirl right after a midspin, two midspins in a row, or closer tiles after a midspin.</summary>
     [Theory]
     [InlineData("0, 0, 60, 999, 90, 0, 30", 0)]
     [InlineData("0, 0, 60, 999, 90, 0, 30", 4)]
@@ -197,7 +206,7 @@ public class PressTests : PlayTest
     [InlineData("0, 0, 60, 999, 999, 90, 0, 30", 0)]
     [InlineData("0, 0, 60, 999, 90, 0, 30", 0, 4)]
     [InlineData("0, 0, 60, 999, 999, 90, 0, 30", 0, 4)]
-    public void Planets_stay_on_their_road(string angles, int fromTile, int closerFrom = 0)
+    public void Three_planets_stay_on_the_path_after_midspins(string angles, int fromTile, int closerFrom = 0)
     {
         LoadNew(angles, $$"""
             {"floor": 1, "eventType": "MultiPlanet", "planets": 3}, {"floor": 4, "eventType": "Twirl"},
@@ -209,11 +218,14 @@ public class PressTests : PlayTest
         Assert.InRange(Vector3.Distance(Controller.chosenPlanet.Transform.Position, Tiles[^1].Transform.Position), 0, 0.01f);
     }
 
-    /// <summary>Who comes by there has the midspin make them all.</summary>
+    /// <summary>
+    /// If the planets pass the midspin during the run, it makes all taps for the next tile. If the run starts there, the player
+    /// has to.
+    /// </summary>
     [Theory]
     [InlineData(0)]
     [InlineData(2)]
-    public void Who_begins_on_a_midspin_makes_each_tap_for_the_next_tile(int fromTile)
+    public void Taps_after_a_midspin_are_automatic_unless_the_run_starts_on_it(int fromTile)
     {
         LoadNew("0, 0, 999, 0, 0", """{"floor": 3, "eventType": "Multitap", "taps": 3}""", fromTile);
         Start();
@@ -221,13 +233,15 @@ public class PressTests : PlayTest
         Assert.Equal((States.Won, 0), (Controller.currentState, Hits(HitMargin.TooEarly)));
     }
 
-    /// <summary>Before these first tiles the countdown is still running when the first press is due, or could count.</summary>
+    /// <summary>
+    /// With these first tiles, the first press is due, or can already be made, while the countdown is still running.
+    /// </summary>
     [Theory]
     [InlineData("180, 0, 0", 0)]
     [InlineData("180, 0, 0", -40)]
     [InlineData("165, 0, 0", -80)]
     [InlineData("999, 0, 0", -40)]
-    public void A_short_first_turn_can_be_hit_in_time(string angles, double lateMs)
+    public void The_first_press_counts_during_the_countdown_if_the_first_turn_is_short(string angles, double lateMs)
     {
         LoadNew(angles);
         Start();
@@ -236,12 +250,12 @@ public class PressTests : PlayTest
         Assert.Equal(3, Hits(HitMargin.Perfect));
     }
 
-    /// <summary>Its second tile is due with the first beat of the song, or before.</summary>
+    /// <summary>The second tile is due on the first beat of the song, or even earlier.</summary>
     [Theory]
     [InlineData("-60, -60, -60", """{"floor": 0, "eventType": "Twirl"}""", "1000")]
     [InlineData("60, 60, 60", """{"floor": 0, "eventType": "SetSpeed", "speedType": "Multiplier", "bpmMultiplier": 2}""", "1000")]
     [InlineData("120, 120, 120", "", "-1500")]
-    public void A_level_without_a_countdown_can_be_hit_in_time(string angles, string events, string offsetMs)
+    public void The_first_press_counts_in_levels_without_a_countdown(string angles, string events, string offsetMs)
     {
         LoadNew(angles, events, settings: $""", "countdownTicks": 0, "offset": {offsetMs}""");
         Start();
@@ -249,14 +263,14 @@ public class PressTests : PlayTest
         Assert.Equal((States.Won, 3), (Controller.currentState, Hits(HitMargin.Perfect)));
     }
 
-    /// <summary>At 120 beats a minute 30 degrees are 83.3 ms, 45 are 125 and 60 are 166.7.</summary>
+    /// <summary>At 120 beats a minute, 30 degrees take 83.3 ms, 45 take 125 ms and 60 take 166.7 ms.</summary>
     [Theory]
     [InlineData(80, HitMargin.Perfect)]
     [InlineData(90, HitMargin.LatePerfect)]
     [InlineData(-90, HitMargin.EarlyPerfect)]
     [InlineData(130, HitMargin.VeryLate)]
     [InlineData(-160, HitMargin.VeryEarly)]
-    public void The_word_follows_the_lateness(double lateMs, HitMargin expected)
+    public void Judgements_depend_on_how_early_or_late_the_presses_are(double lateMs, HitMargin expected)
     {
         LoadNew("0, 0, 0, 0, 0, 0, 0, 0");
         Start();
@@ -284,9 +298,9 @@ public class PressTests : PlayTest
         Assert.Equal(1, Hits(HitMargin.TooEarly));
     }
 
-    /// <summary>10 ms apart, within one frame.</summary>
+    /// <summary>The automatic tile and the next one are 10 ms apart, within one frame.</summary>
     [Fact]
-    public void Automatic_tiles_leave_the_one_after_them_to_the_player()
+    public void The_tile_after_an_automatic_one_is_left_to_the_player()
     {
         LoadNew("0, 10, 10, 10, 10", """
             {"floor": 2, "eventType": "AutoPlayTiles", "enabled": true}, {"floor": 3, "eventType": "AutoPlayTiles", "enabled": false},
@@ -298,9 +312,9 @@ public class PressTests : PlayTest
         Assert.Equal((1, 0), (Hits(HitMargin.Auto), Hits(HitMargin.TooEarly)));
     }
 
-    /// <summary>A frame later the third would no longer be perfect.</summary>
+    /// <summary>With only one tap per frame, the third would no longer be perfect.</summary>
     [Fact]
-    public void Taps_made_together_are_judged_together()
+    public void Simultaneous_taps_are_judged_in_the_same_frame()
     {
         LoadNew("0, 0, 0, 0", """{"floor": 3, "eventType": "Multitap", "taps": 3}""", settings: """, "pitch": 300""");
         Start();
@@ -311,7 +325,7 @@ public class PressTests : PlayTest
     [Theory]
     [InlineData(MultitapTileBehavior.Normal, States.Fail)]
     [InlineData(MultitapTileBehavior.HitOnce, States.Won)]
-    public void One_tap_is_enough_where_two_are_asked_for_only_if_the_player_chose_so(MultitapTileBehavior chosen, States end)
+    public void One_tap_is_enough_for_a_multitap_tile_only_if_the_player_has_chosen_that(MultitapTileBehavior chosen, States end)
     {
         Persistence.multiTapTileBehavior = chosen;
         LoadNew("0, 0, 0, 0, 0", """{"floor": 2, "eventType": "Multitap", "taps": 2}""");
@@ -320,9 +334,11 @@ public class PressTests : PlayTest
         Assert.Equal(end, Controller.currentState);
     }
 
-    /// <summary>Sources answer once a frame and know it by its number, which must not come again.</summary>
+    /// <summary>
+    /// Input sources look up their keys once for each frame number, so a number must not occur again after a reset.
+    /// </summary>
     [Fact]
-    public void Keys_are_read_anew_in_a_run_that_follows_another()
+    public void Keys_are_read_again_after_a_reset_of_the_game_loop()
     {
         Host.RunFrame();
         Assert.Equal(0, QelInput.mainHeldCount);
@@ -333,7 +349,7 @@ public class PressTests : PlayTest
     }
 
     [Fact]
-    public void The_third_quick_miss_fails()
+    public void Three_misses_in_quick_succession_fail_the_run()
     {
         LoadNew("0, 0, 0, 0, 0");
         Start();

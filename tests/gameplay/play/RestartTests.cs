@@ -3,10 +3,13 @@ using Tessaroon.Probe;
 
 namespace Tessaroon.Tests.Gameplay;
 
-/// <summary>A level that begins again in place is the level that was loaded, whatever the run before has changed.</summary>
+/// <summary>Restarting a level in the same scene must undo everything that the last run has changed.</summary>
 public class RestartTests() : PlayTest(hasPictures: true)
 {
-    /// <summary>Taps, holds, fields, and tiles that change their colour, light, place and layer.</summary>
+    /// <summary>
+    /// Events for taps, a hold, a field, a checkpoint, changes to the look and position of tiles, screen effects, and rings of
+    /// different sizes.
+    /// </summary>
     private const string Changing = """
         {"floor": 2, "eventType": "Multitap", "taps": 3}, {"floor": 3, "eventType": "Hold", "duration": 1},
         {"floor": 4, "eventType": "RecolorTrack", "startTile": [0, "Start"], "endTile": [0, "End"],
@@ -26,13 +29,13 @@ public class RestartTests() : PlayTest(hasPictures: true)
     public static TheoryData<string> Levels =>
     [
         Orrery, Effects, "fixtures/levels/decorations/main.korvex", "", "1-1", "1-2", "1-3", "1-X", "6-2", "6-X",
-        // The first beat of v15 comes after hours.
+        // In v15, the first beat only comes after hours.
         .. Directory.GetFiles("fixtures/levels", "v*.korvex").Where(static path => !path.EndsWith("v15.korvex")),
     ];
 
     [Theory]
     [MemberData(nameof(Levels))]
-    public void A_second_run_finds_the_level_as_it_was_loaded(string level)
+    public void A_restarted_level_is_the_same_as_a_freshly_loaded_one(string level)
     {
         LoadAndWait(level, fromTile: 0);
         Dictionary<string, string> fresh = SceneLook.Take();
@@ -51,7 +54,7 @@ public class RestartTests() : PlayTest(hasPictures: true)
     [InlineData(Effects, 12)]
     [InlineData("", 5)]
     [InlineData("1-X", 40)]
-    public void A_restart_in_the_middle_is_like_a_first_start_there(string level, int tile)
+    public void A_restart_in_the_middle_is_the_same_as_loading_the_level_there(string level, int tile)
     {
         LoadAndWait(level, tile);
         Dictionary<string, string> fresh = SceneLook.Take();
@@ -67,7 +70,7 @@ public class RestartTests() : PlayTest(hasPictures: true)
     }
 
     [Fact]
-    public void What_the_levels_script_took_from_the_planets_is_there_again()
+    public void A_restart_undoes_what_the_levels_script_did_to_the_planets()
     {
         Persistence.enableProEvents = true;
         LoadNew("0, 0, 0, 0, 0, 0", """{"floor": 2, "eventType": "CallMethod", "method": "ShrinkPlanetRadius(1, str:Linear)"}""",
@@ -84,7 +87,7 @@ public class RestartTests() : PlayTest(hasPictures: true)
     }
 
     [Fact]
-    public void A_level_begins_again_once_however_many_keys_are_struck()
+    public void Pressing_several_keys_after_a_fail_restarts_the_level_only_once()
     {
         LoadNew("0, 0, 0, 0, 0, 0");
         Start();
@@ -106,7 +109,7 @@ public class RestartTests() : PlayTest(hasPictures: true)
         Frames(60);
     }
 
-    /// <summary>Plays by itself over seven tenths of the level.</summary>
+    /// <summary>Plays 70 percent of the level automatically, and takes a picture there.</summary>
     private byte[] PictureOfRun()
     {
         Chance.Seed(1);
@@ -121,7 +124,7 @@ public class RestartTests() : PlayTest(hasPictures: true)
         return Drawing.ReadPixels()!;
     }
 
-    /// <summary>Tails and sparks differ a little from run to run.</summary>
+    /// <summary>The share of bytes that differ visibly. Tails and sparks are slightly different in each run.</summary>
     private static double ShareOfDifferent(byte[] expected, byte[] actual)
     {
         const int visible = 40;

@@ -10,7 +10,7 @@ public class RunTests : PlayTest
     [InlineData(Effects, 60)]
     [InlineData("1-1", 60)]
     [InlineData("1-X", 60)]
-    public void Auto_play_wins_at_any_frame_rate(string level, double fps)
+    public void Autoplay_wins_at_any_frame_rate(string level, double fps)
     {
         Load(level, isAuto: true);
         Start();
@@ -19,20 +19,20 @@ public class RunTests : PlayTest
         Assert.Equal(Tiles.Count - 1, Hits(HitMargin.Perfect));
     }
 
-    /// <summary>A step too long or too short anywhere, and the road runs beside its song from there on.</summary>
+    /// <summary>If any turn were too long or too short, the rest of the path would be out of time with the song.</summary>
     [Theory]
     [InlineData("1-1", 77)]
     [InlineData("1-2", 112)]
     [InlineData("1-3", 124)]
     [InlineData("1-X", 192)]
-    public void The_last_step_falls_on_the_last_chord_of_the_song(string level, double beat)
+    public void The_last_tile_is_reached_on_the_last_chord_of_the_song(string level, double beat)
     {
         Load(level);
         Assert.Equal(beat * 60 / scrConductor.instance!.bpm, Tiles[^1].entryTime, 0.003);
     }
 
     [Fact]
-    public void Pauses_of_older_levels_last_as_long_as_the_editor_says()
+    public void Pauses_on_straight_tiles_in_files_of_version_9_are_lengthened_by_a_beat()
     {
         LoadNew("0, 0, 0, 0", """{"floor": 2, "eventType": "Pause", "duration": 2}""", settings: """, "version": 9""");
         Assert.Equal(3, Tiles[2].extraBeats);
@@ -42,7 +42,7 @@ public class RunTests : PlayTest
     [InlineData(""", "bpm": 0""")]
     [InlineData(""", "bpm": -5, "pitch": -100""")]
     [InlineData(""", "pitch": 0""")]
-    public void A_level_without_a_tempo_begins_all_the_same(string settings)
+    public void Levels_with_an_invalid_tempo_or_pitch_still_have_valid_tile_times(string settings)
     {
         LoadNew("0, 0", settings: settings);
         Assert.True(double.IsFinite(Tiles[2].entryTime) && Tiles[2].entryTimePitchAdj > Tiles[1].entryTimePitchAdj);
@@ -52,14 +52,14 @@ public class RunTests : PlayTest
     [InlineData("Short", 1)]
     [InlineData("Long", 1.5f)]
     [InlineData("Custom", 1.5f)]
-    public void The_road_has_a_length_in_every_shape_that_a_level_can_name(string shape, float length)
+    public void The_distance_between_tiles_depends_on_the_tile_shape(string shape, float length)
     {
         LoadNew("0, 0", settings: $", \"tileShape\": \"{shape}\"");
         Assert.Equal(length, Tiles[2].Transform.Position.X - Tiles[1].Transform.Position.X, 0.001f);
     }
 
     [Fact]
-    public void Both_planets_have_a_place_while_a_level_waits()
+    public void Both_planets_are_near_the_first_tile_before_the_level_starts()
     {
         Load(Orrery);
         Assert.All(Controller.planetarySystem.planetList,
@@ -67,7 +67,7 @@ public class RunTests : PlayTest
     }
 
     [Fact]
-    public void Hands_off_fails_half_a_turn_past_the_first_tile()
+    public void Without_any_press_the_run_fails_half_a_turn_after_the_first_one_was_due()
     {
         Load(Orrery);
         Start();
@@ -77,7 +77,7 @@ public class RunTests : PlayTest
     }
 
     [Fact]
-    public void After_a_fail_a_press_begins_again_and_the_level_can_be_won()
+    public void A_press_after_a_fail_restarts_the_level_which_can_then_be_won()
     {
         Load(Orrery);
         Start();
@@ -94,7 +94,7 @@ public class RunTests : PlayTest
     }
 
     [Fact]
-    public void After_the_results_a_press_leads_back_to_where_levels_are_chosen()
+    public void A_press_on_the_results_screen_returns_to_the_level_selection()
     {
         Load(Orrery, isAuto: true);
         Start();
@@ -106,7 +106,7 @@ public class RunTests : PlayTest
     }
 
     [Fact]
-    public void Fifty_restarts_leave_the_same_tiles_and_nothing_behind()
+    public void Fifty_restarts_change_no_tiles_and_leak_no_objects_or_memory()
     {
         Load(Effects, isAuto: true);
         Start();
@@ -128,7 +128,7 @@ public class RunTests : PlayTest
     }
 
     [Fact]
-    public void A_pause_holds_song_and_planets_and_both_go_on_in_step()
+    public void Pausing_stops_the_song_and_the_run_can_be_won_afterwards()
     {
         Load(Orrery, isAuto: true);
         Start();
@@ -145,7 +145,7 @@ public class RunTests : PlayTest
     }
 
     [Fact]
-    public void A_run_pauses_when_the_system_puts_the_program_to_sleep()
+    public void A_run_stays_paused_after_the_system_has_suspended_the_program()
     {
         Load(Orrery, isAuto: true);
         Start();

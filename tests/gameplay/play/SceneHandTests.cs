@@ -3,7 +3,7 @@ using Tessaroon.Probe;
 
 namespace Tessaroon.Tests.Gameplay;
 
-/// <summary>Scripts that try scenes, as `./probe scene` reads and plays them.</summary>
+/// <summary>Tests the scripts that `./probe scene` reads and runs.</summary>
 public class SceneHandTests : PlayTest
 {
     [Theory]
@@ -12,7 +12,8 @@ public class SceneHandTests : PlayTest
     [InlineData("answer Song #1.ogg", "answer Song #1.ogg")]
     [InlineData("click \"A # B\" # a button", "click \"A # B\"")]
     [InlineData("type a # b ", "type a # b ")]
-    public void Comments_go_and_what_is_typed_stays(string line, string step) => Assert.Equal(step, SceneCommand.Clean(line));
+    public void Comments_are_removed_from_steps_but_hash_signs_in_texts_stay(string line, string step) =>
+        Assert.Equal(step, SceneCommand.Clean(line));
 
     [Theory]
     [InlineData("key 8")]
@@ -21,18 +22,18 @@ public class SceneHandTests : PlayTest
     [InlineData("answer")]
     [InlineData("shot")]
     [InlineData("type x")]
-    public void What_cannot_be_done_is_refused(string step) => Assert.Throws<StepException>(() => new SceneHand(Host).Do(step));
+    public void Invalid_or_impossible_steps_are_rejected(string step) => Assert.Throws<StepException>(() => new SceneHand(Host).Do(step));
 
-    /// <summary>Every later key would be another command.</summary>
+    /// <summary>If the Ctrl key stayed down, all later keys would be combined with it.</summary>
     [Fact]
-    public void A_click_that_fails_lets_go_of_its_key()
+    public void A_failed_click_still_releases_its_modifier_key()
     {
         Assert.Throws<StepException>(() => new SceneHand(Host).Do("Ctrl+click tile 3"));
         Assert.False(Input.IsHeld(KeyCode.LeftControl));
     }
 
     [Fact]
-    public void A_key_is_judged_at_the_very_moment_that_the_script_waited_for()
+    public void A_key_is_pressed_exactly_at_the_song_time_that_the_script_waited_for()
     {
         LoadNew("0, 0, 0, 0, 0");
         Start();

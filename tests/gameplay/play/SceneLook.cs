@@ -4,13 +4,17 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Gameplay;
 
-/// <summary>Everything that could differ between two starts of a level: what is seen of it, and the plain values of its scripts.</summary>
+/// <summary>
+/// Records everything that could differ between two starts of a level: what is visible, and the plain values of its scripts.
+/// </summary>
 internal static class SceneLook
 {
     private const BindingFlags Members =
         BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    /// <summary>Clocks, what a run works out anew when it starts, and what the next frame overwrites.</summary>
+    /// <summary>
+    /// Values that are ignored: clocks, what each run calculates again when it starts, and what the next frame overwrites.
+    /// </summary>
     private static readonly HashSet<string> passing =
     [
         "timer", "pulsetimer", "coltimer", "rottimer", "aliveTime", "averageFrameTime", "Time", "frameStart",
@@ -47,7 +51,9 @@ internal static class SceneLook
         return state;
     }
 
-    /// <summary>All that can be seen of an object and those below it, and every plain value of their scripts.</summary>
+    /// <summary>
+    /// Records what is visible of an object and its children, and all plain values of their scripts. Ignores inactive objects.
+    /// </summary>
     private static void Note(SceneObject thing, string name, Dictionary<string, string> state)
     {
         if (!thing.ActiveSelf) return;
@@ -61,10 +67,11 @@ internal static class SceneLook
             {
                 if (type.Assembly == typeof(scrFloor).Assembly)
                     foreach (FieldInfo field in type.GetFields(Members)) Note(field.GetValue(component), part, field.Name, state);
-                // What the controller keeps of a run lies in an object of its own.
+                // The controller keeps the state of the run in a separate object.
                 if (type == typeof(scrController))
                     foreach (FieldInfo field in typeof(RunState).GetFields()) Note(field.GetValue(QuorBase.controller.run), part, field.Name, state);
-                // Tiles keep aside what few of them have.
+                // Engine components are recorded by their properties, and so are tiles, which keep rarely used values in separate
+                // parts.
                 if (type.Assembly != typeof(scrFloor).Assembly || component is scrFloor)
                     foreach (System.Reflection.PropertyInfo property in type.GetProperties(Members))
                         if (property.SetMethod is { IsPublic: true })

@@ -2,7 +2,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Gameplay;
 
-/// <summary>Scenes that are built in code, beside those of level files.</summary>
+/// <summary>Tests scenes that are built in code, without a level file.</summary>
 public class StageTests : PlayTest
 {
     [Fact]
@@ -20,7 +20,7 @@ public class StageTests : PlayTest
     }
 
     [Fact]
-    public void A_level_that_no_world_knows_can_be_won()
+    public void A_level_that_belongs_to_no_world_can_be_won()
     {
         Scenes.Register("Q7-X", static () =>
         {

@@ -17,7 +17,7 @@ public class TallyTests : SaveTest
     [InlineData("3 3 3 3 3 3 3 3 3 3", 0, 1.001, 1)]
     [InlineData("3 2 5 0", 1, 0.5001, 0.5802)]
     [InlineData("3 8", 0, 0.3334, 0.5)]
-    public void Accuracy_weighs_the_judgements(string hits, int checkpoints, double accuracy, double xAccuracy)
+    public void Accuracy_depends_on_judgements_and_used_checkpoints(string hits, int checkpoints, double accuracy, double xAccuracy)
     {
         scrController.checkpointsUsed = checkpoints;
         Add(hits);
@@ -26,13 +26,13 @@ public class TallyTests : SaveTest
         Assert.Equal(xAccuracy, tally.percentXAcc, 1e-4);
     }
 
-    /// <summary>Presses that moved nobody belong to the tile after the checkpoint.</summary>
+    /// <summary>A press that came too early (0) didn't move the planets, and belongs to the tile after the checkpoint.</summary>
     [Theory]
     [InlineData("3 0 0", 0, 1)]
     [InlineData("3 3 0", -1, 1)]
     [InlineData("3 3 3", 2, 3)]
     [InlineData("0", -5, 0)]
-    public void A_checkpoint_keeps_what_led_to_it(string hits, int offset, int kept)
+    public void A_restart_from_a_checkpoint_keeps_the_judgements_before_it(string hits, int offset, int kept)
     {
         Add(hits);
         tally.MarkCheckpoint(offset);
@@ -42,7 +42,7 @@ public class TallyTests : SaveTest
     }
 
     [Fact]
-    public void A_new_run_is_strict_again_after_one_that_was_not()
+    public void A_new_run_forgets_the_difficulty_of_the_last_one()
     {
         Difficulty usual = GCS.difficulty;
         GCS.difficulty = Difficulty.Lenient;
@@ -62,7 +62,7 @@ public class TallyTests : SaveTest
     [InlineData("3", 1, 7, null)]
     [InlineData("3", -4, 1, null)]
     [InlineData("", 1, 0, null)]
-    public void An_unfinished_run_is_taken_up_whole_or_not_at_all(string hits, int checkpoint, int mark, int? read)
+    public void A_saved_run_is_restored_completely_or_not_at_all(string hits, int checkpoint, int mark, int? read)
     {
         GCS.checkpointNum = 0;
         Persistence.SetSavedProgress(new Dictionary<string, object?>

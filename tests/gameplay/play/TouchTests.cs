@@ -3,13 +3,13 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Gameplay;
 
-/// <summary>The phone layout, in which the pointer stands in for a finger.</summary>
+/// <summary>Tests touches in the phone layout, where the mouse also counts as a finger.</summary>
 public class TouchTests : PlayTest
 {
     public TouchTests() => QelC.forceMobile = true;
 
     [Fact]
-    public void A_touch_is_a_press_and_carries_through_a_hold()
+    public void A_touch_counts_as_a_press_and_can_play_a_hold()
     {
         LoadNew("0, 0, 0, 0, 0",
             """{"floor": 2, "eventType": "Hold", "duration": 1, "distanceMultiplier": 100, "landingAnimation": false}""");
@@ -26,7 +26,7 @@ public class TouchTests : PlayTest
     }
 
     [Fact]
-    public void Thumbs_take_turns_while_the_other_one_still_rests_on_the_screen()
+    public void A_touch_counts_while_another_finger_is_still_on_the_screen()
     {
         LoadNew("0, 0, 0, 0, 0");
         Start();
@@ -42,7 +42,7 @@ public class TouchTests : PlayTest
     }
 
     [Fact]
-    public void A_touch_of_the_pause_button_is_no_press()
+    public void Touching_the_pause_button_does_not_count_as_a_press()
     {
         LoadNew("0, 0, 0, 0, 0");
         Start();

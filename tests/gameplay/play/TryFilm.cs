@@ -4,18 +4,21 @@ using Tessaroon.Engine;
 namespace Tessaroon.Tests.Gameplay;
 
 /// <summary>
-/// What a player sees and hears of a try, made coarse: a picture for each second in cells of 10 x 10 pixels, and the loudness of each
-/// fortieth of a second.
+/// A coarse recording of what the player sees and hears in an attempt: a picture for each second, in cells of 10 x 10 pixels, and
+/// the loudness of each fortieth of a second.
 /// </summary>
 internal sealed class TryFilm
 {
     public const int Width = 640, Height = 360;
     private const int Cell = 10, Columns = Width / Cell, Rows = Height / Cell, PictureBytes = Columns * Rows * 4;
     private const int LoudnessPerSecond = 40;
-    /// <summary>Of 255, and of the cells of a picture: below it are other graphics cards, and tails and sparks.</summary>
+    /// <summary>
+    /// A cell has changed if a colour channel differs by more than VisibleChange, out of 255. Up to a share of MostChanged may do
+    /// so: other graphics cards, tails and sparks stay below that.
+    /// </summary>
     private const int VisibleChange = 12;
     private const double MostChanged = 0.01;
-    /// <summary>Sounds that fall between two moments.</summary>
+    /// <summary>This many moments may sound different, because some sounds fall between two of them.</summary>
     private const int FewMoments = 4;
 
     private readonly List<byte> cells = [];
@@ -49,7 +52,7 @@ internal sealed class TryFilm
                 }
     }
 
-    /// <summary>The pictures from the bottom up, and the loudness beside them.</summary>
+    /// <summary>Saves the pictures in one image, the first at the bottom, and the loudness in a text file beside it.</summary>
     public void Save(string path)
     {
         Pictures.Save(path + ".png", Columns, Rows * PictureCount, [.. cells]);
@@ -65,7 +68,7 @@ internal sealed class TryFilm
         return film;
     }
 
-    /// <summary>Tells the first picture and the first sound that are others.</summary>
+    /// <summary>Describes what differs: the number of pictures, the first changed picture, and the sound.</summary>
     public IEnumerable<string> DifferencesFrom(TryFilm expected)
     {
         if (PictureCount != expected.PictureCount) yield return $"{PictureCount} pictures, not {expected.PictureCount}";
@@ -83,10 +86,13 @@ internal sealed class TryFilm
             if (first < 0) first = i;
         }
         if (changed > FewMoments)
-            yield return $"{changed} of {loudness.Count} moments sound otherwise, from second {(double)first / LoudnessPerSecond} on";
+            yield return $"{changed} of {loudness.Count} moments sound different, the first at {(double)first / LoudnessPerSecond} s";
     }
 
-    /// <summary>A sound at the edge of a moment may fall into the next one.</summary>
+    /// <summary>
+    /// Whether the value is in the range of the others around this moment, with some tolerance. A sound at the edge of a moment
+    /// may fall into the next one.
+    /// </summary>
     private static bool IsAround(int value, List<int> others, int at)
     {
         int low = Math.Min(others[at - 1], Math.Min(others[at], others[at + 1]));

@@ -8,7 +8,7 @@ public class WinTests : PlayTest
     private const string Vanishing = """, "trackDisappearAnimation": "Shrink", "beatsBehind": 1, "trackColor": "336699" """;
 
     [Fact]
-    public void The_walked_road_comes_back_lit_and_in_view_and_the_next_run_finds_it_fresh()
+    public void After_a_win_the_whole_path_is_lit_and_in_view_until_a_restart()
     {
         LoadNew("0, 0, 0, 0, 90, 90, 0, 0, 0, 0, 0, 0", settings: Vanishing);
         QelC.auto = true;
@@ -36,7 +36,7 @@ public class WinTests : PlayTest
     }
 
     [Fact]
-    public void A_level_that_moves_the_camera_on_its_last_tile_ends_with_that_picture()
+    public void Levels_that_move_the_camera_on_the_last_tile_keep_that_view_after_a_win()
     {
         LoadNew("0, 0, 0, 0, 0, 0", events: """{"floor": 6, "eventType": "MoveCamera", "duration": 1, "relativeTo": "Tile", "position": [0, 3], "zoom": 50}""");
         QelC.auto = true;
@@ -46,9 +46,9 @@ public class WinTests : PlayTest
         Assert.Equal((0.5f, Tiles[6].startPos.Y + 3 * Controller.tileSize), (Controller.camy.zoomSize, Controller.camy.Transform.Position.Y));
     }
 
-    /// <summary>One of them sleeps at the edge of the view when the level is won.</summary>
+    /// <summary>One of the tiles is at the edge of the view, and disabled, when the level is won.</summary>
     [Fact]
-    public void No_tile_keeps_the_planets_mark_when_the_walked_road_has_lit_up()
+    public void The_light_that_landings_leave_on_tiles_is_gone_after_a_win()
     {
         Load("1-X", fromTile: 205, isAuto: true);
         Start();
@@ -59,7 +59,7 @@ public class WinTests : PlayTest
     }
 
     [Fact]
-    public void A_road_too_long_to_be_seen_in_tiles_becomes_a_strip_that_the_next_run_does_not_find()
+    public void After_a_win_a_very_long_path_is_shown_as_a_strip_which_a_restart_removes()
     {
         LoadNew(string.Join(", ", Enumerable.Repeat(0, 80)), settings: """, "bpm": 900 """);
         QelC.auto = true;

@@ -15,7 +15,7 @@ public sealed class AudioManagerTests : EngineTest
     }
 
     [Fact]
-    public void Songs_are_known_by_their_place_and_time_and_not_read_twice()
+    public void Songs_are_cached_by_path_and_modification_time()
     {
         string first = WriteSong("a/song.wav", seconds: 1), second = WriteSong("b/song.wav", seconds: 2);
         AudioClip? clip = Load(first).clip;
@@ -34,7 +34,7 @@ public sealed class AudioManagerTests : EngineTest
     [InlineData("song.OGG", "OggS, but cut", QelAudioLoadType.ErrorLoadingOggVorbis)]
     [InlineData("empty.wav", "", QelAudioLoadType.ErrorLoadingOggVorbis)]
     [InlineData("song.mp3", "ID3", QelAudioLoadType.ErrorLoadingMP3)]
-    public void What_cannot_be_loaded_gives_a_result_and_one_message_at_most(
+    public void Songs_that_cannot_be_loaded_return_an_error_and_log_at_most_one_message(
         string name, string? content, QelAudioLoadType expected)
     {
         string path = Path.Combine(folder, name);
@@ -48,14 +48,14 @@ public sealed class AudioManagerTests : EngineTest
     [Theory]
     [InlineData("song.wav", 0)]
     [InlineData("song.ogg", 1)]
-    public void A_wrongly_named_song_plays_and_is_told_of(string name, int messageCount)
+    public void Songs_also_play_with_a_wrong_extension_and_only_then_log_a_warning(string name, int messageCount)
     {
         Assert.NotNull(Load(WriteSong(name, seconds: 1), out List<string> messages).clip);
         Assert.Equal(messageCount, messages.Count);
     }
 
     [Fact]
-    public void A_long_song_is_read_while_frames_go_on()
+    public void Long_songs_load_over_several_frames_and_loading_can_be_stopped()
     {
         string path = WriteSong("long.wav", seconds: 120);
         AudioManager manager = AudioManager.Instance;
@@ -69,7 +69,7 @@ public sealed class AudioManagerTests : EngineTest
     }
 
     [Fact]
-    public void Sources_wait_their_turn_and_none_are_left_behind()
+    public void Finished_sources_are_reused_and_removed_by_a_flush()
     {
         AudioManager manager = AudioManager.Instance;
         manager.audioLib["tick"] = new AudioClip("tick", new float[480], 1, 48000);

@@ -5,11 +5,11 @@ namespace Tessaroon.Tests.Gameplay;
 
 public class HitSoundTests : SongTest
 {
-    /// <summary>A thousand tiles at odd times: each click on its sample of the song, at any frame rate.</summary>
+    /// <summary>Plays a thousand tiles at irregular times, at different frame rates.</summary>
     [Theory]
     [InlineData(30)]
     [InlineData(240)]
-    public void Every_hit_sound_falls_on_its_sample(int framesPerSecond)
+    public void Every_hit_sound_starts_exactly_on_its_sample(int framesPerSecond)
     {
         double time = 0;
         for (int i = 0; i < 1000; i++)
@@ -26,7 +26,7 @@ public class HitSoundTests : SongTest
     }
 
     [Fact]
-    public void Sounds_follow_the_events_and_midspins_of_the_path()
+    public void Hit_sounds_depend_on_events_midspins_taps_and_planet_counts()
     {
         for (int i = 0; i < 9; i++) AddTile(i);
         Change(tiles[2], GameSound.Hitsound, HitSound.Hat, 0.5f);
@@ -45,9 +45,11 @@ public class HitSoundTests : SongTest
             conductor.hitSoundsData.Select(sound => MathF.Round(sound.volume, 4)));
     }
 
-    /// <summary>Whatever tile asks for it, so that a level sounds the same before and after a sound is made anew.</summary>
+    /// <summary>
+    /// The offset applies to every kind of hit sound, so that a level keeps its timing when a clip is generated again.
+    /// </summary>
     [Fact]
-    public void A_sound_that_is_heard_late_starts_early()
+    public void Hit_sounds_with_an_offset_start_earlier()
     {
         for (int i = 0; i < 4; i++) AddTile(i);
         tiles[2].tapsNeeded = 2;
@@ -61,9 +63,12 @@ public class HitSoundTests : SongTest
             conductor.hitSoundsData.Select(sound => (sound.hitSound, Math.Round(sound.time - conductor.dspTimeSongPosZero, 4))));
     }
 
-    /// <summary>From its first sample to half its full loudness: more than a few milliseconds need an entry in the table.</summary>
+    /// <summary>
+    /// A sound counts as heard when it reaches half its maximum loudness. If this is more than 4 ms after its first sample, it
+    /// needs an entry in the table of offsets.
+    /// </summary>
     [Fact]
-    public void Every_hit_sound_is_heard_when_its_tile_is_reached()
+    public void Every_hit_sound_is_heard_exactly_when_its_tile_is_reached()
     {
         const int windowFrames = 144;
         var late = new List<string>();
@@ -85,14 +90,14 @@ public class HitSoundTests : SongTest
         Assert.Empty(late);
     }
 
-    /// <summary>Fuse sounds begin 0.107 s before their moment, the end 0.099 s.</summary>
+    /// <summary>Of the Fuse sounds, the middle one starts 0.107 s before it is due, and the end one 0.099 s.</summary>
     [Theory]
     [InlineData(HoldMidSoundType.Once, HoldMidSoundTimingRelativeTo.Start, 0.5f, new[] { 2.393 })]
     [InlineData(HoldMidSoundType.Once, HoldMidSoundTimingRelativeTo.End, 0.5f, new[] { 3.393 })]
     [InlineData(HoldMidSoundType.Repeat, HoldMidSoundTimingRelativeTo.Start, 0.7f, new[] { 2.593, 3.293 })]
     [InlineData(HoldMidSoundType.Repeat, HoldMidSoundTimingRelativeTo.End, 0.7f, new[] { 2.493, 3.193 })]
     [InlineData(HoldMidSoundType.Repeat, HoldMidSoundTimingRelativeTo.End, 0, new double[0])]
-    public void A_hold_has_its_own_sounds_in_order_of_time(
+    public void Holds_play_start_middle_and_end_sounds_instead_of_hit_sounds(
         HoldMidSoundType type, HoldMidSoundTimingRelativeTo timing, float delay, double[] middles)
     {
         for (int i = 0; i < 4; i++) AddTile(i == 3 ? 4 : i);
@@ -108,11 +113,14 @@ public class HitSoundTests : SongTest
             conductor.holdSoundsData.Select(sound => Math.Round(sound.time - conductor.dspTimeSongPosZero, 4)));
     }
 
-    /// <summary>At some tempos rounding puts the last one before the end, at others behind it.</summary>
+    /// <summary>
+    /// Due to rounding errors, the last sound would be just before the end of the hold at some tempos, and just after it at
+    /// others.
+    /// </summary>
     [Theory]
     [InlineData(HoldMidSoundTimingRelativeTo.Start)]
     [InlineData(HoldMidSoundTimingRelativeTo.End)]
-    public void A_middle_sound_on_each_half_beat_is_not_heard_where_the_hold_starts_or_ends(HoldMidSoundTimingRelativeTo timing)
+    public void Repeated_middle_sounds_are_left_out_at_the_start_and_end_of_a_hold(HoldMidSoundTimingRelativeTo timing)
     {
         for (int i = 0; i < 5; i++) AddTile(i);
         tiles[2].holdLength = 1;
@@ -127,7 +135,7 @@ public class HitSoundTests : SongTest
     }
 
     [Fact]
-    public void Ticks_and_holds_keep_up_with_a_song_that_plays_faster()
+    public void Countdown_ticks_and_sounds_of_fields_and_holds_follow_the_songs_pitch()
     {
         conductor.song.Pitch = 2;
         for (int i = 0; i < 4; i++) AddTile(4 * i);
@@ -146,9 +154,9 @@ public class HitSoundTests : SongTest
             .Select(sound => (Math.Round(sound.time - zero, 4), Math.Round(sound.endTime - zero, 4))));
     }
 
-    /// <summary>Its beats reach past later tiles, whose sounds must not wait for them.</summary>
+    /// <summary>Some beats of the field are later than the next tiles, whose sounds must not wait for them.</summary>
     [Fact]
-    public void Free_roam_beats_and_later_tiles_come_in_order_of_time()
+    public void The_sounds_of_free_roam_fields_and_later_tiles_are_sorted_by_time()
     {
         for (int i = 0; i < 4; i++) AddTile(i);
         tiles[1].freeroam = true;
@@ -161,7 +169,7 @@ public class HitSoundTests : SongTest
     }
 
     [Fact]
-    public void What_a_freeze_has_missed_is_left_out()
+    public void Hit_sounds_that_were_missed_during_a_freeze_are_skipped()
     {
         for (int i = 0; i < 40; i++) AddTile(i * 0.5);
         PlayUntil(3);
@@ -176,7 +184,7 @@ public class HitSoundTests : SongTest
     }
 
     [Fact]
-    public void A_dense_level_makes_no_new_sources_and_no_garbage()
+    public void Dense_levels_reuse_their_sound_sources_and_allocate_nothing()
     {
         for (int i = 0; i < 400; i++) AddTile(i * 0.05);
         PlayUntil(10);
@@ -186,9 +194,11 @@ public class HitSoundTests : SongTest
         Assert.Equal(objects, World.ObjectCount);
     }
 
-    /// <summary>Without a countdown the first press is due when the song begins, which is too late to ask for its sound.</summary>
+    /// <summary>
+    /// Without a countdown, the first press is due when the song begins. That is too late to schedule its sound.
+    /// </summary>
     [Fact]
-    public void The_first_beat_of_a_song_is_heard()
+    public void The_hit_sound_on_the_first_beat_is_scheduled_before_the_song_starts()
     {
         AddTile(0);
         AddTile(0);

@@ -5,7 +5,7 @@ namespace Tessaroon.Tests.Gameplay;
 
 public class SongClockTests : SongTest
 {
-    /// <summary>The song position, the place in the file and the picture's clock are one, however the song begins.</summary>
+    /// <summary>The song position must match the position in the sound file, regardless of how the song starts.</summary>
     [Theory]
     [InlineData(0, 1, false, false, SkipIntroBehavior.Off)]
     [InlineData(1.5, 1.3f, false, false, SkipIntroBehavior.Off)]
@@ -14,7 +14,7 @@ public class SongClockTests : SongTest
     [InlineData(1.5, 1, false, true, SkipIntroBehavior.Off)]
     [InlineData(2, 1, false, false, SkipIntroBehavior.Always)]
     [InlineData(2.5, 0.8f, false, false, SkipIntroBehavior.Always)]
-    public void Song_and_clock_agree(double offset, float pitch, bool separateCountdown, bool fastTakeoff, SkipIntroBehavior skip)
+    public void Song_and_clock_are_in_step_after_a_start(double offset, float pitch, bool separateCountdown, bool fastTakeoff, SkipIntroBehavior skip)
     {
         conductor.addoffset = offset;
         conductor.song.Pitch = pitch;
@@ -27,7 +27,7 @@ public class SongClockTests : SongTest
     }
 
     [Fact]
-    public void Jumps_keep_song_and_clock_together()
+    public void Song_and_clock_stay_in_step_after_jumps()
     {
         conductor.addoffset = 0.7;
         conductor.song.Pitch = 1.1f;
@@ -43,7 +43,7 @@ public class SongClockTests : SongTest
     }
 
     [Fact]
-    public void Pauses_keep_song_and_clock_together()
+    public void Song_and_clock_stay_in_step_after_pauses()
     {
         const double bufferSeconds = 0.011;
         conductor.song.Pitch = 1.1f;
@@ -61,7 +61,7 @@ public class SongClockTests : SongTest
     }
 
     [Fact]
-    public void A_program_that_stood_still_goes_on_where_it_was()
+    public void After_a_long_freeze_the_song_continues_where_it_was()
     {
         PlayUntil(3);
         Frames(1, 10);
@@ -71,7 +71,7 @@ public class SongClockTests : SongTest
     }
 
     [Fact]
-    public void Three_hours_later_nothing_has_drifted()
+    public void Song_and_clock_do_not_drift_apart_in_three_hours()
     {
         conductor.song.IsLooping = true;
         PlayUntil(1);
@@ -81,7 +81,7 @@ public class SongClockTests : SongTest
     }
 
     [Fact]
-    public void Beats_catch_up_one_a_frame()
+    public void After_a_long_frame_missed_beats_follow_one_per_frame()
     {
         PlayUntil(0.6);
         int before = conductor.beatNumber;
@@ -97,7 +97,7 @@ public class SongClockTests : SongTest
     [Theory]
     [InlineData(0)]
     [InlineData(0.6f)]
-    public void Ducking_is_immediate_and_comes_back_also_for_a_second_track(float secondVolume)
+    public void Ducking_lowers_both_tracks_immediately_and_later_restores_them(float secondVolume)
     {
         AudioSource second = conductor.Object.Add<AudioSource>();
         second.Volume = secondVolume;
@@ -115,7 +115,7 @@ public class SongClockTests : SongTest
     }
 
     [Fact]
-    public void A_single_track_is_ducked_alone()
+    public void Ducking_works_without_a_second_track()
     {
         conductor.song2 = null;
         conductor.DuckSongStart(0, 0.1f);
@@ -127,6 +127,6 @@ public class SongClockTests : SongTest
     private void AssertInStep(double silentBeats) =>
         Assert.Equal(conductor.songposition_minusi + conductor.addoffset - silentBeats, ClipSecondsNow(), 0.0005);
 
-    /// <summary>The source tells the place at the end of the last buffer; the clock has moved on since.</summary>
+    /// <summary>The source reports its position at the end of the last buffer, and the clock has advanced since then.</summary>
     private double ClipSecondsNow() => conductor.song.ClipSeconds + (Audio.SmoothClock - Audio.Clock) * conductor.song.Pitch;
 }

@@ -4,8 +4,8 @@ using Tessaroon.Tests.Engine;
 namespace Tessaroon.Tests.Gameplay;
 
 /// <summary>
-/// A conductor with a straight path of tiles and no controller. The song's samples count up, so that what is heard tells the
-/// place in the song, and every hit sound is a single click.
+/// Provides a conductor and a list of tiles, but no controller. The samples of the song count up, so that the recorded sound
+/// shows the position in the song. Every hit sound is a single click.
 /// </summary>
 public abstract class SongTest : EngineTest
 {
@@ -38,7 +38,7 @@ public abstract class SongTest : EngineTest
         base.Dispose();
     }
 
-    /// <summary>A tile that is only read: switched off, it needs no pictures.</summary>
+    /// <summary>Adds a tile whose values are only read. It is inactive, so that it needs no graphics.</summary>
     protected scrFloor AddTile(double entryTime)
     {
         var holder = new SceneObject("tile");
@@ -52,7 +52,7 @@ public abstract class SongTest : EngineTest
         return tile;
     }
 
-    /// <summary>Starts the song and runs frames until the clock of the song has passed a place.</summary>
+    /// <summary>Starts the song if necessary, and runs frames until it has reached this position.</summary>
     protected void PlayUntil(double songSeconds, double frameSeconds = 1.0 / 60)
     {
         if (conductor.startMusicSequence == null)

@@ -6,7 +6,7 @@ namespace Tessaroon.Tests.Gameplay;
 public class SoundEffectTests : SongTest
 {
     [Fact]
-    public void Every_sound_that_the_game_names_is_there()
+    public void Every_sound_that_the_game_refers_to_exists()
     {
         scrSfx.MakeTemplate();
         AudioManager.Instance.audioLib.Clear();
@@ -20,7 +20,7 @@ public class SoundEffectTests : SongTest
     }
 
     [Fact]
-    public void The_preview_plays_the_song_also_in_a_pause_and_fades()
+    public void The_volume_preview_plays_the_song_during_a_pause_and_fades_out()
     {
         scrSfx.MakeTemplate();
         Frames(1);
@@ -39,7 +39,7 @@ public class SoundEffectTests : SongTest
     }
 
     [Fact]
-    public void The_metronome_clicks_on_the_sample_and_louder_on_the_first_beat()
+    public void The_metronome_clicks_exactly_in_time_and_louder_on_the_first_beat_of_a_bar()
     {
         Frames(1);
         var metronome = new SceneObject("metronome").Add<scrMetronome>();

@@ -9,7 +9,7 @@ public class DirectionTests
     [InlineData("AMCBYDVFZNxLWHQGqU",
         new float[] { 345, 330, 315, 300, 285, 270, 255, 240, 225, 210, 195, 180, 165, 150, 135, 120, 105, 90 })]
     [InlineData("U*h9", new float[] { 90, 90, 210, 180 })]
-    public void Letters_become_angles(string letters, float[] angles) =>
+    public void Letters_of_old_paths_are_converted_to_angles(string letters, float[] angles) =>
         Assert.Equal(angles, scrLevelMaker.StringToAngleArray(letters));
 
     [Theory]

@@ -5,7 +5,7 @@ using Tessaroon.Engine;
 namespace Tessaroon.Tests;
 
 /// <summary>
-/// While a level is edited only what changed is built anew: its tiles must be those of the level opened afresh.
+/// After an edit, only the changed part of the path is built again. All tiles must be the same as in a newly opened level.
 /// </summary>
 public class EditedPathTests : TilePathTest
 {
@@ -29,7 +29,7 @@ public class EditedPathTests : TilePathTest
     [InlineData(2)]
     [InlineData(3)]
     [InlineData(4, 130)]
-    public void After_any_edit_all_tiles_are_as_if_built_anew(int seed, int tiles = 10)
+    public void After_random_edits_all_tiles_are_the_same_as_in_a_newly_built_path(int seed, int tiles = 10)
     {
         var chance = new Random(seed);
         QuorBase.controller.paused = true;
@@ -39,7 +39,7 @@ public class EditedPathTests : TilePathTest
         {
             string what = Edit(chance);
             Remake();
-            // Mostly several edits follow each other.
+            // Compare the tiles only after some of the edits, so that usually several are made in a row.
             if (chance.Next(4) > 0) continue;
             string[] edited = Describe();
             QuorBase.lm.isPlayed = true;
@@ -51,7 +51,7 @@ public class EditedPathTests : TilePathTest
     }
 
     [Fact]
-    public void Tiles_behind_an_edit_are_the_same_ones_moved_along()
+    public void Tiles_after_inserted_or_removed_ones_are_reused()
     {
         QuorBase.controller.paused = true;
         Level.isOldLevel = false;
@@ -66,9 +66,12 @@ public class EditedPathTests : TilePathTest
         Assert.Equal(before, Tiles);
     }
 
-    /// <summary>It tells that a hold ends or the speed changes, wherever on the path that is and whatever is edited there.</summary>
+    /// <summary>
+    /// The next tile's icon shows the end of a hold or a change of speed. The edited tiles include number 64, where updates may
+    /// begin or end.
+    /// </summary>
     [Fact]
-    public void The_icon_behind_an_edited_tile_follows()
+    public void The_icon_of_the_tile_after_an_edited_one_is_updated()
     {
         QuorBase.controller.paused = true;
         Level.isOldLevel = false;
@@ -97,9 +100,9 @@ public class EditedPathTests : TilePathTest
         }
     }
 
-    /// <summary>Whatever else stands there, before it or on the tile before.</summary>
+    /// <summary>Other events on the same tile or the one before make no difference.</summary>
     [Fact]
-    public void Only_tiles_with_the_event_that_a_maker_looks_for_show_it()
+    public void The_event_filter_of_the_editor_marks_only_tiles_with_that_event()
     {
         QuorBase.controller.paused = true;
         Level.isOldLevel = false;
@@ -120,9 +123,9 @@ public class EditedPathTests : TilePathTest
         }
     }
 
-    /// <summary>In the editor it would also keep the size and the colour of an event's sign.</summary>
+    /// <summary>In the editor, the portal would otherwise also keep the size and colour of an event's icon.</summary>
     [Fact]
-    public void A_portal_does_not_stand_as_the_icon_before_it_did()
+    public void A_portal_does_not_keep_the_angle_of_the_icon_that_it_replaces()
     {
         QuorBase.controller.paused = true;
         Level.isOldLevel = false;
@@ -137,7 +140,7 @@ public class EditedPathTests : TilePathTest
     }
 
     [Fact]
-    public void Tiles_with_comments_glow_only_while_that_is_wanted()
+    public void Tiles_with_comments_glow_only_if_the_setting_is_on()
     {
         QuorBase.controller.paused = true;
         Level.isOldLevel = false;
@@ -168,32 +171,32 @@ public class EditedPathTests : TilePathTest
         {
             case 0:
                 angles.Add(chance.Next(24) * 15);
-                return "a tile at the end";
+                return "a new tile at the end";
             case 1:
                 angles.InsertRange(
                     place, Enumerable.Repeat(chance.Next(9) == 0 ? scrLevelMaker.midSpinAngle : 30f, chance.Next(1, 4)));
-                return $"tiles at {place}";
+                return $"new tiles at {place}";
             case 2 when angles.Count > 4:
                 angles.RemoveAt(place);
-                return $"no tile {place}";
+                return $"tile {place} removed";
             case 3 when events.Count > 0:
                 events.RemoveAt(chance.Next(events.Count));
-                return "an event less";
+                return "an event removed";
             case 4:
                 angles[place] = chance.Next(24) * 15;
                 return $"tile {place} turned";
             case 5:
                 Shift(place, 1);
                 angles.Insert(place, angles[place]);
-                return $"a tile like the next one behind {place}, with all events moved along";
+                return $"a new tile after {place}, with later events moved";
             case 6 when angles.Count > 4:
                 events.RemoveAll(levelEvent => levelEvent.floor == place + 1);
                 Shift(place + 1, -1);
                 angles.RemoveAt(place);
-                return $"no tile {place + 1} and no events of it";
+                return $"tile {place + 1} removed with its events";
             case 7:
                 Level.trackSettings["tileShape"] = Level.tileShape == TileShape.Long ? TileShape.Short : TileShape.Long;
-                return "all tiles of another length";
+                return "another tile shape";
             default:
                 var added = new LevelEvent(tile, types[chance.Next(types.Length)]);
                 events.Add(added);
@@ -201,7 +204,7 @@ public class EditedPathTests : TilePathTest
         }
     }
 
-    /// <summary>As the editor does it.</summary>
+    /// <summary>Moves the events of later tiles, and reports the edited tile, as the editor does.</summary>
     private static void Shift(int after, int by)
     {
         foreach (LevelEvent levelEvent in Level.levelEvents)
@@ -217,7 +220,7 @@ public class EditedPathTests : TilePathTest
         foreach (FieldInfo field in typeof(scrFloor).GetFields(Members))
             if (IsPlain(field.FieldType)) text.Append($"{field.Name}={field.GetValue(tile)}|");
         foreach (System.Reflection.PropertyInfo property in typeof(scrFloor).GetProperties(Members))
-            // The size of an icon stays behind where there is none any more.
+            // The size of an icon keeps its old value after the icon is gone.
             if (IsPlain(property.PropertyType) && property.CanWrite && property.Name != "iconSpriteScale")
                 text.Append($"{property.Name}={property.GetValue(tile)}|");
         text.Append($"{tile.prevfloor?.seqID} {tile.nextfloor?.seqID}|");

@@ -4,7 +4,9 @@ public class EntryTimeTests : TilePathTest
 {
     private const float Midspin = scrLevelMaker.midSpinAngle;
 
-    /// <summary>What one tile asks of the player, for a reckoning in degrees that shares nothing with the game's own.</summary>
+    /// <summary>
+    /// The properties of a tile, for a separate calculation in degrees that shares no code with the game's own.
+    /// </summary>
     private record struct Step(float Angle, bool Twirl, float Factor, int Planets, float Pause, int Hold);
 
     [Theory]
@@ -12,7 +14,7 @@ public class EntryTimeTests : TilePathTest
     [InlineData(2)]
     [InlineData(3)]
     [InlineData(4)]
-    public void Times_and_beats_of_any_path_follow_its_angles(int seed)
+    public void Times_and_beats_on_random_paths_match_a_separate_calculation(int seed)
     {
         Step[] steps = RandomSteps(seed, 400);
         Build(steps.Select(static step => step.Angle).ToArray());
@@ -22,15 +24,15 @@ public class EntryTimeTests : TilePathTest
         for (int i = 1; i < Tiles.Count; i++)
         {
             Assert.True(Math.Abs(expected[i].seconds - Tiles[i].entryTime) < 1e-5 + 1e-7 * expected[i].seconds,
-                $"tile {i}: {Tiles[i].entryTime} s for {expected[i].seconds}");
+                $"tile {i}: {Tiles[i].entryTime} s instead of {expected[i].seconds}");
             Assert.True(Math.Abs(expected[i].beat - Tiles[i].entryBeat) < 1e-4,
-                $"tile {i}: beat {Tiles[i].entryBeat} for {expected[i].beat}");
+                $"tile {i}: beat {Tiles[i].entryBeat} instead of {expected[i].beat}");
         }
     }
 
-    /// <summary>Turning a path in the editor adds to its angles without end, and rounding grows with them.</summary>
+    /// <summary>Turning a path in the editor adds to its angles without limit, and rounding errors grow with them.</summary>
     [Fact]
-    public void TheSongGivesEachTileTheTimeOfItsTurnAtAnyAngle()
+    public void Each_tile_lasts_as_long_as_its_turn_even_with_very_large_angles()
     {
         var random = new Random(5);
         Build(Enumerable.Range(0, 2000).Select(_ => 15f * random.Next(-800, 800) + 0.7f * random.Next(2))
@@ -41,7 +43,7 @@ public class EntryTimeTests : TilePathTest
     }
 
     [Fact]
-    public void The_countdown_and_the_pitch_count()
+    public void Entry_times_include_the_countdown_and_are_adjusted_to_the_pitch()
     {
         QuorBase.conductor.song.Pitch = 2;
         Build(0, 0);
@@ -52,12 +54,12 @@ public class EntryTimeTests : TilePathTest
     }
 
     [Theory]
-    [InlineData(90, 200, 0.45, "within the tile both tempos count")]
-    [InlineData(0, 200, 0.3, "at its entry only the new one")]
-    [InlineData(180, 200, 0.6, "at its end only the old one")]
-    [InlineData(0, 0, 0.6, "no tempo at all changes nothing")]
-    [InlineData(0, -50, 0.6, "nor does one that would run backwards")]
-    public void A_speed_change_may_lie_anywhere_on_its_tile(float angleOffset, float bpm, double seconds, string why)
+    [InlineData(90, 200, 0.45, "within the tile, both tempos count")]
+    [InlineData(0, 200, 0.3, "at its entry, only the new tempo counts")]
+    [InlineData(180, 200, 0.6, "at its end, only the old tempo counts")]
+    [InlineData(0, 0, 0.6, "a tempo of 0 is ignored")]
+    [InlineData(0, -50, 0.6, "a negative tempo is ignored")]
+    public void A_speed_change_takes_effect_at_its_angle_on_the_tile(float angleOffset, float bpm, double seconds, string why)
     {
         Build(0, 0, 0);
         Apply(Event(1, LevelEventType.SetSpeed, ("speedType", SpeedType.Bpm), ("beatsPerMinute", bpm),
@@ -66,9 +68,9 @@ public class EntryTimeTests : TilePathTest
         Assert.Equal(bpm > 0 ? bpm / Bpm : 1, Tiles[2].speed);
     }
 
-    /// <summary>The one beyond the turn takes time away.</summary>
+    /// <summary>The second change is beyond the tile's turn. It subtracts time, here more than the tile has.</summary>
     [Fact]
-    public void Two_speed_changes_on_a_tile_leave_it_some_time()
+    public void A_speed_change_beyond_the_tiles_turn_does_not_reduce_its_time_to_nothing()
     {
         Build(0, 0, 0);
         Apply([.. new[] { (45f, 400f), (315f, 50f) }.Select(static change => Event(1, LevelEventType.SetSpeed,
@@ -102,7 +104,7 @@ public class EntryTimeTests : TilePathTest
                 !isPlain && steps[i - 1].Angle != Midspin && random.Next(12) == 0 ? 2 + random.Next(2) : 0,
                 0,
                 !isPlain && random.Next(15) == 0 ? 1 + random.Next(3) : 0);
-            // On a tile that turns fully a pause has a meaning of its own.
+            // Only straight tiles get pauses. On a tile with a full turn, a pause is calculated differently.
             if (!isPlain && random.Next(15) == 0)
                 steps[i] = steps[i] with { Angle = steps[i - 1].Angle == Midspin ? steps[i].Angle : steps[i - 1].Angle };
             if (i > 0 && steps[i].Angle == steps[i - 1].Angle) steps[i].Pause = random.Next(4) * 0.5f;
@@ -110,7 +112,10 @@ public class EntryTimeTests : TilePathTest
         return steps;
     }
 
-    /// <summary>Degrees counter-clockwise from the right; a half turn is a beat.</summary>
+    /// <summary>
+    /// Calculates the entry time and beat of each tile. Angles are in degrees, counter-clockwise from the right; half a turn
+    /// takes a beat.
+    /// </summary>
     private static (double, double)[] Reckon(Step[] steps)
     {
         var entries = new (double, double)[steps.Length + 1];

@@ -3,7 +3,7 @@ namespace Tessaroon.Tests;
 public class SharedMeshTests : TilePathTest
 {
     [Fact]
-    public void Thousands_of_tiles_share_the_meshes_of_their_few_shapes()
+    public void Tiles_of_the_same_shape_share_a_mesh()
     {
         float[] headings = Enumerable.Range(0, 20).Select(i => i * 15f).ToArray();
         int before = FloorMesh.cache.Count;

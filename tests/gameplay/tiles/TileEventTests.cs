@@ -13,7 +13,7 @@ public class TileEventTests : TilePathTest
     [InlineData(3.1f, FloorIcon.DoubleRabbit)]
     [InlineData(0.5f, FloorIcon.Snail)]
     [InlineData(0.45f, FloorIcon.DoubleSnail)]
-    public void The_speed_icon_tells_how_much_faster(float factor, FloorIcon icon)
+    public void The_speed_icon_depends_on_how_much_the_speed_changes(float factor, FloorIcon icon)
     {
         Build(straight);
         Apply(Event(2, LevelEventType.SetSpeed, ("speedType", SpeedType.Multiplier), ("bpmMultiplier", factor),
@@ -22,7 +22,7 @@ public class TileEventTests : TilePathTest
     }
 
     [Fact]
-    public void The_icon_that_matters_most_wins()
+    public void Tiles_show_the_icon_of_their_most_important_event()
     {
         Build(straight);
         Apply(
@@ -38,7 +38,7 @@ public class TileEventTests : TilePathTest
     }
 
     [Fact]
-    public void Places_follow_positions_holds_and_radii()
+    public void Tile_positions_depend_on_position_hold_and_radius_events()
     {
         Build(straight);
         Apply(Event(2, LevelEventType.PositionTrack, ("positionOffset", new Vector2(0, 2))));
@@ -54,9 +54,11 @@ public class TileEventTests : TilePathTest
         Assert.Equal([0f, 1, 2, 2.5f, 3, 3.5f, 4], Tiles.Select(static tile => MathF.Round(tile.Transform.Position.X, 3)));
     }
 
-    /// <summary>The last tile cannot be held, whatever its event says, and a field hides the path after it.</summary>
+    /// <summary>
+    /// The last tile can't have a hold or a pause, and a field needs at least two beats. A field also hides the path after it.
+    /// </summary>
     [Fact]
-    public void What_a_tile_cannot_do_is_left_out()
+    public void Events_that_are_impossible_on_their_tile_are_ignored()
     {
         Build(straight);
         Apply(
@@ -71,7 +73,7 @@ public class TileEventTests : TilePathTest
     }
 
     [Fact]
-    public void Colours_and_planets_hold_until_the_next_event()
+    public void Colours_and_planet_counts_apply_until_the_next_event()
     {
         Build(0, 0, scrLevelMaker.midSpinAngle, 0, 0, 0);
         Apply(
@@ -83,12 +85,15 @@ public class TileEventTests : TilePathTest
         Assert.Equal(3, QuorBase.controller.planetarySystem.planetsUsed);
     }
 
-    /// <summary>More than three are for levels of our own, which also say so in a property that the editor does not show.</summary>
+    /// <summary>
+    /// The editor offers two or three planets. For three, the game's own levels can ask for more in "ring", which the editor
+    /// doesn't show.
+    /// </summary>
     [Theory]
     [InlineData(3, 5, 5)]
     [InlineData(3, 99, 8)]
     [InlineData(2, 5, 2)]
-    public void Larger_rings_have_to_be_asked_for(int planets, int ring, int expected)
+    public void The_hidden_ring_property_allows_up_to_eight_planets(int planets, int ring, int expected)
     {
         Build(straight);
         Apply(Event(2, LevelEventType.MultiPlanet, ("planets", planets), ("ring", ring)));
@@ -96,7 +101,7 @@ public class TileEventTests : TilePathTest
     }
 
     [Fact]
-    public void A_rebuilt_path_uses_its_tiles_again_and_keeps_nothing_of_the_last()
+    public void Rebuilding_a_path_reuses_its_tiles_and_resets_them()
     {
         Build(straight);
         Apply(Event(1, LevelEventType.Twirl), Event(2, LevelEventType.Hold, ("duration", 1)),

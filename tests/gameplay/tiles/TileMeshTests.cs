@@ -36,14 +36,14 @@ public class TileMeshTests : EngineTest
     }
 
     /// <summary>
-    /// Every direction, in both tile shapes and as midspin: the face covers both arms, without holes and spikes.
+    /// Builds tiles that turn in every direction, in both shapes and as midspins. The face must cover both arms.
     /// </summary>
     [Theory]
     [InlineData(0.4125f, 0.75f, 40)]
     [InlineData(0.413f, 0.5f, 40)]
     [InlineData(0.413f, 0.5f, 3)]
     [InlineData(0.2f, 0.8f, 40)]
-    public void Every_turn_is_covered_without_holes_and_spikes(float width, float length, int curvaturePoints)
+    public void Tile_meshes_have_no_holes_or_spikes_at_any_angle(float width, float length, int curvaturePoints)
     {
         for (int turn = 0; turn < 360; turn++)
         {
@@ -66,13 +66,13 @@ public class TileMeshTests : EngineTest
     }
 
     [Fact]
-    public void Tiles_too_thin_to_see_are_empty_in_every_direction()
+    public void Tiles_that_are_too_thin_to_see_have_an_empty_mesh()
     {
         for (int turn = 0; turn < 360; turn++) Assert.Empty(Build(33.3f, 33.3f + turn, 0.00001f, 0.75f, 8).Triangles);
     }
 
     [Fact]
-    public void Alike_tiles_share_a_mesh_and_bad_ones_stay_empty()
+    public void Equal_tiles_share_a_mesh_and_invalid_ones_have_an_empty_one()
     {
         FloorMesh first = Tile(0, 90, 0.4f, 0.5f, 40), second = Tile(450, 360.00001f, 0.4f, 0.5f, 40),
             other = Tile(0, 91, 0.4f, 0.5f, 40);

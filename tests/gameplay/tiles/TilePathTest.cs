@@ -34,10 +34,10 @@ public abstract class TilePathTest : EngineTest
         QuorBase.lm.MakeLevel();
     }
 
-    /// <summary>Writes the events into the tiles and works out the times.</summary>
+    /// <summary>Applies the events to the tiles, and calculates their times.</summary>
     protected static void Apply(params LevelEvent[] events) => scnGame.SetTilesUp(Tiles, Level, QuorBase.lm, events);
 
-    /// <summary>An event with what it needs beside the defaults of its kind.</summary>
+    /// <summary>Creates an event. Values that aren't given have the defaults of its type.</summary>
     protected static LevelEvent Event(int tile, LevelEventType type, params (string Key, object Value)[] values)
     {
         var levelEvent = new LevelEvent(tile, type);
