@@ -3,7 +3,9 @@ using Tessaroon.Probe;
 
 namespace Tessaroon.Studio;
 
-/// <summary>Loads finished levels as the game does, and says where they differ from their scores and what else they lack.</summary>
+/// <summary>
+/// Loads finished levels as the game does, and reports where they differ from their scores and what else they lack.
+/// </summary>
 internal static class ScoreCheck
 {
     /// <param name="path">The level's file, in the folder of its world.</param>
@@ -20,7 +22,7 @@ internal static class ScoreCheck
         foreach (string fault in faults) Console.WriteLine($"  {fault}");
     }
 
-    /// <summary>Where the game looks for a level of the story, besides its file.</summary>
+    /// <summary>Reports what is missing or wrong where the game looks for a story level, besides the level's file.</summary>
     private static IEnumerable<string> GapsOf(string level, string world, LevelScore score)
     {
         if (!GCNS.worldData.TryGetValue(world, out GCNS.WorldData? data))
