@@ -33,14 +33,14 @@ internal static class LowTideLevel
     }
 
     /// <summary>
-    /// The planets' speed for a note's length. Quarter beats are taken at double speed, because the path would turn back onto the
-    /// previous tile. Towards the end, the planets slow down like the song, and the path runs in long waves.
+    /// The planets' speed for a note's length. Quarter beats are taken at double speed, because the path would otherwise turn
+    /// back onto the previous tile. Towards the end, the planets slow down like the song, and the path runs in long waves.
     /// </summary>
     private static Func<double, double> PaceAt(double beat) => beat >= Tired ? static _ => 2 / 3.0 : static beats => beats == 0.25 ? 2 : 1;
 
     /// <summary>
-    /// Changes the angles of the last three midspins, which start from the same tile. At right angles, they would leave no side
-    /// on which the path could continue.
+    /// Changes the angles of the last three <see cref="LowTideScore.Holes"/>, midspins that start from the same tile. At right
+    /// angles, they would leave no side on which the path could continue.
     /// </summary>
     private static void SpreadLastHoles(Road road)
     {

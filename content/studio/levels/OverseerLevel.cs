@@ -1,7 +1,8 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The path of T5, with five fields to roam and one to dash through. It fits the long song, which tells the story.
+/// The path of T5, with five fields to roam and one to dash through. It fits the longer version of the song, in which the story
+/// is told.
 /// </summary>
 internal static class OverseerLevel
 {

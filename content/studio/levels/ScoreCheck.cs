@@ -22,7 +22,10 @@ internal static class ScoreCheck
         foreach (string fault in faults) Console.WriteLine($"  {fault}");
     }
 
-    /// <summary>Reports what is missing or wrong where the game looks for a story level, besides the level's file.</summary>
+    /// <summary>
+    /// Reports missing or wrong data that the game needs for a story level besides its file, such as its world, its script and
+    /// its name.
+    /// </summary>
     private static IEnumerable<string> GapsOf(string level, string world, LevelScore score)
     {
         if (!GCNS.worldData.TryGetValue(world, out GCNS.WorldData? data))

@@ -1,8 +1,8 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// Lists the levels of the story, and builds the path of T1. The scenery behind the paths is staged by scripts of the game, which
-/// refer to the beats of the song.
+/// Lists the levels of the story, and builds the path of T1. Most of the scenery is staged by scripts of the game, which refer to
+/// the beats of the song.
 /// </summary>
 public static class StoryWorlds
 {

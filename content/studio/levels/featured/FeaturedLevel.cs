@@ -24,7 +24,7 @@ public sealed record FeaturedLevel(int Id, string Title, ShortSong Song)
     /// <summary>Pictures for the sky, and the method that adds and moves them.</summary>
     public required PaperPicture[] Pictures { get; init; }
     public required Action<Stage> Scene { get; init; }
-    /// <summary>Whether to add a picture of a spot of light.</summary>
+    /// <summary>Whether the level also uses "glow", the picture of a spot of light.</summary>
     public bool HasGlow { get; init; }
     public bool Twirls { get; init; } = true;
     /// <summary>The animations with which tiles appear and disappear.</summary>
@@ -33,7 +33,9 @@ public sealed record FeaturedLevel(int Id, string Title, ShortSong Song)
     public string TrackStyle { get; init; } = "Standard";
     /// <summary>The level's badges, with their names in `content/badges.svg`.</summary>
     public string[] Badges { get; init; } = [];
-    /// <summary>Goal of the speed trial, as a multiple of the usual speed. Practised players reach it.</summary>
+    /// <summary>
+    /// Goal of the speed trial, as a multiple of the usual speed. It should be within reach of practised players.
+    /// </summary>
     public double SpeedTrialAim { get; init; } = 1.2;
 
     public LevelSheet Make()

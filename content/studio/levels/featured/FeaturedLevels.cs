@@ -182,7 +182,9 @@ public static class FeaturedLevels
         },
     ];
 
-    /// <summary>Saves everything except songs and the levels' portal pictures, which are taken of the running levels.</summary>
+    /// <summary>
+    /// Saves everything except songs and the levels' portal pictures, which are screenshots of the running levels.
+    /// </summary>
     public static void Save(string folder, FeaturedLevel[] levels)
     {
         foreach (FeaturedLevel level in levels)

@@ -58,7 +58,8 @@ public static class FeaturedScenes
                 stage.Move(bar.Tile, $"boat{boat}", 4, 0.35 * wave, 0.4 * side);
                 stage.Turn(bar.Tile, $"boat{boat}", 4, 5 * side, "InOutSine");
             }
-            // Don't tilt the view at the start of a line, where it moves anyway, or at the end, when it shows the whole path.
+            // Don't tilt the view at the start of a line, where it moves anyway, or on the last tile: after a win, the game only
+            // shows the whole path if the level doesn't move the camera there.
             if (bar.Note.Beat > 0 && bar != stage.Steps[^1]) stage.Lean(bar.Tile, 4, 1.6 * side);
             wave++;
         }
@@ -108,7 +109,7 @@ public static class FeaturedScenes
         }
     }
 
-    /// <summary>Each step turns the wheels, so many steps make them fast.</summary>
+    /// <summary>Each step turns the wheels a little, so quick steps make them run fast.</summary>
     public static void Drive(Stage stage)
     {
         (string Tag, double X, double Y, double Size, double Share)[] wheels =

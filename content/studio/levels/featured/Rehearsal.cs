@@ -230,7 +230,7 @@ public static class Rehearsal
         stage.Event(last, "EmitParticle", ("tag", "scraps"), ("count", 60));
     }
 
-    /// <summary>Begins an act: adds a bookmark for the editor, and changes the number on the board.</summary>
+    /// <summary>Begins an act: adds a bookmark for the editor, and changes the act's number in the view.</summary>
     private static int Begin(Stage stage, int line, string number)
     {
         int tile = stage.TileOf(line);

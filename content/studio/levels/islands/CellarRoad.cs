@@ -53,8 +53,8 @@ public static class CellarRoad
     }
 
     /// <summary>
-    /// Hangs up to one torch or lamp for each bar, fewer at first: above the bar's first tile, or where the path leaves more
-    /// room. Their lights don't touch, because the edge of one would darken the other.
+    /// Hangs up at most one torch or lamp for each bar, and fewer at first: above the bar's first tile, or where the path leaves
+    /// more room. Their lights don't touch, because the edge of one would darken the other.
     /// </summary>
     private static void HangTorches(Stage stage, int inside)
     {

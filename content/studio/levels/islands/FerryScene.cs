@@ -4,7 +4,7 @@ namespace Tessaroon.Studio;
 
 /// <summary>
 /// Boats and lily pads of the <see cref="FerryRoad"/>. The level can't be played without seeing them, so they are part of its
-/// file: the game also shows pictures named "boat" and "tile90" at low visual quality.
+/// file. At low visual quality, the game only shows those of its pictures whose names contain "boat" or "tile90".
 /// </summary>
 internal static class FerryScene
 {

@@ -37,7 +37,9 @@ public static class PaintBoxRoad
         stage.Call(last, "HideDecorations(str:drops)", "TransitionPalette(0, 2.0)", "ShrinkPlanetRadius(2.0, str:InOutSine)");
     }
 
-    /// <summary>In the last chorus, a drop of paint appears on each snare beat. The last chord washes all of them away.</summary>
+    /// <summary>
+    /// In the second line of the last chorus, a drop of paint appears on each snare beat. The last chord washes all of them away.
+    /// </summary>
     private static void Sprinkle(Stage stage)
     {
         string[] colors = ["ff6a86", "ffa04a", "4fd0b8", "a98cf0"];

@@ -1,8 +1,8 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// A round for three hares, who sing the same tune one after the other. Where the tune begins, and at the end of the song, the
-/// path runs once around a rose, in which the hares run in a circle too.
+/// A round for three hares, who sing the same tune, each starting later than the one before. Where the tune begins, and at the
+/// end of the song, the path runs once around a rose, in which the hares run in a circle too.
 /// </summary>
 public static class RosesRoad
 {

@@ -32,7 +32,8 @@ public sealed partial class Road
         /// <summary>Length of a hold on the path, as a share of the usual one.</summary>
         public double HoldReach { get; init; } = 1;
         /// <summary>
-        /// Factor for the hit window of the next tile. Where it grows with the speed, players always have the same time.
+        /// Factor for the angle within which the next tile is hit. Where it grows with the speed, players have the same time at
+        /// any speed.
         /// </summary>
         public double Margin { get; init; } = 1;
         public bool IsSlowed => Press == Press.Hold && Speed != 1;

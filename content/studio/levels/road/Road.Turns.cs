@@ -8,7 +8,7 @@ public sealed partial class Road
     /// there.
     /// </summary>
     private const double WordAbove = 1.33, WordReachX = 2, WordReachY = 0.7, UnderWord = 40;
-    /// <summary>Distances between tiles: below these they overlap, look crowded, or look crowded along an outline.</summary>
+    /// <summary>In tiles: below these distances, two tiles overlap, look crowded, or look crowded along an outline.</summary>
     private const double Touching = 0.9, Close = 1.3, Clear = 1.8;
     private const double Astray = 100;
     /// <summary>How many overlapping tiles are named. Often a single note that turns back causes all of them.</summary>

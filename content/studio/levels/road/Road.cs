@@ -133,7 +133,7 @@ public sealed partial class Road
 
     private void Add(Note note, double beats, double speed, bool mayTwirl, double rise)
     {
-        // Notes of more than two beats are a step and full turns of waiting.
+        // Notes that last longer than a full turn of the planets are a step and full turns of waiting.
         double rest = beats * speed > FullTurn ? FullTurn * Math.Ceiling(beats / FullTurn - 1) : 0;
         var step = new Step(beats, speed, mayTwirl, rest, rise)
         {

@@ -29,7 +29,7 @@ public static class FarPlanets
         return Math.Sqrt(fromLightX * fromLightX + fromLightY * fromLightY) < 1.12 * radius ? 1 : Shade;
     }
 
-    /// <summary>Opacity of a ball with a flat, tilted ring, whose far half is hidden by the ball.</summary>
+    /// <summary>Opacity of a ball with a flat, tilted ring, whose far half passes behind the ball.</summary>
     private static double Ringed(double x, double y)
     {
         double along = x * 0.96 + y * 0.28, across = (y * 0.96 - x * 0.28) / 0.26,

@@ -104,7 +104,7 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
 
     /// <summary>
     /// Repeats movements of things at regular intervals, between two beats of the song. The game repeats a single recorded round,
-    /// which keeps levels small. Only if the tempo changes in between, each round is written separately.
+    /// which keeps levels small. If the tempo changes in between, each round is written separately instead.
     /// </summary>
     /// <param name="from">The beat on which the first round begins.</param>
     /// <param name="until">Rounds that would end after this beat are left out.</param>
@@ -142,7 +142,7 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
     public void Tint(int tile, string tag, double beats, string color, double afterBeats = 0) =>
         Change(tile, tag, beats, "InOutSine", ("color", color), afterBeats);
 
-    /// <summary>Replaces a picture by another one.</summary>
+    /// <summary>Replaces a picture with another one.</summary>
     public void Show(int tile, string tag, string picture, double afterBeats = 0) =>
         Change(tile, tag, 0, "Linear", ("decorationImage", picture + ".png"), afterBeats);
 

@@ -79,7 +79,7 @@ public sealed class Thing
     {
         List<(string, object)> change = [];
         (width, height) = (width ?? size, height ?? (size is { } both ? Math.Abs(both) : null));
-        // If the new picture has another resolution, the same size is another number.
+        // A picture with another resolution needs another scale for the same size.
         if (picture != null && Take(picture)) (width, height) = (width ?? own.Width ?? At(beat).Width, height ?? own.Height ?? At(beat).Height);
         own = (width ?? own.Width, height ?? own.Height);
         if ((x ?? y) != null) change.Add(("positionOffset", new[] { (x - hung.X) / Stage.UnitsPerTile, (y - hung.Y) / Stage.UnitsPerTile }));
@@ -177,7 +177,7 @@ public sealed class Thing
     private void GoHalfway(double fromBeat, double toBeat, ThingState from, ThingState to)
     {
         double[] verses = [.. stage.VerseBeats.Where(beat => beat > fromBeat + Early && beat < toBeat - Early)];
-        // If a thing glides to its next state, its opacity stays the same until then.
+        // If a thing glides to its next state, its opacity stays the same until it starts to glide.
         bool glides = entry.GlideBeats > 0;
         if (from.Color != to.Color || !glides && from.Opacity != to.Opacity)
             foreach ((int i, double beat) in verses.Index())
