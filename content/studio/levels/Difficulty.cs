@@ -1,15 +1,15 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The stars of a level, by how evenly one has to press. Nobody can tell that of a road he has built himself, so it is worked out from how
-/// long each press counts, and from where one goes on after a miss.
+/// Rates a level's difficulty, from 1 to 10 stars, by how evenly the player has to press. It is calculated from the hit windows
+/// and the checkpoints, because nobody can judge the difficulty of a path that they have built themselves.
 /// </summary>
 internal static class Difficulty
 {
     private const int Stars = 10;
     /// <summary>
-    /// A player's presses scatter around the notes by so many milliseconds. Who needs two tries for a level at 78 sees one star; ten
-    /// are for those that take a practised hand.
+    /// Spread of a player's presses around the notes, in milliseconds. A level gets one star if players with a spread of 78 need
+    /// two attempts on average, and another star for every 5 less. Ten stars need practised players.
     /// </summary>
     private const double SpreadOfOneStar = 78, SpreadPerStar = 5;
 
@@ -21,7 +21,7 @@ internal static class Difficulty
         return stars;
     }
 
-    /// <summary>From each checkpoint to the next: how many milliseconds beside its note each press counts.</summary>
+    /// <summary>The tolerance of each press in milliseconds, grouped by the sections between checkpoints.</summary>
     private static List<List<double>> TolerancesOf(LevelData level)
     {
         ILookup<int, LevelEvent> events = level.levelEvents.ToLookup(static one => one.floor);
@@ -30,7 +30,7 @@ internal static class Difficulty
         bool isSafe = false, comesByItself = false;
         for (int tile = 0; tile <= level.angleData.Count; tile++)
         {
-            // Who steps onto a tile is judged by the pace of the one before.
+            // The press that leads onto a tile is judged at the speed of the previous tile.
             (double pace, bool needsPress, int taps) = (bpm, tile > 0 && !isSafe && !comesByItself, 1);
             comesByItself = tile < level.angleData.Count && level.angleData[tile] == PathLetters.MidspinAngle;
             bool hasCheckpoint = false;
@@ -57,11 +57,11 @@ internal static class Difficulty
         return scrMisc.GetAdjustedAngleBoundaryInDeg(HitMarginGeneral.Counted, bpm, 1, margin) / degPerBeat * msPerMinute / bpm;
     }
 
-    /// <summary>On the average, for a whole level.</summary>
+    /// <summary>The average number of attempts until the level is won, if each miss leads back to the last checkpoint.</summary>
     private static double Tries(List<List<double>> stretches, double spread) =>
         1 + stretches.Sum(stretch => 1 / stretch.Aggregate(1.0, (chance, tolerance) => chance * ChanceWithin(tolerance / spread)) - 1);
 
-    /// <summary>That a press lies within so many spreads: the normal distribution, as Hastings approximates it.</summary>
+    /// <summary>Chance that a press is within this many spreads: the normal distribution in Hastings' approximation.</summary>
     private static double ChanceWithin(double spreads)
     {
         double x = spreads / Math.Sqrt(2), t = 1 / (1 + 0.3275911 * x);

@@ -1,6 +1,6 @@
 namespace Tessaroon.Studio;
 
-/// <summary>The road of T3. It turns back, jumps, forks and circles a castle twice, and runs on to the right all the same.</summary>
+/// <summary>The path of T3. It turns back, jumps, forks and circles two castles, but still runs mostly to the right.</summary>
 internal static class FairLevel
 {
     private const string Cream = "fff3e2", Night = "20143a", Ink = "4a4890";
@@ -35,33 +35,33 @@ internal static class FairLevel
         }
         int At(double beat) => tileOf[Array.FindIndex(steps, one => one.Beat == beat)];
 
-        // Where the road has turned round it comes back below itself.
+        // Lead the path down where it turns round, so that it comes back below itself.
         for (int tile = At(236) - 2; tile <= At(236) + 1; tile++) road.Lead(tile, -90);
         road.OpenFieldAt(At(175), columns: 6, rows: 4, row: 1);
         Fork(road, At(311), -1);
         Fork(road, At(327), 1);
         Fork(road, At(685), 1);
         Fork(road, At(701), -1);
-        // The lamps circle with the clock around the one castle and against it around the other.
+        // The planets circle one castle clockwise and the other counter-clockwise.
         Circle(road, At(496), 90, 180, 90);
         road.KeepTurning(At(496), At(581) - 1);
         road.BendAfter(At(581) - 1, 0);
         road.KeepTurning(At(970), At(980) - 1);
         road.Lead(At(969), 0);
         road.Lead(At(970), -90);
-        // After these waits it would lie on itself.
+        // After these waits, the path would otherwise overlap itself.
         if (isExtra)
             foreach (double wait in (ReadOnlySpan<double>)[144.25, 299]) road.BendAfter(At(wait), 0);
         foreach ((_, int last) in score.Sections[..^1]) road.LeaveRoomAbove(last);
         road.Lay(level.Sheet);
-        // Where the pause menu starts as well: whoever falls begins his stall anew, before its scenery unfolds.
+        // The pause menu starts here as well: players who fail begin the current stall again, before its scenery unfolds.
         foreach ((int first, _) in score.Sections[..^1]) level.Sheet.Add(first - 1, "Checkpoint");
         level.Sheet.Add(score.Sections[^2].Last, "Checkpoint");
-        // Where it jumps about, and where it is seen several times at once, the road must be short.
+        // Show fewer tiles where the path jumps about, and where several copies of it are visible.
         Fade(level.Sheet, At(260), 5, 3);
         Fade(level.Sheet, At(303), UsualAhead, UsualBehind);
         ShortenLap(level.Sheet, road);
-        // On the squared paper of the first sums it is written in ink.
+        // On the squared paper of the first sums, the path has the colour of ink.
         level.Sheet.Add(score.Sections[7].First, "ColorTrack", ("trackColor", Ink), ("trackStyle", "Standard"));
         level.Sheet.Add(At(335), "ColorTrack", ("trackColor", Cream), ("trackStyle", "Standard"));
         for (int i = 0; i < phrases.Length; i++)
@@ -70,14 +70,15 @@ internal static class FairLevel
     }
 
     /// <summary>
-    /// By half a beat each beat: a tile that came before the one before it, or went after the next one, would leave a hole.
+    /// Shortens the visible path during the lap of honour. The length changes by only half a beat per beat: otherwise tiles could
+    /// appear before the previous one, or disappear after the next one, and leave gaps.
     /// </summary>
     private static void ShortenLap(LevelSheet sheet, Road road)
     {
         (double Ahead, double Behind) last = (0, 0);
         for (int tile = 1; tile < road.NextTile; tile++)
         {
-            // A tile goes so long after the planets have come to the next one.
+            // The time after which a tile disappears is counted from the planets' arrival on the next one.
             (double Ahead, double Behind) shorter = (ShorterAt(road.BeatOf(tile)), ShorterAt(road.BeatOf(tile + 1)));
             if (shorter == last) continue;
             last = shorter;
@@ -91,11 +92,11 @@ internal static class FairLevel
         }
     }
 
-    /// <summary>So many beats before and after the planets are there a tile shows.</summary>
+    /// <summary>From this tile on, tiles fade in and out this many beats before and after the planets pass.</summary>
     private static void Fade(LevelSheet sheet, int tile, double beatsAhead, double beatsBehind) => sheet.Add(tile, "AnimateTrack",
         ("trackAnimation", "Fade"), ("beatsAhead", beatsAhead), ("trackDisappearAnimation", "Fade"), ("beatsBehind", beatsBehind));
 
-    /// <param name="side">Of the right answer: 1 above, -1 below.</param>
+    /// <param name="side">The side of the right answer: 1 is above, -1 below. The game mirrors some forks.</param>
     private static void Fork(Road road, int tile, int side)
     {
         road.Lead(tile - 1, 0);

@@ -1,6 +1,8 @@
 namespace Tessaroon.Studio;
 
-/// <summary>The picture of T3-1: over a beach, over the water, and onto the island where somebody has been waiting.</summary>
+/// <summary>
+/// The picture of T3-1. The path leads over a beach and the water to an island, where somebody is already waiting.
+/// </summary>
 internal static class IslandBeach
 {
     private const double Field = 16, Home = 48, LastTone = 64, End = 72;
@@ -14,11 +16,11 @@ internal static class IslandBeach
         Scuttle(stage, 0, Field);
         Scuttle(stage, Home, LastTone);
         foreach ((int i, Thing wave) in stage.All("wave").Index()) wave.Sway(Field, Home, 4, x: i % 2 == 0 ? 0.3 : -0.3);
-        // One lamp more with each beat.
+        // One more lamp lights up on each beat.
         foreach ((int i, Thing lamp) in stage.All("lamp").Index())
             lamp.Go(Home + i, color: (i % 3) switch { 0 => "ffc857", 1 => "ff8fab", _ => "5fe0b0" }, stays: true);
 
-        // Now there is a road.
+        // The road on the sign is no longer crossed out.
         stage["sign"].Go(LastTone, picture: "no-road/sign-open", stays: true);
         stage["wheel"].Go(LastTone, End - LastTone, turn: -72, ease: "InOutSine");
         Hop(stage, "winner", LastTone, End, 2, 1.4);
@@ -35,7 +37,7 @@ internal static class IslandBeach
         });
     }
 
-    /// <summary>One step to the side on each beat, and back.</summary>
+    /// <summary>The crab takes four steps to the left and four back, one on each beat.</summary>
     private static void Scuttle(Stage stage, double from, double until)
     {
         const double step = 0.7;

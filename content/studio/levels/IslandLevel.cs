@@ -1,6 +1,6 @@
 namespace Tessaroon.Studio;
 
-/// <summary>The road of T3-1: two lines of steps, and between them a field without one.</summary>
+/// <summary>The path of T3-1: two lines of tiles, and an open field between them.</summary>
 internal static class IslandLevel
 {
     public static readonly PaperPicture[] Pictures = [Papers.Disc, Papers.Beam];

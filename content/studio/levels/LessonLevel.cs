@@ -1,9 +1,9 @@
 namespace Tessaroon.Studio;
 
-/// <summary>The road of a lesson: it looks like that of its world's large level.</summary>
+/// <summary>Builds the path of a lesson, with the look of its world's main level.</summary>
 internal static class LessonLevel
 {
-    /// <summary>In beats.</summary>
+    /// <summary>A phrase with a single note of at least this many beats opens a field.</summary>
     private const double ShortestField = 12;
     private const double PaceOfBend = 1.5;
 
@@ -23,14 +23,14 @@ internal static class LessonLevel
             if (isTurned && turned == 0) turned = road.NextTile;
             if (road.NextBeat == lesson.Trial.From) trial = road.NextTile;
             if (road.NextBeat == lesson.Trial.To) trialEnd = road.NextTile;
-            // On its head the view sees a road that leads to the left run on to the right.
+            // While the view is upside down, a path that leads to the left runs to the right on the screen.
             road.Head(isTurned ? 180 : 0);
             int tile = road.Follow(phrase, mayTwirl: true);
             if (phrase.Notes.Count == 1 && phrase.Beats >= ShortestField) road.OpenField(columns: 4, rows: 4, row: 1, outBeats: 2);
             return tile;
         });
         if (lesson.Bend is { } bend) road.GoAt(road.TileOn(bend), PaceOfBend);
-        // Down first, or it would run back over itself.
+        // Lead the path down first, otherwise it would run back over itself.
         if (turned > 0)
             for (int tile = turned; tile < turned + 8; tile++) road.Lead(tile, -90);
         road.Lay(level.Sheet);

@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace Tessaroon.Studio;
 
-/// <summary>A level on its way to a file: directions, settings and events, as level files name them.</summary>
+/// <summary>A level before it is saved: directions, settings and events, with the names that level files use.</summary>
 public sealed class LevelSheet
 {
     private readonly SortedDictionary<int, List<JsonObject>> events = [];
@@ -11,7 +11,7 @@ public sealed class LevelSheet
 
     public List<double> Directions { get; } = [];
     public Dictionary<string, object> Settings { get; } = [];
-    /// <summary>What whoever writes the level should know. It is said when the level has its name.</summary>
+    /// <summary>Warnings for the level's author, printed when the level is saved: its file isn't known before.</summary>
     public List<string> Remarks { get; } = [];
 
     public void Add(int tile, string type, params (string Name, object Value)[] properties)
@@ -23,7 +23,7 @@ public sealed class LevelSheet
     public bool Has(int tile, string type) =>
         events.TryGetValue(tile, out List<JsonObject>? onTile) && onTile.Exists(entry => (string?)entry["eventType"] == type);
 
-    /// <returns>What is written of it, which may still be changed.</returns>
+    /// <returns>The decoration's JSON object, which can still be changed before the level is saved.</returns>
     public JsonObject Decorate(int tile, params (string Name, object Value)[] properties)
     {
         JsonObject entry = Entry(tile, "AddDecoration", properties);
@@ -31,20 +31,20 @@ public sealed class LevelSheet
         return entry;
     }
 
-    /// <summary>What stands on the stage and is no picture: texts, tiles, planets.</summary>
+    /// <summary>Adds a decoration of any type, such as a text, a tile or a planet.</summary>
     public void Place(int tile, string type, params (string Name, object Value)[] properties) => decorations.Add(Entry(tile, type, properties));
 
     public void Particles(params (string Name, object Value)[] properties) =>
         decorations.Add(Entry(0, "AddParticle", properties));
 
-    /// <summary>As the editor writes levels.</summary>
+    /// <summary>Saves the level as the editor would write it, with its calculated difficulty, and prints the remarks.</summary>
     public void Save(string path)
     {
         foreach (string remark in Remarks) Console.Error.WriteLine($"{path}: {remark}");
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         File.WriteAllText(path, Write());
         if (GCS.levelEventsInfo.Count == 0) LevelDefinitions.Load();
-        // Not as the settings of whoever writes it have it.
+        // Load the level with pro events, whatever the user's own setting is.
         Func<bool> usual = LevelEventInfo.AsksForProEvents;
         LevelEventInfo.AsksForProEvents = static () => true;
         try

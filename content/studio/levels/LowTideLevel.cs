@@ -1,12 +1,12 @@
 namespace Tessaroon.Studio;
 
-/// <summary>The road of T2: it runs on to the right, past everything that keeps one awake.</summary>
+/// <summary>The path of T2. It runs to the right, past everything that keeps somebody awake.</summary>
 internal static class LowTideLevel
 {
-    /// <summary>From this beat on.</summary>
+    /// <summary>The beat from which the planets turn more slowly.</summary>
     private const double Tired = 193;
 
-    /// <summary>Single steps at a pace of their own, by their beats, that bend the road before it runs up or down, out of sight.</summary>
+    /// <summary>Beats of single steps with their own speed. They bend the path before it runs up or down, out of view.</summary>
     private static readonly (double Beat, double Speed)[] bendsOfExtra = [(1, 1.5), (32, 1.5), (116, 1.5), (145.5, 2), (178.5, 2)];
 
     public static readonly Look Look = new("f4ead6", "1b1a48", 130);
@@ -22,7 +22,7 @@ internal static class LowTideLevel
         if (score == LowTideScore.Extra)
         {
             foreach ((double beat, double speed) in bendsOfExtra) level.Road.GoAt(level.Road.TileOn(beat), speed);
-            // Below it lie the strips.
+            // Lead the path up, because the strips of the music box are below it.
             for (int tile = level.Road.TileOn(32); tile < level.Road.TileOn(58); tile++) level.Road.Lead(tile, 45);
             SpreadLastHoles(level.Road);
         }
@@ -33,16 +33,19 @@ internal static class LowTideLevel
     }
 
     /// <summary>
-    /// A quarter of a beat would turn back onto the tile before, so it is taken at double pace. Towards the end the planets tire as the
-    /// song does, and the road runs in long waves.
+    /// The planets' speed for a note's length. Quarter beats are taken at double speed, because the path would otherwise turn
+    /// back onto the previous tile. Towards the end, the planets slow down like the song, and the path runs in long waves.
     /// </summary>
     private static Func<double, double> PaceAt(double beat) => beat >= Tired ? static _ => 2 / 3.0 : static beats => beats == 0.25 ? 2 : 1;
 
-    /// <summary>Three midspins from one tile: at right angles they would leave no side for the road to go on.</summary>
+    /// <summary>
+    /// Changes the angles of the last three <see cref="LowTideScore.Holes"/>, midspins that start from the same tile. At right
+    /// angles, they would leave no side on which the path could continue.
+    /// </summary>
     private static void SpreadLastHoles(Road road)
     {
         int first = LowTideScore.Holes[^3].Tile;
-        // Each is two tiles: there and back.
+        // Each midspin takes two tiles: there and back.
         for (int tile = first; tile < first + 4; tile++) road.GoAt(tile, 4 / 3.0);
         for (int tile = first + 4; tile < first + 6; tile++) road.GoAt(tile, 2 / 3.0);
     }

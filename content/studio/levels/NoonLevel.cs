@@ -1,13 +1,13 @@
 namespace Tessaroon.Studio;
 
-/// <summary>The road of T4: white paper under a noon sky, which turns over with the view and back again.</summary>
+/// <summary>The path of T4: white paper under a noon sky, which turns upside down with the view and back again later.</summary>
 internal static class NoonLevel
 {
     private const double TurnsOver = 174, TurnsBack = 313;
 
     /// <summary>
-    /// Single steps at a pace of their own, by their beats: so much further or less far round, and the road bends, where the tune alone
-    /// would lead it up or down, out of sight.
+    /// Beats of single steps with their own speed. The planets turn further or less far there, which bends the path where the
+    /// tune alone would lead it up or down, out of view.
     /// </summary>
     private static readonly (double Beat, double Speed)[] bends = [(8, 1.5), (24, 1.5), (TurnsBack, 1.5), (317, 0.5), (381, 1.5)],
         bendsOfNormal = [(236.7, 0.875)], bendsOfExtra = [(64, 1.5), (169, 1.5)];
@@ -25,16 +25,16 @@ internal static class NoonLevel
         int[] tiles = Array.ConvertAll(steps, phrase =>
         {
             if (level.Road.NextBeat == TurnsOver) turn = level.Road.NextTile;
-            // While the view stands on its head the planets walk to the right on the screen, which is left in the world.
+            // While the view is upside down, the planets walk to the left in the world, which is right on the screen.
             level.Road.Head(level.Road.NextBeat is >= TurnsOver and < TurnsBack ? 180 : 0);
-            // Where the song takes half its tempo the steps go on as they were.
+            // Where the song plays at half tempo, the steps keep their pace.
             return level.Road.Follow(phrase, mayTwirl: true, score.Tempo.BpmAt(level.Road.NextBeat) == 75 ? static _ => 2 : null);
         });
         foreach ((double beat, double speed) in (ReadOnlySpan<(double, double)>)[.. bends, .. score == NoonScore.Extra ? bendsOfExtra : bendsOfNormal])
             level.Road.GoAt(level.Road.TileOn(beat), speed);
-        // The stairs after the light went on lead away from the lamp.
+        // After the light goes on, the path leads down like stairs, away from the lamp.
         for (int tile = level.Road.TileOn(24); tile < level.Road.TileOn(28); tile++) level.Road.Lead(tile, -45);
-        // Down first, or it would run back over itself.
+        // Lead the path down first, otherwise it would run back over itself.
         for (int tile = turn; tile < turn + 8; tile++) level.Road.Lead(tile, -90);
         level.LayRoad(score);
         for (int i = 0; i < steps.Length; i++)

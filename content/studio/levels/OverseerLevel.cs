@@ -1,10 +1,16 @@
 namespace Tessaroon.Studio;
 
-/// <summary>The road of T5, with five fields to roam and one to run through; it lasts as long as the story does.</summary>
+/// <summary>
+/// The path of T5, with five fields to roam and one to dash through. It fits the longer version of the song, in which the story
+/// is told.
+/// </summary>
 internal static class OverseerLevel
 {
     public static readonly Look Look = new("f6ecd8", "15132b", 135);
-    /// <summary>So long, in beats, are the notes on which a field opens.</summary>
+    /// <summary>
+    /// Lengths of single notes, in beats. Notes longer than the first open a small field, notes longer than the second the field
+    /// of the dash, and notes of exactly the third are a wait.
+    /// </summary>
     private const double ShortestField = 10, LongestField = 60, Waiting = 32;
     private const int FastPlanets = 3, DashTile = 405;
 
@@ -20,12 +26,13 @@ internal static class OverseerLevel
         int[] tiles = Array.ConvertAll(Overseer.Road, phrase => Follow(level.Road, phrase.Steps, phrase.Pace, ref fields));
         foreach ((_, int last) in score.Sections[..^1]) level.Road.LeaveRoomAbove(last);
         level.Road.Lay(level.Sheet);
-        // Before the deadly fields, some fifty seconds apart, and one for the dash, which takes a few tries.
+        // Checkpoints: before the deadly fields, at most some fifty seconds apart, and before the dash, which takes a few
+        // attempts.
         level.Sheet.Add(score.Sections[0].Last, "Checkpoint");
         foreach (int section in (ReadOnlySpan<int>)[1, 4, 6, 7, 8]) level.Sheet.Add(score.Sections[section].First - 1, "Checkpoint");
         foreach ((int x, int y) in OverseerScore.DashCells(' '))
             level.Sheet.Add(DashTile, "FreeRoamRemove", ("position", new[] { x, y }), ("size", new[] { 1, 1 }));
-        // The story shows it when somebody brings the lamp back.
+        // Hide the icon for the lower speed after the wait. The level's script shows it when the missing planet is brought back.
         level.Sheet.Add(OverseerScore.WaitingTile + 1, "Hide", ("hideJudgment", false), ("hideTileIcon", true));
         level.Sheet.Add(OverseerScore.WaitingTile + 2, "Hide", ("hideJudgment", false), ("hideTileIcon", false));
         for (int i = 0; i < tiles.Length; i++)
@@ -40,11 +47,13 @@ internal static class OverseerLevel
         if (steps.Beats == Waiting && steps.Notes.Count == 1) road.CountAt(150);
         else if (steps.Notes.Count == 1 && steps.Beats > LongestField)
             road.OpenField(OverseerScore.Dash[0].Length, OverseerScore.Dash.Length, row: 1);
-        // The last of the small ones is high: a beam rises through it.
+        // The last of the small fields is high, because a beam rises through it.
         else if (steps.Notes.Count == 1 && steps.Beats > ShortestField) Open(road, fields++ == 4);
         return tile;
     }
 
-    /// <summary>Its last tiles are deadly until a beat before its end.</summary>
+    /// <summary>
+    /// Opens a small field. Some of its tiles are deadly until a beat before its end, so the planets aren't led out earlier.
+    /// </summary>
     private static void Open(Road road, bool isHigh) => road.OpenField(columns: 4, rows: isHigh ? 8 : 4, row: isHigh ? 7 : 1, outBeats: 1);
 }

@@ -3,7 +3,9 @@ using Tessaroon.Probe;
 
 namespace Tessaroon.Studio;
 
-/// <summary>Loads finished levels as the game does, and says where they differ from their scores and what else they lack.</summary>
+/// <summary>
+/// Loads finished levels as the game does, and reports where they differ from their scores and what else they lack.
+/// </summary>
 internal static class ScoreCheck
 {
     /// <param name="path">The level's file, in the folder of its world.</param>
@@ -20,7 +22,10 @@ internal static class ScoreCheck
         foreach (string fault in faults) Console.WriteLine($"  {fault}");
     }
 
-    /// <summary>Where the game looks for a level of the story, besides its file.</summary>
+    /// <summary>
+    /// Reports missing or wrong data that the game needs for a story level besides its file, such as its world, its script and
+    /// its name.
+    /// </summary>
     private static IEnumerable<string> GapsOf(string level, string world, LevelScore score)
     {
         if (!GCNS.worldData.TryGetValue(world, out GCNS.WorldData? data))

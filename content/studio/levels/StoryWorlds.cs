@@ -1,8 +1,8 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The levels of the story. What happens behind their roads is staged by scripts of the game, which know the song by its beats;
-/// here the road is laid along the tunes and the view rolls with each phrase.
+/// Lists the levels of the story, and builds the path of T1. Most of the scenery is staged by scripts of the game, which refer to
+/// the beats of the song.
 /// </summary>
 public static class StoryWorlds
 {
@@ -31,8 +31,8 @@ public static class StoryWorlds
         lessons.Select((lesson, i) => ($"{world}/sub{i + 1}", (Func<Song>)(() => write(lesson)),
             (Func<LevelSheet>)(() => LessonLevel.Make(lesson, $"sub{i + 1}.ogg", look))));
 
-    /// <param name="score">Its tempo, and the tiles over which a section's grade shows.</param>
-    /// <param name="tunes">What the road is laid along.</param>
+    /// <param name="score">Contains the tempo, and the sections whose grades appear above their last tiles.</param>
+    /// <param name="tunes">The tunes that the path follows.</param>
     private static LevelSheet BarsLevel(LevelScore score, Phrase[] tunes)
     {
         var level = new Scenery("Mainspring", "main.ogg", score.Tempo, "00000000", new(Cream, Ink, 130));
@@ -45,16 +45,17 @@ public static class StoryWorlds
     }
 
     /// <summary>
-    /// At half pace the calm tune's two beats are a straight line, and where only single beats are counted the road has teeth.
+    /// Whether the planets turn at half speed: in the calm tune, whose notes of two beats then form a straight line, and in tunes
+    /// that only have single beats, which give the path teeth.
     /// </summary>
     private static bool IsCalm(Phrase tune) =>
         tune == Mainspring.Theme || tune == Mainspring.ThemeHigher || tune == Mainspring.ThemeAway || tune == Mainspring.Home
         || tune.Notes.Count > 1 && tune.Notes.All(static note => note.Beats == 1);
 
-    /// <summary>Where the band is full the player is its drummer; else his steps only tick.</summary>
+    /// <summary>The sounds of the player's steps: drums where the whole band plays, and ticks elsewhere.</summary>
     private static Func<Note, string> DrumsFor(Phrase tune)
     {
-        // The way home has long steps, each of them a stroke.
+        // The steps on the way home are long, and each of them is a drum stroke.
         if (tune == Mainspring.Home) return static note => note.Beat % 4 == 0 ? "KickRupture" : "SnareHouse";
         bool isFull = tune == Mainspring.Calls || tune.Notes.Count > 20;
         return note => !isFull ? "Sidestick" : note.Beat % 1 > 0 ? "ShakerLoud"
@@ -62,8 +63,8 @@ public static class StoryWorlds
     }
 
     /// <summary>
-    /// Each phrase leans the view to the other side, so that the bars behind the road sway; the last one sets it upright again.
-    /// Quick parts are seen from further away.
+    /// Tilts the view to the other side with each phrase, so that the bars behind the path sway. The last phrase sets it upright
+    /// again. Fast parts are seen from further away.
     /// </summary>
     private static void RollWithPhrases(Scenery level, Phrase[] tunes)
     {
@@ -86,7 +87,7 @@ public static class StoryWorlds
         for (int i = 0; i < phrases.Count - 1; i++)
         {
             (int from, double beat, Phrase tune) = phrases[i];
-            // Events count beats at the pace of their tile.
+            // Events count beats at the speed of their tile.
             double beats = (phrases[i + 1].Beat - beat) * (IsCalm(tune) ? 0.5 : 1);
             level.View(from, phrases[i + 1].Tile, IsCalm(tune) ? 122 : tune.Notes.Count > 20 ? 145 : 130,
                 i == phrases.Count - 2 ? 0 : i % 2 == 0 ? rollDeg : -rollDeg, beats);

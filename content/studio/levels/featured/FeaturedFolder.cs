@@ -3,11 +3,11 @@ using SkiaSharp;
 namespace Tessaroon.Studio;
 
 /// <summary>A folder among the featured levels; its picture shows the two levels in it, side by side.</summary>
-/// <param name="Name">As the browser knows it.</param>
-/// <param name="Icon">Its lines, on a field of 39 units.</param>
+/// <param name="Name">The name that the level browser uses.</param>
+/// <param name="Icon">The lines of the icon as an SVG path, on a canvas of 39 units.</param>
 public sealed record FeaturedFolder(string Name, int FirstLevel, int SecondLevel, string Icon)
 {
-    /// <summary>Of the picture's width: how far the cut leans, and the width of the paper edge along it.</summary>
+    /// <summary>In shares of the picture's width: the slant of the line between the levels, and its thickness.</summary>
     private const float Lean = 0.09f, EdgeWidth = 0.022f;
 
     public static readonly FeaturedFolder[] All =
@@ -23,7 +23,7 @@ public sealed record FeaturedFolder(string Name, int FirstLevel, int SecondLevel
         using var surface = SKSurface.Create(new SKImageInfo(first.Width, first.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         SKCanvas canvas = surface.Canvas;
         SKPoint top = new((0.5f + Lean) * width, 0), bottom = new((0.5f - Lean) * width, height);
-        // Each moves aside, so that its middle, where the planets are, stays in sight.
+        // Move each picture aside, so that its centre, where the planets are, stays visible.
         canvas.DrawImage(second, width / 4, 0, SKSamplingOptions.Default);
         using SKPath left = SKPath.ParseSvgPathData(FormattableString.Invariant($"M0 0H{top.X}L{bottom.X} {height}H0Z"));
         canvas.Save();

@@ -1,39 +1,41 @@
 namespace Tessaroon.Studio;
 
-/// <summary>A short level along a <see cref="ShortSong"/>; its folder bears its number.</summary>
+/// <summary>A short level of the level browser, along a <see cref="ShortSong"/>. Its folder is named after its number.</summary>
 public sealed record FeaturedLevel(int Id, string Title, ShortSong Song)
 {
     private const double ViewBeats = 4, LookBeats = 2, AheadUpwards = 2.6;
     private const int HorizonTiles = 6;
 
     public required string Description { get; init; }
-    /// <summary>One for each line of the song; none where the one before goes on.</summary>
+    /// <summary>One look for each line of the song; null to keep the previous one.</summary>
     public required Look?[] Looks { get; init; }
     public required string Light { get; init; }
-    /// <summary>On the strong beats, on the others, and between them.</summary>
+    /// <summary>The sounds of the player's steps on strong beats, on weak beats and between them.</summary>
     public required (string Strong, string Weak, string Between) Steps { get; init; }
-    /// <summary>The line in which the band is nearly silent; the player drums softly as well.</summary>
+    /// <summary>The line in which the band is nearly silent. The player's steps are softer there as well.</summary>
     public required int QuietLine { get; init; }
     public required string IconColor { get; init; }
-    /// <summary>The lines of the icon, drawn on a field of 39 units.</summary>
+    /// <summary>The lines of the icon as an SVG path, on a canvas of 39 units.</summary>
     public required string Icon { get; init; }
-    /// <summary>What the whole road draws, see <see cref="Outline"/>.</summary>
+    /// <summary>The picture that the whole path forms, see <see cref="Outline"/>.</summary>
     public required string Shape { get; init; }
     /// <inheritdoc cref="Road.Paces"/>
     public double[] Paces { get; init; } = [1];
-    /// <summary>What hangs in its sky, and what happens there.</summary>
+    /// <summary>Pictures for the sky, and the method that adds and moves them.</summary>
     public required PaperPicture[] Pictures { get; init; }
     public required Action<Stage> Scene { get; init; }
-    /// <summary>A spot of light comes with the pictures.</summary>
+    /// <summary>Whether the level also uses "glow", the picture of a spot of light.</summary>
     public bool HasGlow { get; init; }
     public bool Twirls { get; init; } = true;
-    /// <summary>How tiles come and go.</summary>
+    /// <summary>The animations with which tiles appear and disappear.</summary>
     public string Coming { get; init; } = "Extend";
     public string Going { get; init; } = "Retract";
     public string TrackStyle { get; init; } = "Standard";
-    /// <summary>What it is honoured with, as `content/badges.svg` names it.</summary>
+    /// <summary>The level's badges, with their names in `content/badges.svg`.</summary>
     public string[] Badges { get; init; } = [];
-    /// <summary>Of the fewest steps, what a practised player reaches.</summary>
+    /// <summary>
+    /// Goal of the speed trial, as a multiple of the usual speed. It should be within reach of practised players.
+    /// </summary>
     public double SpeedTrialAim { get; init; } = 1.2;
 
     public LevelSheet Make()

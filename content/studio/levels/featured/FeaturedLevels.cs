@@ -2,9 +2,7 @@ using SkiaSharp;
 
 namespace Tessaroon.Studio;
 
-/// <summary>
-/// The levels that come with the browser: short ones, each with a song, a rhythm, a sky and a difficulty of its own.
-/// </summary>
+/// <summary>The short levels that come with the level browser. Each has its own song, rhythm, sky and difficulty.</summary>
 public static class FeaturedLevels
 {
     private const int IconSize = 128;
@@ -184,7 +182,9 @@ public static class FeaturedLevels
         },
     ];
 
-    /// <summary>Everything but songs, and the portals' pictures, which are taken of the levels at play.</summary>
+    /// <summary>
+    /// Saves everything except songs and the levels' portal pictures, which are screenshots of the running levels.
+    /// </summary>
     public static void Save(string folder, FeaturedLevel[] levels)
     {
         foreach (FeaturedLevel level in levels)

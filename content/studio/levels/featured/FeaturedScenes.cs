@@ -1,6 +1,6 @@
 namespace Tessaroon.Studio;
 
-/// <summary>What hangs in the skies of the featured levels, and what each step or bar of the song does to it.</summary>
+/// <summary>The scenery in the skies of the featured levels, and how it moves with the steps and bars of the song.</summary>
 public static class FeaturedScenes
 {
     private const string Waves =
@@ -26,7 +26,7 @@ public static class FeaturedScenes
     public static readonly PaperPicture Shuttle = new("shuttle", "M0 50Q26 36 50 36T100 50Q74 64 50 64T0 50ZM30 46H70V54H30Z");
     public static readonly PaperPicture Moon = Papers.Disc with { Name = "moon" };
 
-    /// <summary>A lamp in each bar, which lights up when the planets are below it.</summary>
+    /// <summary>Adds a lamp for each bar, which lights up when the planets are below it.</summary>
     public static void LightLamps(Stage stage)
     {
         foreach (Stage.Step bar in stage.Bars)
@@ -39,7 +39,7 @@ public static class FeaturedScenes
         }
     }
 
-    /// <summary>Three boats cross the picture while the song lasts, and every bar is a wave.</summary>
+    /// <summary>Three boats drift across the picture during the song, and every bar is a wave.</summary>
     public static void Sail(Stage stage)
     {
         stage.Hang("boat1", "boat", -11, -4.4, 46, "e8f8f4", 12, depth: 102);
@@ -58,13 +58,14 @@ public static class FeaturedScenes
                 stage.Move(bar.Tile, $"boat{boat}", 4, 0.35 * wave, 0.4 * side);
                 stage.Turn(bar.Tile, $"boat{boat}", 4, 5 * side, "InOutSine");
             }
-            // The end has a picture of its own.
+            // Don't tilt the view at the start of a line, where it moves anyway, or on the last tile: after a win, the game only
+            // shows the whole path if the level doesn't move the camera there.
             if (bar.Note.Beat > 0 && bar != stage.Steps[^1]) stage.Lean(bar.Tile, 4, 1.6 * side);
             wave++;
         }
     }
 
-    /// <summary>The hand goes on with every step, and the dial grows with every line.</summary>
+    /// <summary>The hand advances with every step, and the dial grows with every line.</summary>
     public static void Tick(Stage stage)
     {
         stage.Hang("dial", "dial", 0, 0, 100, "9fe08c", 7);
@@ -91,7 +92,7 @@ public static class FeaturedScenes
             stage.RainHarder(stage.TileOf(line), "rain", dropsPerSecond[line]);
     }
 
-    /// <summary>Six of them cross the sky in the third line, each with its three steps, and again at the end.</summary>
+    /// <summary>Six comets cross the sky in the third line, one every two beats, and again in the last line.</summary>
     public static void Fly(Stage stage)
     {
         string[] colors = ["c8a8ff", "8fd8ff", "ffb0e8", "a8fff0", "ffffff", "ffd8a0"];
@@ -108,7 +109,7 @@ public static class FeaturedScenes
         }
     }
 
-    /// <summary>The steps drive the wheels: many steps, fast wheels.</summary>
+    /// <summary>Each step turns the wheels a little, so quick steps make them run fast.</summary>
     public static void Drive(Stage stage)
     {
         (string Tag, double X, double Y, double Size, double Share)[] wheels =
@@ -121,7 +122,7 @@ public static class FeaturedScenes
         }
     }
 
-    /// <summary>The shuttle flies through the threads, a bar to each side.</summary>
+    /// <summary>The shuttle flies through the threads, to the other side in each bar.</summary>
     public static void Weave(Stage stage)
     {
         stage.Hang("threads", "threads", 0, 0, 760, "d8a0f0", 7, 400);
@@ -131,7 +132,7 @@ public static class FeaturedScenes
             stage.Move(step.Tile, "shuttle", 3.5, bar++ % 2 == 0 ? 56 : 0, bar % 4 < 2 ? 0 : 11);
     }
 
-    /// <summary>With every flight the sea is nearer, and the moon lower.</summary>
+    /// <summary>With every line, the sea comes closer and the moon sinks.</summary>
     public static void Descend(Stage stage)
     {
         stage.Hang("moon", "moon", 7, 6, 90, "fff0c8", 7, depth: 102);
@@ -146,7 +147,7 @@ public static class FeaturedScenes
     private static string Ring(int count, Func<double, string> shapeAt) =>
         string.Concat(Enumerable.Range(0, count).Select(i => shapeAt(360.0 * i / count)));
 
-    /// <summary>A bar from the middle outwards, so wide to each side.</summary>
+    /// <summary>The outline of a bar that points outwards from the centre. <paramref name="half"/> is half its width.</summary>
     private static string Spoke(double turnDeg, double from, double to, double half)
     {
         double turn = turnDeg * Math.PI / 180;

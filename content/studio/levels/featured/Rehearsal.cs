@@ -1,8 +1,8 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// A theatre in which everything is tried once before the evening, an act a line. Who opens the level in the editor finds a note at each
-/// thing that says how it is done.
+/// A theatre in which everything is tried once before the evening, with an act for each line of the song. In the editor, a
+/// comment at each effect explains how it is made.
 /// </summary>
 public static class Rehearsal
 {
@@ -20,7 +20,7 @@ public static class Rehearsal
         Bow(stage, 6);
     }
 
-    /// <summary>What is there from the first beat on, from back to front.</summary>
+    /// <summary>Adds what is there from the first beat on, from back to front.</summary>
     private static void SetUp(Stage stage)
     {
         stage.Note(0, "Welcome backstage. Each act begins at a bookmark and tries a few things; a note like this one stands "
@@ -34,7 +34,7 @@ public static class Rehearsal
         stage.Put("AddText", 0, ("decText", "1"), ("tag", "act"), ("relativeTo", "CameraAspect"), ("position", new[] { -13.6, 7.4 }),
             ("depth", 40), ("scale", new[] { 190, 190 }), ("lockScale", true), ("lockRotation", true), ("color", "ffd98a"),
             ("components", "\"scrGfxFloat\": {\"amplitude\": 0.1, \"period\": 2, \"useLocalPos\": true}"));
-        // A word that only makers see.
+        // A text that is only visible in the editor.
         stage.Put("AddText", 0, ("decText", "Each act has its notes: follow the marks on the tiles"), ("tag", "makers"),
             ("relativeTo", "Tile"), ("position", new[] { -0.5, 2.5 }), ("depth", -3), ("scale", new[] { 60, 60 }), ("color", "ffd98a"),
             ("components", "\"scrDisableIfNotEditingLevel\": {}"));
@@ -230,7 +230,7 @@ public static class Rehearsal
         stage.Event(last, "EmitParticle", ("tag", "scraps"), ("count", 60));
     }
 
-    /// <summary>An act: makers jump to it, and its number changes on the board.</summary>
+    /// <summary>Begins an act: adds a bookmark for the editor, and changes the act's number in the view.</summary>
     private static int Begin(Stage stage, int line, string number)
     {
         int tile = stage.TileOf(line);
@@ -239,12 +239,12 @@ public static class Rehearsal
         return tile;
     }
 
-    /// <summary>In units of the view, which is twenty high.</summary>
+    /// <summary>Adds a picture whose size is in units of the view, which is 20 units high.</summary>
     private static void Hang(Stage stage, string tag, string picture, double x, double y, double width, double height,
         string color, double opacity = 100, int depth = 70) =>
         stage.Hang(tag, picture, x, y, stage.SizeFor(width), color, opacity, stage.SizeFor(height), depth);
 
-    /// <summary>On the loft above the stage, until it is let down.</summary>
+    /// <summary>Adds a prop above the view, from where it is let down later.</summary>
     private static void Prop(Stage stage, string tag, string picture, double x, double y, double size, string color, int depth,
         string components) =>
         stage.Put("AddDecoration", 0, ("decorationImage", picture + ".png"), ("tag", tag), ("relativeTo", "CameraAspect"),

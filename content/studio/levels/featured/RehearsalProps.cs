@@ -1,6 +1,6 @@
 namespace Tessaroon.Studio;
 
-/// <summary>What <see cref="Rehearsal"/> has in its store room: cloth, boards and painted cardboard.</summary>
+/// <summary>The props of <see cref="Rehearsal"/>: cloth, boards and painted cardboard.</summary>
 public static class RehearsalProps
 {
     private const string Dragon = "M8 92Q4 60 26 50Q16 30 36 18L70 14Q92 18 92 34L74 40Q60 42 58 52Q78 62 76 92Z";
@@ -60,7 +60,7 @@ public static class RehearsalProps
         string.Concat(Enumerable.Range(0, (int)(100 / every)).Select(i => FormattableString.Invariant(
             $"M{every * i + from:0.##} {top}H{every * i + from + width:0.##}V{bottom}H{every * i + from:0.##}Z")));
 
-    /// <summary>Twelve, around the middle.</summary>
+    /// <summary>Twelve rays around the centre.</summary>
     private static string Rays() => string.Concat(Enumerable.Range(0, 12).Select(static i =>
     {
         (double sin, double cos) = Math.SinCos(Math.PI * i / 6);

@@ -1,21 +1,23 @@
 namespace Tessaroon.Studio;
 
-/// <summary>What the roads of the featured levels draw where no pen would be quick enough, in tiles; see <see cref="Outline"/>.</summary>
+/// <summary>
+/// Shapes for the paths of featured levels that are easier to calculate than to draw; see <see cref="Outline"/>.
+/// </summary>
 public static class RoadShapes
 {
     private const int StepDeg = 15;
 
-    /// <summary>Outwards, from below its middle.</summary>
+    /// <summary>A spiral that runs outwards and begins below its centre.</summary>
     public static string Spiral(double radius, double growth, double turns) =>
         Line(Round(turns).Select(deg => Place(radius + growth * deg / 360, deg)).Select(place => (place.X, place.Y - radius)));
 
-    /// <summary>A long tail that rises to its head, round which it runs inwards.</summary>
+    /// <summary>A comet: a long tail rises to the head, around which the path runs inwards.</summary>
     public static string Comet(double length, double height, double radius, double growth, double turns) =>
         FormattableString.Invariant($"M0 0H2L{length - 6} {1 - height}Q{length - 3} {-height} {length} {-height}L")
         + Line(Round(turns).Select(deg => Place(radius - growth * deg / 360, deg))
             .Select(place => (length + place.X, radius - height - place.Y)))[1..];
 
-    /// <summary>A wheel with teeth that begins and ends below, with a gap of one tooth's side.</summary>
+    /// <summary>A gear that begins and ends at the bottom, where one side of a tooth is missing.</summary>
     public static string Cog(int teeth, double inner, double outer)
     {
         (double At, double Radius)[] tooth = [(-0.39, inner), (-0.18, outer), (0.18, outer), (0.39, inner)];

@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace Tessaroon.Studio;
 
-/// <summary>Down through a window, along the vault, and out into the light.</summary>
+/// <summary>The path leads down through a window, along a vault and out into the light.</summary>
 public static class CellarRoad
 {
     private const string Road = "fff3e2", Vault = "12282c", Mint = "5ff0c0";
-    /// <summary>The lines of the song in which something changes.</summary>
+    /// <summary>The lines of the song in which the scenery changes.</summary>
     private const int Inside = 1, Crowd = 3, Bones = 4, Again = 5, Hush = 6, Light = 7;
 
     private static readonly PaperPicture dark = Papers.Beam with { Name = "dark" };
@@ -47,14 +47,14 @@ public static class CellarRoad
         stage.Call(stage.TileOf(Bones), "StopMob()", "ShowSkeletons()");
         stage.Call(stage.TileOf(Again), "HideSkeletons()", "StartMob()");
         stage.Call(stage.TileOf(Hush), "FadeInDarkness(0.58)");
-        // It takes a bar to get light.
+        // It gets light in two steps, which take about a bar.
         stage.Call(stage.TileOf(Light), "FadeInDarkness(0.25)", "ShowDecorations(str:friends)", "StartMob()", "ShowSkeletons()");
         stage.Call(stage.Steps.First(static step => step.Line == Light && step.Note.Beat >= 2).Tile, "FadeInDarkness(0.0)");
     }
 
     /// <summary>
-    /// One for each bar, few at first: above its tile, or where the road leaves more room. Their lights don't touch, or the rim of one
-    /// would darken the other.
+    /// Hangs up at most one torch or lamp for each bar, and fewer at first: above the bar's first tile, or where the path leaves
+    /// more room. Their lights don't touch, because the edge of one would darken the other.
     /// </summary>
     private static void HangTorches(Stage stage, int inside)
     {

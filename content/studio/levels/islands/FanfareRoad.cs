@@ -1,6 +1,6 @@
 namespace Tessaroon.Studio;
 
-/// <summary>A marching band crosses the road in step with it.</summary>
+/// <summary>A marching band accompanies the planets in step, and finally crosses the path.</summary>
 public static class FanfareRoad
 {
     private const string Ink = "33205c", Wine = "4a1a4e", Night = "2a2468";

@@ -1,17 +1,17 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The road ends at the water, and a boat takes the planets along. Everything here runs straight on or turns by 90 degrees, and lily pads
-/// show where.
+/// The path ends at the water, and boats carry the planets across. All tiles run straight on or turn by 90 degrees, and lily pads
+/// mark the corners.
 /// </summary>
 public static class FerryRoad
 {
     private const string Cream = "fff3e2", Water = "183a5a";
 
-    /// <summary>What the harp plays in each bar: in the last chorus the planets dance along.</summary>
+    /// <summary>The rhythm of the harp in each bar. In the last chorus, the planets dance to it.</summary>
     private const string Harp = "x.xxxx.xxxxx";
 
-    /// <summary>The song is slow; who has found into it has no more time for a press than in quicker ones.</summary>
+    /// <summary>The song is slow. After the first line, players have no more time for a press than in faster songs.</summary>
     private static readonly Verse lake = new() { ToleranceBeats = 0.25 }, rowed = lake with { Volume = 80 };
 
     public static readonly WorldLevel Level = new("XM/main", "Ferry", FerrySong.Song)

@@ -3,14 +3,14 @@ using System.Numerics;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// Boats and lily pads of the <see cref="FerryRoad"/>. Nobody can play without seeing them, so they are the level's own: the game shows
-/// pictures named "boat" and "tile90" also at low quality.
+/// Boats and lily pads of the <see cref="FerryRoad"/>. The level can't be played without seeing them, so they are part of its
+/// file. At low visual quality, the game only shows those of its pictures whose names contain "boat" or "tile90".
 /// </summary>
 internal static class FerryScene
 {
     private const int Deepest = 100;
     private const double BoatSize = 100, OarSize = 62, PadSize = 38, DippedSize = 33;
-    /// <summary>In tiles: where the oars lie in the boat's sides.</summary>
+    /// <summary>Distance of the oars' pivots from the middle of the boat, in tiles.</summary>
     private const double LockAside = 0.58;
     private const double ReachDeg = 32, PullBeats = 0.8;
 
@@ -71,7 +71,7 @@ internal static class FerryScene
             stage.Stand(seat, tag, picture.Name, x, y, size, color, 100, headDeg + turnDeg, Deepest - 20 - layer);
         }
 
-        // Through the water, then slowly forward again, to where it was put.
+        // Pulls an oar through the water, then returns it slowly to where it was.
         void Pull(int tile, string tag, double deg)
         {
             stage.Turn(tile, tag, PullBeats, deg, "OutSine");
@@ -79,7 +79,7 @@ internal static class FerryScene
         }
     }
 
-    /// <summary>One under each corner, open towards where the road goes on. It dips when the planets come.</summary>
+    /// <summary>Puts a lily pad under each corner, open towards the next tile. It dips when the planets land.</summary>
     private static void LayPads(Stage stage, IEnumerable<Stage.Step> steps)
     {
         foreach (Stage.Step step in steps)

@@ -1,6 +1,8 @@
 namespace Tessaroon.Studio;
 
-/// <summary>A line of ink along the lower edge of a sheet that is turned under it. The road itself never turns: what lies ahead stays there.</summary>
+/// <summary>
+/// A line of ink along the lower edge of a sheet. Only the sheet is turned, so the tiles ahead stay where they are.
+/// </summary>
 public static class InkRoad
 {
     private const string Ink = "1c2340", Paper = "f4efe2";
@@ -15,7 +17,7 @@ public static class InkRoad
     private static Verse VerseAt(int line) => new(line == 0 ? new Look(Ink, Paper, 138) : null)
     {
         HasCheckpoint = checkpoints.Contains(line), Steps = quietLines.Contains(line) ? ("Kick", "Sidestick", "ShakerLoud") : null,
-        // All corners are right ones, so that the road stays low.
+        // All corners are right angles, so that the path stays low.
         Pace = Gait.Straight,
     };
 }

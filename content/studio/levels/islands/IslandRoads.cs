@@ -1,6 +1,6 @@
 namespace Tessaroon.Studio;
 
-/// <summary>The levels of the islands. Scripts of the game stage what stands around their roads.</summary>
+/// <summary>The levels of the islands. Scripts of the game stage most of the scenery around their paths.</summary>
 public static class IslandRoads
 {
     public static readonly WorldLevel[] All =

@@ -1,8 +1,8 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The song reads alike from both ends, and so does the road: it climbs to a star, ever more steeply, and the way down is the image of the
-/// way up. At the end one sees all of it, with its image in the water.
+/// The song is the same from both ends, and so is the path: it climbs to a star, ever more steeply, and the way down is the
+/// mirror image of the way up. At the end, the view shows the whole path and its reflection in the water.
 /// </summary>
 public static class MirrorRoad
 {
@@ -12,7 +12,7 @@ public static class MirrorRoad
         night = new(new(Pale, Night, 150) { Tint = Night }) { Pace = static _ => 2 / 3.0, ToleranceBeats = Road.UsualToleranceBeats },
         dance = new(new(Pale, Night, 168) { Tint = Night }) { HeadDeg = 10 }, whirl = dance with { Look = null, HeadDeg = 66 },
         climb = night with { HeadDeg = 62 },
-        // The planets make a single slow step while one sees the whole road.
+        // Each note is a single slow step, while the view shows the whole path.
         rest = new() { Pace = static beats => 1 / beats };
 
     public static readonly WorldLevel Level = new("MN/main", "Mirror Night", MirrorSong.Song)

@@ -1,6 +1,8 @@
 namespace Tessaroon.Studio;
 
-/// <summary>Each chord paints over the last; only the road stays paper. Its events call the level's palette.</summary>
+/// <summary>
+/// Each chord paints over the previous one; only the path stays blank paper. Events change the level's palette.
+/// </summary>
 public static class PaintBoxRoad
 {
     private const string Paper = "fff3e2", Blue = "2b3fb4";
@@ -12,7 +14,7 @@ public static class PaintBoxRoad
 
     private static readonly Verse
         calm = new(new(Paper, Blue, 122)) { Pace = Gait.Straight },
-        // The strange chords have corners of their own.
+        // In the lines with chords of another key, the path has corners of its own.
         away = calm with { Pace = static beats => beats == 2 ? 0.5 : beats < 3 ? 2 / 3.0 : 1 };
 
     public static readonly WorldLevel Level = new("XN/main", "Paint Box", PaintBoxSong.Song)
@@ -27,7 +29,7 @@ public static class PaintBoxRoad
 
     private static void Paint(Stage stage)
     {
-        // What the events look for by this name hangs on it.
+        // The game adds the palette to this decoration, because the events look for it there.
         stage.Hang("bgController", "splash", 0, 0, 1, Paper, 0);
         foreach ((double beat, int pan) in PaintBoxScore.Changes) stage.Call(TileOn(stage, beat), $"TransitionPalette({pan + 1}, 1.0)");
         Sprinkle(stage);
@@ -35,7 +37,9 @@ public static class PaintBoxRoad
         stage.Call(last, "HideDecorations(str:drops)", "TransitionPalette(0, 2.0)", "ShrinkPlanetRadius(2.0, str:InOutSine)");
     }
 
-    /// <summary>In the last chorus a drop falls on each snare, and stays until the wash.</summary>
+    /// <summary>
+    /// In the second line of the last chorus, a drop of paint appears on each snare beat. The last chord washes all of them away.
+    /// </summary>
     private static void Sprinkle(Stage stage)
     {
         string[] colors = ["ff6a86", "ffa04a", "4fd0b8", "a98cf0"];

@@ -1,6 +1,6 @@
 namespace Tessaroon.Studio;
 
-/// <summary>Two friends turn a long rope over the road: each of its strokes is a step.</summary>
+/// <summary>Two friends turn a long rope over the path. Each time it strikes the ground, the planets take a step.</summary>
 public static class RopeRoad
 {
     private const string Plum = "4a1d3a", Yard = "f2b56b";

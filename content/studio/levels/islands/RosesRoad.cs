@@ -1,8 +1,8 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// A round for three hares: the same tune three times at once. Where the tune begins the road runs once round a rose, in which the hares
-/// do the same.
+/// A round for three hares, who sing the same tune, each starting later than the one before. Where the tune begins, and at the
+/// end of the song, the path runs once around a rose, in which the hares run in a circle too.
 /// </summary>
 public static class RosesRoad
 {

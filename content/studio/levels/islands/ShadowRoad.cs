@@ -1,12 +1,12 @@
 namespace Tessaroon.Studio;
 
-/// <summary>Two hands and a lamp play all the parts on a wall. The road walks as the animal does that they just show.</summary>
+/// <summary>Two hands and a lamp play all the parts on a wall. The path moves like the animal that they are showing.</summary>
 public static class ShadowRoad
 {
     private const string Wine = "7a1f3c", Wall = "f6d9a0";
     private const string NoRattle = "................";
 
-    /// <summary>Half a turn under a held key, however long: nobody is slower than a snail.</summary>
+    /// <summary>A single half turn for holds of any length, as slow as a snail.</summary>
     private static int Slowly(double beats) => 1;
 
     private static readonly Verse
@@ -14,7 +14,7 @@ public static class ShadowRoad
         snail = new(new(Wine, Wall, 120)) { HalfTurns = Slowly, Volume = 75 },
         hare = new(new(Wine, Wall, 126)) { Pace = static beats => beats == 2 ? 0.5 : 4 / 3.0 };
 
-    /// <summary>In the end the player has them too, and rattles with them in every other bar.</summary>
+    /// <summary>At the end, the player has castanets too, and rattles them in every other bar.</summary>
     private static readonly Verse castanets = usual with
     {
         Look = null, Steps = ("KickRupture", "SnareHouse", "Chuck"), StrokeBeats = 0.25,

@@ -1,6 +1,8 @@
 namespace Tessaroon.Studio;
 
-/// <summary>A toy box wants to be tidied up, and throws everything out first. The road goes up and down like stacked blocks.</summary>
+/// <summary>
+/// A toy box should be tidied up, but first throws everything out. The path rises and falls like stacked blocks.
+/// </summary>
 public static class ToyBoxRoad
 {
     public static readonly WorldLevel Level = new("MO/main", "Toy Box", ToyBoxSong.Song)

@@ -1,8 +1,8 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// One tree in four seasons, each with its own way to turn: half a beat takes the planets 60 degrees on in spring, 90 in summer and 120
-/// in autumn; in winter every step is a straight line.
+/// One tree in four seasons, in each of which the path turns in its own way. In half a beat, the planets turn by 60 degrees in
+/// spring, 90 in summer and 120 in autumn. In winter, every step is a straight line.
 /// </summary>
 public static class TreeRoad
 {

@@ -1,14 +1,14 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The road is a page, and each step types a letter. All steps are half a turn, so that lines are straight: what lasts longer lies further
-/// away, as the space between two words.
+/// The path is a page, and each step types a letter. All steps are half a turn, so that lines are straight. After a longer note,
+/// the next letter is further away, like the space between two words.
 /// </summary>
 public static class TypewriterRoad
 {
     private const string Ink = "1d1d2b", Desk = "2d4a44";
     private const double LineTiles = 2;
-    /// <summary>In the first lines letters come in pairs, and the carriage flies for the first time.</summary>
+    /// <summary>The first lines forgive misses: letters come in pairs, and the carriage moves for the first time.</summary>
     private const int TrialLines = 2;
     private static readonly int[] checkpoints = [3, 6, 10];
 
@@ -32,7 +32,7 @@ public static class TypewriterRoad
         };
     }
 
-    /// <summary>From each letter to the next, in tiles: what follows quickly stands side by side, and words stand apart.</summary>
+    /// <summary>Distances between the letters, in tiles. Quick letters are close together, and words are further apart.</summary>
     private static IEnumerable<double> Spaces(string text, double[] beats)
     {
         const double least = 0.7, perBeat = 0.6, afterWord = 0.5;

@@ -1,6 +1,6 @@
 namespace Tessaroon.Studio;
 
-/// <summary>A house that writes in light how far the road turns, which goes up and down like its stairs.</summary>
+/// <summary>A house whose lit windows tell how far the path turns. The path goes up and down like its stairs.</summary>
 public static class WindowsRoad
 {
     private const string Cream = "fff3e2", Night = "3a1222";

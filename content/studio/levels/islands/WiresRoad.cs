@@ -1,8 +1,8 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The picture tears on each cut of the song, and the road goes on where the tear leads. It never twirls: an early note leads it up, and
-/// the next one straight on.
+/// The picture tears on each cut of the song, and the path continues where the tear leads. The planets never change their
+/// direction: an early note leads the path up, and the next one straight on.
 /// </summary>
 public static class WiresRoad
 {

@@ -1,9 +1,10 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// A straight road goes on as the next line of a page: its last tile takes the planets there while they wait, as a typewriter's carriage.
+/// Continues a straight path as the next line of a page. The last tile of a line carries the waiting planets there, like the
+/// carriage of a typewriter.
 /// </summary>
-/// <param name="DownTiles">So far under the line before.</param>
-/// <param name="AfterBeats">So long the tile still stays.</param>
-/// <param name="RideBeats">So long it is on its way.</param>
+/// <param name="DownTiles">Distance to the previous line, in tiles.</param>
+/// <param name="AfterBeats">How long the tile stays before it moves.</param>
+/// <param name="RideBeats">How long the tile moves.</param>
 public sealed record LineBreak(double DownTiles, double AfterBeats, double RideBeats);

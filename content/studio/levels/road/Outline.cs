@@ -3,14 +3,14 @@ using SkiaSharp;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The line that a <see cref="Road"/> keeps to, so that the whole of it is a picture. It is written as SVG paths write it, begins
-/// to the right, and may be of any size: the road makes it as long as the tune.
+/// The line that a <see cref="Road"/> follows, so that the whole path forms a picture. It is an SVG path that begins towards the
+/// right, in any size: the road scales it to the length of the tune.
 /// </summary>
 public sealed class Outline
 {
-    /// <summary>Of the line, in tiles: the distance between its points, and how far a step may take the road on.</summary>
+    /// <summary>In tiles: the distance between the line's points, and how far along the line a step may lead.</summary>
     private const double Apart = 0.25, Reach = 2;
-    /// <summary>What comes after its end goes straight on.</summary>
+    /// <summary>Length of the straight line that is added after the end, in tiles.</summary>
     private const double Beyond = 40;
 
     private readonly SKPathMeasure measure;
@@ -36,12 +36,15 @@ public sealed class Outline
         {
             double along = i * Apart, after = Math.Max(0, along - length);
             measure.GetPositionAndTangent((float)(Math.Min(along, length) / scale), out SKPoint place, out SKPoint way);
-            // SVG counts downwards.
+            // The y axis of SVG points down.
             points[i] = ((place.X - start.X) * scale + after * way.X, -(place.Y - start.Y) * scale - after * way.Y);
         }
     }
 
-    /// <summary>How far along the line a place lies that is a step from another, and how far beside it.</summary>
+    /// <summary>
+    /// Finds the point of the line that is nearest to a tile, starting at the previous tile's position on the line. Returns how
+    /// far along the line it is, and how far the tile is from it.
+    /// </summary>
     public (double Along, double Away) Follow(double along, double x, double y)
     {
         int from = (int)(along / Apart), to = Math.Min(points.Length - 1, from + (int)(Reach / Apart)), nearest = from;

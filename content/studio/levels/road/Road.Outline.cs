@@ -1,22 +1,27 @@
 namespace Tessaroon.Studio;
 
-// Lays the road along an outline. The tune still decides most turns; where it rests, or may go at another pace, the outline does.
+// Lays the path along an outline. The tune still determines most turns. After rests, and where the speed may change, the outline
+// does.
 public sealed partial class Road
 {
-    /// <summary>What it costs to be a tile beside the outline, to change the pace, and to twirl; what a tile along it is worth.</summary>
+    /// <summary>
+    /// Costs of the distance from the outline, of a change of speed and of a twirl; reward for progress along the outline.
+    /// </summary>
     private const double Aside = 2, ChangeOfPace = 7, TwirlAlong = 0.5, Advance = 2;
-    /// <summary>In tiles: so near the end of the outline the road may end.</summary>
+    /// <summary>How far the end of the path may be from the end of the outline, in tiles.</summary>
     private const double NearEnd = 0.5;
-    /// <summary>In beats: a shorter last part of a rest leaves a late player no time.</summary>
+    /// <summary>Minimum time for the step after a rest, in beats. With less, players who are late would miss it.</summary>
     private const double LeastAfterRest = 0.5;
     private const int MostSizes = 8, BendStepDeg = 15;
 
-    /// <summary>None where the road only follows its tune.</summary>
+    /// <summary>Null if the path only follows its tune.</summary>
     public Outline? Outline { get; init; }
-    /// <summary>The paces at which the planets may go where the outline bends: at another one the same note is another angle.</summary>
+    /// <summary>
+    /// Speeds with which the planets may follow the outline. At another speed, the same note leads to another angle.
+    /// </summary>
     public double[] Paces { get; init; } = [1];
 
-    /// <summary>Makes the outline as long as the road that comes out.</summary>
+    /// <summary>Finds the best path, and resizes the outline until both are equally long.</summary>
     private Trail FindAlong(Outline outline)
     {
         outline.Resize(0.8 * steps.Count);
@@ -29,7 +34,7 @@ public sealed partial class Road
         return best;
     }
 
-    /// <summary>After a rest the road may lead anywhere, but back.</summary>
+    /// <summary>The variants of a step to choose from. After a rest, a path with an outline may lead anywhere but back.</summary>
     private IEnumerable<Step> WaysOf(Step step, Trail from)
     {
         if (Outline == null) return [step];

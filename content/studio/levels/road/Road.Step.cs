@@ -1,52 +1,57 @@
 namespace Tessaroon.Studio;
 
-// What the road knows of each tile before it is laid.
+// The data of each tile before the path is laid.
 public sealed partial class Road
 {
-    /// <param name="Beats">Until the next note.</param>
-    /// <param name="Speed">The pace: at 2 the planets turn twice as fast.</param>
-    /// <param name="MayTwirl">The planets may change their direction here.</param>
-    /// <param name="RestBeats">Whole turns of waiting within the beats.</param>
-    /// <param name="Rise">Where the tune leads: from -1, steeply down, to 1.</param>
+    /// <param name="Beats">Beats until the next note.</param>
+    /// <param name="Speed">Relative speed of the planets: at 2 they turn twice as fast.</param>
+    /// <param name="MayTwirl">Whether the planets may change their direction here.</param>
+    /// <param name="RestBeats">How many of the beats are spent waiting, usually in whole turns.</param>
+    /// <param name="Rise">Whether the tune rises or falls here: from -1, steeply down, to 1, steeply up.</param>
     private sealed record Step(double Beats, double Speed, bool MayTwirl, double RestBeats, double Rise)
     {
-        /// <summary>After a rest the road may bend: the direction of the next phrase, in degrees.</summary>
+        /// <summary>The direction in which the path continues after a rest, in degrees. Null if the notes determine it.</summary>
         public double? BendDeg { get; init; }
-        /// <summary>Where the road should lead from here, if the notes allow it.</summary>
+        /// <summary>The direction in which the path should leave this tile, if the notes allow it.</summary>
         public double? LeadDeg { get; init; }
-        /// <summary>Where the road runs on the whole, see <see cref="Road.Head"/>.</summary>
+        /// <summary>The general direction of the path, see <see cref="Road.Head"/>.</summary>
         public double HeadDeg { get; init; }
-        /// <summary>The share of its speed that lets the road bend, see <see cref="Road.Paces"/>.</summary>
+        /// <summary>
+        /// The factor within <see cref="Speed"/> that bends the path along an outline, see <see cref="Road.Paces"/>.
+        /// </summary>
         public double Pace { get; init; } = 1;
         public bool HasWordAbove { get; init; }
-        /// <summary>The song's tempo; where it changes before the next note, the mean.</summary>
+        /// <summary>The song's tempo until the next note; the mean if it changes in between.</summary>
         public double Bpm { get; init; }
         public Press Press { get; init; }
         public int Taps { get; init; } = 1;
-        /// <summary>It lies where the road was before, as the second tile of a midspin.</summary>
+        /// <summary>Whether the tile has the position of an earlier one, such as the second tile of a midspin.</summary>
         public bool IsBack { get; init; }
-        /// <summary>Whole turns under a held key.</summary>
+        /// <summary>Whole turns during a hold.</summary>
         public int HoldTurns { get; init; }
-        /// <summary>Of the way that a hold leads by itself.</summary>
+        /// <summary>Length of a hold on the path, as a share of the usual one.</summary>
         public double HoldReach { get; init; } = 1;
-        /// <summary>Of the angle within which the next tile is hit: who listens to the song has as much time to let go at any pace.</summary>
+        /// <summary>
+        /// Factor for the angle within which the next tile is hit. Where it grows with the speed, players have the same time at
+        /// any speed.
+        /// </summary>
         public double Margin { get; init; } = 1;
         public bool IsSlowed => Press == Press.Hold && Speed != 1;
         public int Planets { get; init; }
         public Field? Field { get; init; }
-        /// <summary>The next tile lies elsewhere, so far from where it would, in tiles.</summary>
+        /// <summary>Offset of the next tile from its usual position, in tiles.</summary>
         public (double X, double Y) Jump { get; init; }
-        /// <summary>Of the planets' circle on the way to the next tile, in tiles.</summary>
+        /// <summary>Radius of the planets' orbit on the way to the next tile, in tiles.</summary>
         public double Radius { get; init; } = 1;
-        /// <summary>The planets are there as soon as they stand on this one.</summary>
+        /// <summary>Whether this tile takes the planets along by <see cref="Jump"/> as soon as they land.</summary>
         public bool IsWarp { get; init; }
-        /// <summary>How the tile takes the planets there.</summary>
+        /// <summary>How the tile carries the planets to the next line; null if it doesn't.</summary>
         public LineBreak? Break { get; init; }
 
-        /// <summary>More than two planets meet the next tile earlier, but for the one to which a midspin turns back.</summary>
+        /// <summary>By how many degrees a ring of more than two planets reaches the next tile earlier; 0 in midspins.</summary>
         public double EarlierDeg => Press == Press.Midspin || IsBack ? 0 : 180 * (Planets - 2.0) / Planets;
 
-        /// <summary>From this tile to the next one, in tiles: a held planet goes further, and a field lies between.</summary>
+        /// <summary>The way from this tile to the next one, in tiles. Holds, wide orbits and fields make it longer.</summary>
         public (double X, double Y) Way(double directionDeg)
         {
             double angle = directionDeg * Math.PI / 180, tiles = (Press == Press.Hold ? 1 + HoldReach * (2 * HoldTurns + 1) : 1) + Radius - 1;
@@ -55,10 +60,10 @@ public sealed partial class Road
         }
     }
 
-    /// <param name="Columns">To the right, where the road goes on.</param>
-    /// <param name="Rows">Upwards.</param>
-    /// <param name="Row">The planets come in here.</param>
-    /// <param name="OutBeats">So long before the next note they are led back to the road.</param>
-    /// <param name="Climb">They leave so many rows above it.</param>
+    /// <param name="Columns">Width of the field. The path continues on its right.</param>
+    /// <param name="Rows">Height of the field.</param>
+    /// <param name="Row">The row in which the planets enter, counted from the bottom.</param>
+    /// <param name="OutBeats">How many beats before the next note the planets are led back to the path.</param>
+    /// <param name="Climb">How many rows above the entrance the planets leave.</param>
     private sealed record Field(int Columns, int Rows, int Row, int OutBeats, int Climb);
 }

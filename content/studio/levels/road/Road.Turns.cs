@@ -1,32 +1,38 @@
 namespace Tessaroon.Studio;
 
-// Finds out where the road turns: of all ways that keep the tune's time the one that runs on best.
+// Chooses the turns of the path: of many variants that keep the tune's time, the one with the lowest cost.
 public sealed partial class Road
 {
-    /// <summary>In tiles: so far above its tile a word shows, and what it would touch lies so near its middle.</summary>
+    /// <summary>
+    /// In tiles: the height of a word above its tile, and half the size of the area that it covers. Then the cost of a tile
+    /// there.
+    /// </summary>
     private const double WordAbove = 1.33, WordReachX = 2, WordReachY = 0.7, UnderWord = 40;
-    /// <summary>In tiles: nearer ones lie on each other.</summary>
+    /// <summary>In tiles: below these distances, two tiles overlap, look crowded, or look crowded along an outline.</summary>
     private const double Touching = 0.9, Close = 1.3, Clear = 1.8;
     private const double Astray = 100;
-    /// <summary>One note that turns back brings many tiles onto others.</summary>
+    /// <summary>How many overlapping tiles are named. Often a single note that turns back causes all of them.</summary>
     private const int CrossingsNamed = 3;
 
     /// <summary>
-    /// The orbit starts over the tile before and ends over the one after. In degrees, near the direction before.
+    /// The direction in which the path leaves a tile, in degrees, not limited to 0 to 360. The planet's orbit begins over the
+    /// previous tile and ends over the next one.
     /// </summary>
     private static double Turn(double direction, Step step, bool isCounter)
     {
         if (step.Press == Press.Midspin) return direction + 180;
         if (step.BendDeg is { } bend) return bend;
         double swept = 180 * (step.Beats - step.RestBeats) * step.Speed - 360 * step.HoldTurns;
-        // A rest can end anywhere: not where the planets came from.
+        // After a rest, the path may continue anywhere, so don't lead it back to the previous tile.
         if (step.RestBeats > 0 && swept % 360 == 0) return direction;
         swept += step.EarlierDeg;
         double turn = 180 + (isCounter ? swept : -swept);
         return Math.Round(direction + turn - 360 * Math.Round(turn / 360), 4);
     }
 
-    /// <summary>So many beats the planets take from the tile before to the one after: up to a full turn of two.</summary>
+    /// <summary>
+    /// How many beats the planets turn from the previous tile to the next one: more than 0, and at most 2, a full turn.
+    /// </summary>
     private static double TurnBeats(double direction, double next, bool isCounter, double earlierDeg)
     {
         double swept = 180 + (isCounter ? next - direction : direction - next) - earlierDeg;
@@ -36,24 +42,26 @@ public sealed partial class Road
     private sealed record Trail(Trail? Before, double X, double Y, double Direction, bool IsCounter, bool Twirls,
         bool HasWordAbove, double Cost)
     {
-        /// <summary>Reached by a midspin: it lies where the road was before.</summary>
+        /// <summary>Whether the tile has the position of an earlier one, as after a midspin.</summary>
         public bool IsBack { get; init; }
-        /// <summary>How the tile before was left.</summary>
+        /// <summary>The step that led from the previous tile to this one.</summary>
         public Step? Taken { get; init; }
-        /// <summary>How far it has come on the road's outline, in tiles.</summary>
+        /// <summary>How far along the outline the path has come, in tiles.</summary>
         public double Along { get; init; }
 
-        /// <summary>They share a place, which is no crossing.</summary>
+        /// <summary>Whether this tile is at another one's position on purpose, which doesn't count as overlapping.</summary>
         public bool HasTurnedBackTo(Trail other) => IsBack && other.DistanceTo(X, Y) < 0.01;
 
-        /// <summary>Whether a tile lies under the word that shows over another one.</summary>
+        /// <summary>Whether this tile is under the word that appears above another one.</summary>
         public bool IsUnderWordOf(Trail other) => other.HasWordAbove
             && Math.Abs(X - other.X) < WordReachX && Math.Abs(Y - other.Y - WordAbove) < WordReachY;
 
         public (double, double, double, bool, double) Here =>
             (Math.Round(X, 2), Math.Round(Y, 2), (Direction % 360 + 360) % 360, IsCounter, Taken?.Pace ?? 1);
 
-        /// <summary>Tells roads apart that came to one place by different ways: where the last tiles lie.</summary>
+        /// <summary>
+        /// Hash of the last tiles' positions, to distinguish paths that reach the same position in different ways.
+        /// </summary>
         public int Way(int tiles)
         {
             var way = new HashCode();
@@ -81,7 +89,9 @@ public sealed partial class Road
         return twirls;
     }
 
-    /// <summary>Keeps the best few hundred roads at each step; the best of the last ones wins.</summary>
+    /// <summary>
+    /// Beam search: keeps the best paths at each step, up to a few thousand, and returns the best of the last ones.
+    /// </summary>
     private Trail FindBest()
     {
         int width = (Outline == null ? 400 : 1200) * (1 + Memory);
@@ -95,13 +105,15 @@ public sealed partial class Road
                 next.Add(Continue(trail, step, steps[i + 1], twirl: false));
                 if (step.MayTwirl) next.Add(Continue(trail, step, steps[i + 1], twirl: true));
             }
-            // Of those that came to the same place only the best goes on, or they would soon be all there is.
+            // Continue only the best of the paths that reach the same position, or their variants would displace all others.
             best = next.OrderBy(trail => trail.Cost).DistinctBy(trail => (trail.Here, trail.Way(Memory))).Take(width).ToList();
         }
         return best[0];
     }
 
-    /// <summary>Behind the mirror each tile is left as its image was: the planets turn the same way there.</summary>
+    /// <summary>
+    /// Continues the path after the mirror. On each tile, the planets turn the same way as on its mirror image.
+    /// </summary>
     private Trail GoBack(Trail middle)
     {
         var way = new List<Trail>();
@@ -142,7 +154,7 @@ public sealed partial class Road
         if (Outline != null) (cost, trail) = KeepTo(Outline, trail, from, twirl);
         if (step.LeadDeg is { } lead) cost += Astray * (1 - Math.Cos(angle - lead * Math.PI / 180));
         if (trail.IsUnderWordOf(from)) cost += UnderWord;
-        // A road may come near itself after a while, but never so close that the eye slips.
+        // The path may come near itself after a while, but not so close that players lose their way.
         Trail? other = from.Before;
         for (int back = 0; back < Lookback && other != null; back++, other = other.Before)
         {
@@ -151,7 +163,7 @@ public sealed partial class Road
             if (distance < Touching) cost += 200;
             else if (Outline != null && back > 2 && distance < Clear) cost += 8;
             else if (distance < Close) cost += back == 0 ? 0.5 : 4;
-            // What still lies ahead must be seen; what has been walked matters less.
+            // A word must not cover tiles that are still ahead. Those that the planets have passed matter less.
             if (trail.IsUnderWordOf(other)) cost += UnderWord;
             if (other.IsUnderWordOf(trail)) cost += UnderWord / 10;
         }

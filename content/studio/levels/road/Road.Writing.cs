@@ -1,13 +1,13 @@
 namespace Tessaroon.Studio;
 
-// Writes the road into a level: directions, and the events that make the planets keep the song's time.
+// Writes the path into a level: directions, and the events that keep the planets in time with the song.
 public sealed partial class Road
 {
     private const double Midspin = 999;
 
     private readonly List<(double X, double Y)> places = [(0, 0)];
 
-    /// <summary>Writes the directions and the events that the road needs: tempo, pace, twirls, rests, holds and fields.</summary>
+    /// <summary>Writes the directions and events that the path needs: tempo, speed, twirls, rests, holds and fields.</summary>
     public void Lay(LevelSheet sheet)
     {
         bool[] twirls = ChooseTwirls(sheet.Remarks);
@@ -43,21 +43,23 @@ public sealed partial class Road
         }
     }
 
-    /// <summary>After <see cref="Lay"/>: from one tile to another, in tiles.</summary>
+    /// <summary>The way from one tile to another, in tiles to the right and up. Only known after <see cref="Lay"/>.</summary>
     public (double X, double Y) Way(int from, int to)
     {
         to = Math.Min(to, places.Count - 1);
         return (places[to].X - places[from].X, places[to].Y - places[from].Y);
     }
 
-    /// <summary>After <see cref="Lay"/>: the middle of all tiles from one up to another, seen from the first, in tiles.</summary>
+    /// <summary>
+    /// The centre of the tiles from one up to another, relative to the first, in tiles; known after <see cref="Lay"/>.
+    /// </summary>
     public (double X, double Y) Middle(int from, int to)
     {
         List<(double X, double Y)> ways = [.. Enumerable.Range(from, to - from).Select(tile => Way(from, tile))];
         return (ways.Average(static way => way.X), ways.Average(static way => way.Y));
     }
 
-    /// <summary>What the level's tiles have taken over from the last events.</summary>
+    /// <summary>The values of the last events, which also apply to the following tiles.</summary>
     private sealed class Pace(double bpm)
     {
         public double Bpm = bpm, Speed = 1, Margin = 1;
@@ -79,7 +81,10 @@ public sealed partial class Road
         else sheet.Add(tile, "MultiPlanet", ("planets", 3), ("ring", planets));
     }
 
-    /// <summary>Tiles that lie further apart are as much longer, so that the road stays whole.</summary>
+    /// <summary>
+    /// Sets the radius of the orbit, and makes tiles that are further apart longer, so that the path has no gaps. Tiles with a
+    /// fixed <see cref="TileSize"/> keep it.
+    /// </summary>
     private void Widen(LevelSheet sheet, int tile, Step step, Pace pace)
     {
         double length = TileSize != null ? 1 : step.Press == Press.Hold ? pace.Radius : Math.Max(pace.Radius, step.Radius);
@@ -102,17 +107,18 @@ public sealed partial class Road
     }
 
     /// <summary>
-    /// What the planets don't need for the turn is held, roamed or waited for, and counted in, or nobody would know when it ends.
+    /// Adds a hold, a field or a pause for the beats that the planets don't need for the turn. Pauses end with a countdown:
+    /// otherwise, nobody would know when to press.
     /// </summary>
     private void Wait(LevelSheet sheet, int tile, Step step, double beats)
     {
         if (step.Press == Press.Hold)
             sheet.Add(tile, "Hold", ("duration", step.HoldTurns), ("distanceMultiplier", 100 * step.HoldReach), ("landingAnimation", HasLandings));
-        // Its pace is nobody's business: what matters is the key.
+        // Show the icon for a hold instead of the one for a changed speed, which doesn't matter here.
         if (step.IsSlowed) sheet.Add(tile, "SetFloorIcon", ("icon", "HoldArrowLong"));
         if (step.Field is { } field)
         {
-            // A field counts in whole beats, and the step out of it as one.
+            // Fields last whole beats, and their duration includes one for the step out of the field.
             double whole = Math.Floor(beats + 1e-6);
             sheet.Add(tile, "FreeRoam", ("duration", (int)whole + 1), ("size", new[] { field.Columns, field.Rows }),
                 ("positionOffset", new[] { 0, -field.Row }), ("outTime", field.OutBeats));

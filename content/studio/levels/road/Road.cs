@@ -1,59 +1,68 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// Lays a path along a tune: each note is a tile, and the time to the next note decides the turn. The road climbs where the
-/// tune climbs: where twirls are allowed they are chosen so, and so that the road runs on and never crosses itself. It follows
-/// the song's tempo by itself. What is written here is laid by its other parts.
+/// Lays a path along a tune: each note is a tile, and the time to the next note determines the turn. Where twirls are allowed,
+/// they are chosen so that the path climbs with the tune, keeps its direction and doesn't cross itself. The path follows the
+/// song's tempo automatically. This part of the class adds the notes; the others change them and write the tiles.
 /// </summary>
 public sealed partial class Road
 {
-    /// <summary>How far beside its note a press counts at the usual pace.</summary>
+    /// <summary>How many beats a press may be away from its note at the usual speed.</summary>
     public const double UsualToleranceBeats = 1 / 3.0;
 
-    /// <summary>A straight phrase is tilted so much for each semitone from its first to its last note.</summary>
+    /// <summary>Slope of a phrase for each semitone from its first to its last note, and the steepest slope.</summary>
     private const double TiltPerSemitoneDeg = 3, SteepestDeg = 50;
-    /// <summary>Where the road can turn it follows the tune's next bar; a third from bar to bar counts as steep.</summary>
+    /// <summary>
+    /// The path follows the mean pitch of this many beats before and after a note. A change by a third counts as steep.
+    /// </summary>
     private const double LookBeats = 4, SteepSemitones = 4;
     private const double FullTurn = 2;
 
-    /// <summary>How much a way to the right is worth, where the view is widest: more of it, and the road climbs less.</summary>
+    /// <summary>
+    /// How strongly the path prefers to run to the right, where the view is widest. Higher values make it climb less.
+    /// </summary>
     public double Onward { get; init; } = 0.6;
-    /// <summary>How much it costs to be a tile above or below <see cref="Height"/>: with some of it the road comes back there.</summary>
+    /// <summary>Cost of each tile of distance from <see cref="Height"/>. Above 0, the path returns to that height.</summary>
     public double Levelling { get; init; }
-    /// <summary>In tiles above the first one.</summary>
+    /// <summary>The height at which <see cref="Levelling"/> keeps the path, in tiles above the first one.</summary>
     public double Height { get; init; }
-    /// <summary>In tiles: what was walked longer ago has gone from the view, and the road may cross its place.</summary>
+    /// <summary>The number of recent tiles that the path avoids crossing. Older ones have left the view.</summary>
     public int Lookback { get; init; } = 48;
     /// <summary>
-    /// In tiles: of the roads that come to one place only the best goes on, unless they differ in their last tiles. Some are needed
-    /// where midspins lie on several sides of a tile, or the road finds its way out taken.
+    /// Of several paths that reach the same position, only the best one is continued, unless their last tiles differ. This is the
+    /// number of tiles compared. Set it where midspins are on several sides of a tile, because the best path may have blocked its
+    /// own way out.
     /// </summary>
     public int Memory { get; init; }
-    /// <summary>A ring closes around the tile where a key is let go.</summary>
+    /// <summary>Whether a ring closes around the tile on which a hold ends.</summary>
     public bool HasLandings { get; init; }
-    /// <summary>Of all tiles, in shares of the usual one: where steps are wider, gaps show it. Without it tiles grow with their steps.</summary>
+    /// <summary>
+    /// A fixed size for all tiles, relative to the usual one. Without it, tiles grow with their steps and leave no gaps.
+    /// </summary>
     public (double Length, double Width)? TileSize { get; init; }
-    /// <summary>The song's.</summary>
+    /// <summary>The song's tempo.</summary>
     public TempoMap Tempo { get; init; } = 100;
 
     private readonly List<Step> steps = [];
     private int planets = 2;
     private double headDeg, holdReach = 1, toleranceBeats;
-    /// <summary>The last one before the mirror; 0 where there is none.</summary>
+    /// <summary>The last tile before the mirror; 0 if there is none.</summary>
     private int mirrorTile;
     private Func<double, int>? halfTurnsFor;
 
-    /// <summary>The tile that the next note will stand on; tile 0 is where the planets wait.</summary>
+    /// <summary>The tile of the next note. On tile 0, the planets wait for the start.</summary>
     public int NextTile => steps.Count + 1;
-    /// <summary>Its beat in the song; tile 1 lies on beat 0.</summary>
+    /// <summary>The beat of the song on which the next note begins. Tile 1 is on beat 0.</summary>
     public double NextBeat { get; private set; }
 
-    /// <summary>Continues with a tune: a tile for each note.</summary>
+    /// <summary>Continues the path along a tune, with a tile for each note.</summary>
     /// <param name="tune">The notes.</param>
-    /// <param name="mayTwirl">The planets may change their direction on any tile.</param>
-    /// <param name="paceFor">The pace for a note's length: at double pace half a beat is a straight line.</param>
-    /// <param name="bends">A straight phrase takes its slope from its first and last note; the road bends in the rest before
-    /// it.</param>
+    /// <param name="mayTwirl">Whether the planets may change their direction on these tiles.</param>
+    /// <param name="paceFor">The planets' speed for a note's length. At double speed, half a beat is a straight line.</param>
+    /// <param name="bends">
+    /// Whether the interval between the tune's first and last note determines its slope. The path can only bend if there is a
+    /// rest before the tune.
+    /// </param>
     /// <returns>The tile of the first note.</returns>
     public int Follow(Phrase tune, bool mayTwirl = false, Func<double, double>? paceFor = null, bool bends = false)
     {
@@ -72,41 +81,43 @@ public sealed partial class Road
         return first;
     }
 
-    /// <summary>In the rest that was last: the road leads straight to where it heads again, which is to the right unless
-    /// said.</summary>
+    /// <summary>Makes the path continue in its general direction after the last rest, if the last note ends with one.</summary>
     public void Level() => Bend(headDeg);
 
-    /// <summary>From now on the ring has so many planets, two to eight.</summary>
+    /// <summary>Sets the number of planets, two to eight, from the next note on.</summary>
     public void UsePlanets(int count) => planets = count;
 
-    /// <summary>From the next note on held keys have a pace of their own.</summary>
-    /// <param name="halfTurns">An odd number for a tone's beats: 1 is one slow step, 7 are three rounds and a step. None where the song's
-    /// pace is right.</param>
-    /// <param name="reach">How much of its usual way a hold takes to the right: with half of it the rounds lie closer.</param>
+    /// <summary>Sets how the planets turn during holds, from the next note on.</summary>
+    /// <param name="halfTurns">
+    /// The number of half turns for a hold's length in beats. It must be odd: 1 is one slow step, 7 are three full turns and a
+    /// step. Null for the speed of the song.
+    /// </param>
+    /// <param name="reach">Relative length of holds on the path. In shorter ones, the turns are closer together.</param>
     public void HoldAt(Func<double, int>? halfTurns, double reach = 1) => (halfTurnsFor, holdReach) = (halfTurns, reach);
 
     /// <summary>
-    /// From the next note on presses count up to so many beats beside it, at any pace; 0 leaves that to the pace. Keys are let go as usual.
+    /// Sets how many beats a press may be away from its note at any speed, from the next note on. With 0, this depends on the
+    /// speed. Releasing a key isn't affected.
     /// </summary>
     public void MeetWithin(double beats) => toleranceBeats = beats;
 
-    /// <summary>From the next note on the road runs mostly in this direction, not to the right.</summary>
+    /// <summary>Sets the general direction of the path from the next note on: 0 is right, 90 up.</summary>
     public void Head(double directionDeg) => headDeg = directionDeg;
 
     /// <summary>
-    /// The last note so far opens a field in which the planets go as they like until the next note. The road goes on to its
+    /// Opens a field on the last note so far, in which the planets move freely until the next note. The path continues on its
     /// right.
     /// </summary>
     public void OpenField(int columns, int rows, int row = 0, int outBeats = 4, int climb = 0) =>
         OpenFieldAt(NextTile - 1, columns, rows, row, outBeats, climb);
 
-    /// <summary>At which the planets leave a tile, against the song's.</summary>
+    /// <summary>The speed at which the planets leave a tile, relative to the song's tempo.</summary>
     public double PaceOf(int tile) => steps[Math.Max(0, Math.Min(tile, steps.Count - 1) - 1)].Speed;
 
-    /// <summary>That the planets make on their way from one tile to another.</summary>
+    /// <summary>The number of half turns that the planets make from one tile to another.</summary>
     public double HalfTurns(int from, int to) => steps[(from - 1)..(to - 1)].Sum(static step => step.Beats * step.Speed);
 
-    /// <summary>The tile on which the planets stand at a beat of the song.</summary>
+    /// <summary>The tile on which the planets are at a beat of the song.</summary>
     public int TileOn(double beat)
     {
         int tile = 0;
@@ -114,21 +125,21 @@ public sealed partial class Road
         return tile;
     }
 
-    /// <summary>The beat of the song on which a tile lies.</summary>
+    /// <summary>The beat of the song on which the planets reach a tile.</summary>
     public double BeatOf(int tile) => steps.Take(tile - 1).Sum(static step => step.Beats);
 
-    /// <summary>So many beats the planets wait before a tile; 0 where the tune runs on.</summary>
+    /// <summary>Length of the note before a tile in beats, if the planets wait on it; otherwise 0.</summary>
     public double RestBefore(int tile) => tile > 1 && steps[tile - 2] is { RestBeats: > 0 } rest ? rest.Beats : 0;
 
     private void Add(Note note, double beats, double speed, bool mayTwirl, double rise)
     {
-        // More than two beats are a step and one full turn of waiting.
+        // Notes that last longer than a full turn of the planets are a step and full turns of waiting.
         double rest = beats * speed > FullTurn ? FullTurn * Math.Ceiling(beats / FullTurn - 1) : 0;
         var step = new Step(beats, speed, mayTwirl, rest, rise)
         {
             Bpm = Tempo.MeanBpm(NextBeat + note.Beat, beats), Press = note.Press, Planets = planets, HeadDeg = headDeg, Taps = note.Taps,
         };
-        // The sign that tells how often has the tile to itself.
+        // The sign for several taps needs the tile to itself, so don't twirl there.
         if (note.Taps > 1) step = step with { MayTwirl = false };
         if (note.Press == Press.Midspin)
         {
@@ -142,8 +153,8 @@ public sealed partial class Road
     }
 
     /// <summary>
-    /// A hold lasts whole turns and a step. Where that step would lead back, the planets go so much slower that it is a straight
-    /// line.
+    /// Divides a hold into whole turns and a step. If that step would turn too sharply, the speed is changed so that it is a
+    /// straight line.
     /// </summary>
     private static Step Held(Step step)
     {
@@ -153,11 +164,11 @@ public sealed partial class Road
         return step with { Speed = (1 + FullTurn * turns) / step.Beats, RestBeats = 0, HoldTurns = turns };
     }
 
-    /// <summary>However long it lasts, the planets turn so often, and the line is straight.</summary>
+    /// <summary>Gives a hold a fixed number of half turns, however long it lasts. The path runs straight on.</summary>
     private static Step Wound(Step step, int halfTurns) =>
         step with { Speed = halfTurns / step.Beats, RestBeats = 0, HoldTurns = (halfTurns - 1) / 2, Margin = halfTurns / step.Beats };
 
-    /// <summary>The notes that follow within a bar against those before.</summary>
+    /// <summary>Compares the pitch of the next four beats with that of the last four: -1 is steeply down, 1 steeply up.</summary>
     private static double Rise(Phrase tune, double beat)
     {
         double Mean(double from, double to) =>

@@ -5,17 +5,22 @@ using Tessaroon.Engine;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// Our many-coloured drawings, as the game's own painter paints them. Stages ask for frames by names like "crab/run-0"; what the finished
-/// levels name is then saved beside them.
+/// Renders our multicoloured drawings with the game's own painter. Stages refer to their frames by names such as "crab/run-0".
+/// The frames that the finished levels use are saved beside them.
 /// </summary>
 public static class Drawings
 {
-    /// <summary>The first is not published. What lies in the others is painted when a player first starts the game, and takes its time.</summary>
+    /// <summary>
+    /// The first folder isn't part of the published game. Drawings in the others are also painted when a player first starts the
+    /// game, which takes time.
+    /// </summary>
     private static readonly string[] folders = ["studio/drawings", "figures", "rooms"];
 
     private static readonly Dictionary<string, DrawnFrame[]> known = [];
 
-    /// <param name="picture">As "crab/run-0". Throws a <see cref="FormatException"/> that says what there is instead.</param>
+    /// <param name="picture">
+    /// A name such as "crab/run-0". Unknown names throw a <see cref="FormatException"/> that lists the known folders or frames.
+    /// </param>
     public static DrawnFrame Find(string picture)
     {
         (string drawing, string name) = picture.Split('/') is [var first, var second] ? (first, second) : (picture, "");
@@ -31,7 +36,7 @@ public static class Drawings
             $"The drawing \"{drawing}\" has no \"{name}\", but {string.Join(", ", frames.Skip(1).Select(static frame => frame.Name))}");
     }
 
-    /// <summary>Saves all frames that are among the named files, which have no endings.</summary>
+    /// <summary>Saves the frames whose files are in the set, which contains names without extensions.</summary>
     public static void Save(string folder, IReadOnlySet<string> files)
     {
         foreach (string svg in folders.SelectMany(static each => Content.NamesIn(each).Select(name => $"{each}/{name}.svg")).Where(Content.Exists))
@@ -54,13 +59,13 @@ public static class Drawings
         SheetPainter.PaintFrames(File.ReadAllText(Content.PathOf(svg)), isWanted);
 
     /// <summary>
-    /// Those that take turns, as "coals-0" and "coals-dark", are as fine as the coarsest of them. The game repeats their turns by itself, and
-    /// each would find the size that fits the one before.
+    /// Gives all frames of an animation, such as "coals-0" and "coals-dark", the resolution of the coarsest one. The game repeats
+    /// animations by itself, so the scale that was set for one frame must also fit the next.
     /// </summary>
     private static DrawnFrame[] Agree(DrawnFrame[] frames) =>
         [.. frames.Select(frame => frame with { PixelsPerStep = frames.Where(other => other.Series == frame.Series).Min(static other => other.PixelsPerStep) })];
 
-    /// <summary>In whole steps, so that halved pixels stay sharp.</summary>
+    /// <summary>Rounds the frame's bounds to whole steps, so that it stays sharp when saved at half the resolution.</summary>
     private static DrawnFrame Measure(string drawing, PaintedFrame frame)
     {
         Vector2 min = -frame.Origin / SheetPainter.Scale, max = (frame.Size - frame.Origin) / SheetPainter.Scale;
@@ -69,9 +74,9 @@ public static class Drawings
     }
 
     /// <param name="path">The file.</param>
-    /// <param name="pixels">As the painter gives them, without empty room.</param>
-    /// <param name="origin">In them, from the lower left.</param>
-    /// <param name="frame">With the room that the file shall have.</param>
+    /// <param name="pixels">The painted frame, cropped to its content.</param>
+    /// <param name="origin">Position of the drawing's origin in <paramref name="pixels"/>, from the lower left corner.</param>
+    /// <param name="frame">The bounds and the resolution of the file.</param>
     private static void Save(string path, SKBitmap pixels, Vector2 origin, DrawnFrame frame)
     {
         int fine = frame.PixelsPerStep;

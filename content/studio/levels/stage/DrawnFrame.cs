@@ -2,33 +2,39 @@ using System.Numerics;
 
 namespace Tessaroon.Studio;
 
-/// <summary>A frame of one of our drawings, as a picture that levels hang up. All its measures are in the drawing's own steps.</summary>
-/// <param name="Drawing">Its file, without the ending.</param>
-/// <param name="Name">Nothing for what the drawing shows by itself.</param>
-/// <param name="Left">Where it begins, to the right of the drawing's 0 0.</param>
-/// <param name="Bottom">Where it begins, above the drawing's 0 0.</param>
-/// <param name="Width">In whole steps, as all four.</param>
+/// <summary>A frame of one of our drawings, as a picture for levels. Sizes are in steps, the units of the SVG file.</summary>
+/// <param name="Drawing">Name of the drawing's file, without extension.</param>
+/// <param name="Name">Name of the frame; empty for the drawing itself.</param>
+/// <param name="Left">Position of the left edge, relative to the drawing's origin.</param>
+/// <param name="Bottom">Position of the lower edge, above the drawing's origin.</param>
+/// <param name="Width">In whole steps, like the other three.</param>
 /// <param name="Height">In whole steps.</param>
 public sealed record DrawnFrame(string Drawing, string Name, int Left = 0, int Bottom = 0, int Width = 0, int Height = 0)
 {
-    /// <summary>Small figures stay sharp on large screens, large ones would fill the memory.</summary>
+    /// <summary>
+    /// Frames up to this size, in steps, get two pixels per step. Small figures stay sharp on large screens, but large ones would
+    /// need too much memory.
+    /// </summary>
     private const int MostFineSteps = 440;
 
     public int PixelsPerStep { get; init; } = Math.Max(Width, Height) > MostFineSteps ? 1 : 2;
 
-    /// <summary>What it shares with the frames that take turns with it.</summary>
+    /// <summary>The part of the name that all frames of an animation share.</summary>
     public string Series => Name.Split('-')[0];
 
-    /// <summary>Its file, without the ending: "crab-run-0" has the drawing's 0 0 in its middle, as frames need that take turns.</summary>
+    /// <summary>
+    /// Name of the frame's file without extension, such as "crab-run-0". The picture has the drawing's origin in its centre, so
+    /// that the frames of an animation fit together.
+    /// </summary>
     public string File => $"{Drawing}-{(Name == "" ? "whole" : Name)}";
 
-    /// <summary>The file without the empty room that this takes: a third of the memory.</summary>
+    /// <summary>Name of the file that is cropped to its content, which needs only a third of the memory.</summary>
     public string CutFile => File + ".cut";
 
-    /// <summary>The middle of the cut file, seen from the drawing's 0 0.</summary>
+    /// <summary>Centre of the cropped picture, relative to the drawing's origin.</summary>
     public Vector2 Middle => new(Left + Width / 2f, Bottom + Height / 2f);
 
-    /// <summary>The same frame with so much empty room that 0 0 is in its middle.</summary>
+    /// <summary>The same frame with enough empty space to put the drawing's origin in its centre.</summary>
     public DrawnFrame Centred
     {
         get

@@ -3,8 +3,8 @@ using Tessaroon.Engine;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// Pictures of the large planets that hang far behind the road: cut from paper, one tone and its shade. They are white, so
-/// that each level gives them its own colour.
+/// Pictures of the large planets far behind the path. They look cut from paper, in one tone and its shade, and are white, so that
+/// each level can give them its own colour.
 /// </summary>
 public static class FarPlanets
 {
@@ -21,7 +21,7 @@ public static class FarPlanets
     public static void SaveGlow(string folder) =>
         Draw(Path.Combine(folder, "glow.png"), (x, y) => Math.Pow(Math.Max(0, 1 - Math.Sqrt(x * x + y * y)), 2));
 
-    /// <summary>The shade lies on the lower right, away from the sky's light.</summary>
+    /// <summary>Opacity of a ball at a position. The shade is on the lower right, away from the light of the sky.</summary>
     private static double Ball(double x, double y, double radius)
     {
         if (x * x + y * y > radius * radius) return 0;
@@ -29,7 +29,7 @@ public static class FarPlanets
         return Math.Sqrt(fromLightX * fromLightX + fromLightY * fromLightY) < 1.12 * radius ? 1 : Shade;
     }
 
-    /// <summary>The ring is a flat band, tilted; its far half goes behind the ball.</summary>
+    /// <summary>Opacity of a ball with a flat, tilted ring, whose far half passes behind the ball.</summary>
     private static double Ringed(double x, double y)
     {
         double along = x * 0.96 + y * 0.28, across = (y * 0.96 - x * 0.28) / 0.26,
@@ -40,7 +40,7 @@ public static class FarPlanets
     }
 
     /// <param name="path">The file.</param>
-    /// <param name="opacityAt">For a place between -1 and 1 on both axes, upwards and to the right.</param>
+    /// <param name="opacityAt">The opacity at a position between -1 and 1 on both axes, which point right and up.</param>
     private static void Draw(string path, Func<double, double, double> opacityAt)
     {
         var pixels = new byte[Size * Size * 4];

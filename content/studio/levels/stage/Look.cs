@@ -1,20 +1,20 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// How one part of a level looks: the colours of road and sky, the camera's zoom in percent, and what hangs far behind.
+/// The look of one part of a level: the colours of path and sky, the camera's zoom in percent, and a planet in the distance.
 /// </summary>
 public sealed record Look(string Road, string Sky, double Zoom)
 {
     public double TurnDeg { get; init; }
-    /// <summary>How long the camera takes.</summary>
+    /// <summary>Duration of the camera movement and the flash of light at the beginning, in beats.</summary>
     public double Beats { get; init; } = 4;
-    /// <summary>Where the pace changes the view widens this many beats before.</summary>
+    /// <summary>How many beats before the part the camera starts to move, for parts that begin with another speed.</summary>
     public double EarlyBeats { get; init; }
-    /// <summary>One of <see cref="FarPlanets"/>.</summary>
+    /// <summary>The name of one of the <see cref="FarPlanets"/>; empty for none.</summary>
     public string Planet { get; init; } = "";
-    /// <summary>Its place in the view, which is ten units high, seen from the middle.</summary>
+    /// <summary>The planet's position, from the centre of a view that is ten units high.</summary>
     public (double X, double Y) PlanetAt { get; init; }
     public double PlanetSize { get; init; } = 100;
-    /// <summary>The colour of the planet and of the light in which the part begins.</summary>
+    /// <summary>The colour of the planet, and of the flash of light with which the part begins.</summary>
     public string Tint { get; init; } = "ffffff";
 }

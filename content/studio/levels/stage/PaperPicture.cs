@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// A picture cut from paper or drawn on it, for the sky behind a road: outlines on a field of 100 units, as SVG paths write them, in one
-/// tone and its shade. It is white, so that each line of a level gives it its own colour.
+/// A picture for the sky behind the path that looks cut from paper or drawn on it. It consists of SVG paths on a canvas of 100
+/// units, in one tone and its shade. It is white, so that each line of a level can give it its own colour.
 /// </summary>
 public sealed record PaperPicture(string Name, string Light, string Shade = "")
 {
@@ -12,14 +12,14 @@ public sealed record PaperPicture(string Name, string Light, string Shade = "")
     private const float Units = 100;
     private const byte ShadeOpacity = 140;
 
-    /// <summary>Drawn with a round pen, so many units wide.</summary>
+    /// <summary>Lines drawn with a round pen, and the width of the pen in units.</summary>
     public string Lines { get; init; } = "";
     public float Pen { get; init; } = 6;
-    /// <summary>Lines of the same pen that are cut out: what lies behind shows there.</summary>
+    /// <summary>Lines that are cut out with the same pen, so that the background shows through.</summary>
     public string Cuts { get; init; } = "";
-    /// <summary>So many times as wide as high: outlines go so much further to the right.</summary>
+    /// <summary>Width of the canvas as a multiple of its height. Paths can extend that much further to the right.</summary>
     public int Breadth { get; init; } = 1;
-    /// <summary>Sheets in colours of their own, one on the other, for what has more than one.</summary>
+    /// <summary>Layers with colours of their own, from the lowest to the highest, for multicoloured pictures.</summary>
     public (string Color, string Outline)[] Sheets { get; init; } = [];
 
     public void Save(string folder)

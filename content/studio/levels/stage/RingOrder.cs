@@ -1,13 +1,16 @@
 namespace Tessaroon.Studio;
 
-/// <summary>Which planet lands on each step, for what answers to one of them: the ring's order changes as planets join and leave. Midspins are not followed.</summary>
+/// <summary>
+/// Tells which planet lands on each step, for things that react to one planet. The order of the ring changes as planets join and
+/// leave. Midspins aren't supported.
+/// </summary>
 public static class RingOrder
 {
-    /// <summary>In the order in which they join.</summary>
+    /// <summary>All planets, in the order in which they join.</summary>
     public static readonly string[] Planets = ["red", "blue", "green", "yellow", "purple", "pink", "orange", "cyan"];
 
-    /// <param name="steps">All of a level.</param>
-    /// <param name="planets">How many there are in each line.</param>
+    /// <param name="steps">All steps of a level.</param>
+    /// <param name="planets">The number of planets in each line.</param>
     public static IEnumerable<(Stage.Step Step, string Planet)> Of(IEnumerable<Stage.Step> steps, params int[] planets)
     {
         List<string> ring = [.. Planets[..2]], waiting = [.. Planets[2..]];
@@ -20,7 +23,9 @@ public static class RingOrder
         }
     }
 
-    /// <summary>As the game does it: who joins comes right before the pivot, and those right before it leave.</summary>
+    /// <summary>
+    /// Changes the ring as the game does: planets join right before the pivot, and those right before it leave.
+    /// </summary>
     private static void Resize(List<string> ring, List<string> waiting, string pivot, int count)
     {
         int place = ring.IndexOf(pivot);

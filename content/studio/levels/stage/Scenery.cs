@@ -1,16 +1,16 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// A level of our own in the making: the road first, then its parts one by one, each with its look and its drums.
+/// Builds one of our own levels: first the path, then its parts one by one, each with its look and its drum sounds.
 /// </summary>
 public sealed class Scenery
 {
-    /// <summary>Of the camera's way, far planets go along with so much.</summary>
+    /// <summary>The share of the camera's movement that distant planets follow.</summary>
     private const double FarShare = 0.93;
     private const double AheadTiles = 1.5;
     /// <summary>
-    /// The camera glides after the planets for one of their turns, and keeps up with so many tiles meanwhile. On wide circles and in large
-    /// rings there are more.
+    /// The camera follows the planets with a delay of one full turn, and keeps up with this many tiles in that time. On wide
+    /// orbits and in large rings, the planets pass more tiles.
     /// </summary>
     private const double KeptTiles = 2.9;
     private const double PlanetOpacity = 9, GlowOpacity = 14, LightOpacity = 5;
@@ -31,32 +31,32 @@ public sealed class Scenery
 
     public LevelSheet Sheet { get; } = new();
     public Road Road { get; init; }
-    /// <summary>Of the whole road.</summary>
+    /// <summary>The style of all tiles.</summary>
     public string TrackStyle
     {
         get;
         init => Sheet.Settings["trackStyle"] = field = value;
     } = "Standard";
 
-    /// <summary>Signs on a dark road need a light edge.</summary>
+    /// <summary>Whether icons have a light outline, which they need on a dark path.</summary>
     public bool HasIconOutlines { init => Sheet.Settings["floorIconOutlines"] = value; }
 
-    /// <summary>In tiles: the middle of the view lies so far above the road, for levels whose pictures stand above it.</summary>
+    /// <summary>How far the centre of the view is above the path, in tiles, for levels whose pictures are above it.</summary>
     public double ViewAbove
     {
         get;
         init => Sheet.Settings["position"] = new[] { 0, field = value };
     }
 
-    /// <summary>Without one a script of the game leads the camera.</summary>
+    /// <summary>Whether the level moves the camera. If not, a script of the game does.</summary>
     public bool HasView { get; init; } = true;
 
-    /// <summary>So many tiles ahead decide where the camera looks: fewer on roads that turn often.</summary>
+    /// <summary>The number of tiles ahead that determine where the camera looks. Use fewer for paths that turn often.</summary>
     public int HorizonTiles { get; init; } = 10_000;
-    /// <summary>In tiles: so far the camera looks ahead of planets that climb or fall. The view is wider than it is high.</summary>
+    /// <summary>How far the camera looks ahead on a climb or fall, in tiles. The view is wider than it is high.</summary>
     public double AheadUpwards { get; init; } = AheadTiles;
 
-    /// <summary>Tiles come and go, so many beats before and after the planets.</summary>
+    /// <summary>Sets how tiles appear and disappear, and how many beats before and after the planets they do.</summary>
     public void AnimateTiles(string coming, double beatsAhead, string going, double beatsBehind)
     {
         Sheet.Settings["trackAnimation"] = coming;
@@ -66,7 +66,8 @@ public sealed class Scenery
     }
 
     /// <summary>
-    /// Tiles that rise or drop are on their way for as long as they come early: the first ones would not be there when the planets set out.
+    /// Lets the first tiles grow instead of rising or dropping. Tiles that rise or drop move for as many beats as they are early,
+    /// so the first ones wouldn't be in place when the planets start.
     /// </summary>
     public void GrowFirstTiles(int first, Phrase tune)
     {
@@ -76,11 +77,11 @@ public sealed class Scenery
         int tile = first;
         foreach (Note note in tune.Steps)
         {
-            // A tile that is due just then would come alone while the level still waits.
+            // Include a tile that would start to move just then: it would appear alone while the level waits for the first press.
             if (note.Beat > beats + 1e-3) break;
             tile += note.Tiles;
         }
-        // The event counts beats at the pace of its tile.
+        // The event counts beats at the speed of its tile.
         double pace = Road.PaceOf(tile);
         Sheet.Add(tile, "AnimateTrack",
             ("trackAnimation", settings["trackAnimation"]), ("beatsAhead", pace * (double)settings["beatsAhead"]),
@@ -89,7 +90,8 @@ public sealed class Scenery
     }
 
     /// <summary>
-    /// Lays the road of a level with grades: where a section ends there is room for its word, and who fails in the next one goes on there.
+    /// Lays the path of a level with grades. On the last tile of each section but the final one, there is room for the grade
+    /// above it, and a checkpoint for the next section.
     /// </summary>
     public void LayRoad(LevelScore score)
     {
@@ -99,8 +101,8 @@ public sealed class Scenery
     }
 
     /// <summary>
-    /// A new part of the song, from a tile up to that of the next part: road and sky change with its first note, the view
-    /// already in the rest before it, so that the new road is in sight when it begins.
+    /// Begins a new part of the song, from one tile up to the first tile of the next part. Path and sky change with its first
+    /// note. The view already changes in the rest before it, so that the new path is visible when it begins.
     /// </summary>
     public void Part(Look look, int from, int to)
     {
@@ -115,8 +117,8 @@ public sealed class Scenery
     }
 
     /// <summary>
-    /// The camera looks a little ahead, to where the road leads between two tiles. Over a road that comes back to its beginning it stays
-    /// in the middle.
+    /// Makes the camera look a little ahead, in the direction from one tile to another. If the path between them ends where it
+    /// began, the camera stays in its centre.
     /// </summary>
     public void View(int from, int to, double zoom, double turnDeg, double beats, double earlyBeats = 0)
     {
@@ -129,7 +131,7 @@ public sealed class Scenery
             ("rotation", turnDeg), ("zoom", zoom), ("angleOffset", -180 * earlyBeats), ("ease", "InOutSine"));
     }
 
-    /// <summary>Within a part the camera turns to where the road leads next.</summary>
+    /// <summary>Makes the camera look in the path's new direction within a part.</summary>
     public void LookOn(int tile, double beats)
     {
         (double x, double y) = Ahead(tile, Road.NextTile - 1);
@@ -145,21 +147,21 @@ public sealed class Scenery
         return (AheadTiles * haste * x / length, AheadUpwards * haste * y / length + ViewAbove);
     }
 
-    /// <summary>From one tile up to another nobody fails: something new is tried there.</summary>
+    /// <summary>Forgives misses from one tile up to another, because something new is tried there.</summary>
     public void Forgive(int from, int to)
     {
         foreach ((int tile, bool isSafe) in new[] { (from, true), (to, false) })
             Sheet.Add(tile, "AutoPlayTiles", ("enabled", false), ("showStatusText", false), ("safetyTiles", isSafe));
     }
 
-    /// <summary>For what happens around the lines of a song, each from its first tile on.</summary>
+    /// <summary>Creates the stage for what happens around the lines of a song. Each line is given with its first tile.</summary>
     public Stage SetStage(IEnumerable<(int Tile, Phrase Tune, double BarBeats)> lines) =>
         new(Sheet, [.. Stage.StepsOf(Road, lines)]) { Tempo = Road.Tempo };
 
-    /// <summary>The same for lines in bars of four.</summary>
+    /// <summary>The same for lines in bars of four beats.</summary>
     public Stage SetStage(params (int Tile, Phrase Tune)[] lines) => SetStage(lines.Select(static line => (line.Tile, line.Tune, 4.0)));
 
-    /// <summary>The player is the drummer: each step sounds as the drum that belongs on its note.</summary>
+    /// <summary>Sets the sound of each step, so that the player is the drummer.</summary>
     public void Drum(int tile, Phrase tune, Func<Note, string> drumFor, int volume = 100)
     {
         foreach (Note note in tune.Steps)
@@ -172,7 +174,7 @@ public sealed class Scenery
         }
     }
 
-    /// <summary>The same with three drums: for the strong beats of a bar, for the others, and for what lies between them.</summary>
+    /// <summary>The same with three drums: for strong beats, for weak beats and for notes between the beats.</summary>
     public void Drum(int tile, Phrase tune, (string Strong, string Weak, string Between) steps, double barBeats = 4, int volume = 100) =>
         Drum(tile, tune, note => note.Beat % 1 is > 0.02 and < 0.98 ? steps.Between : IsStrong(note.Beat, barBeats) ? steps.Strong : steps.Weak, volume);
 

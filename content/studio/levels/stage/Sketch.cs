@@ -6,7 +6,7 @@ namespace Tessaroon.Studio;
 /// <summary>Outlines for <see cref="PaperPicture"/> that are made of many equal parts.</summary>
 public static class Sketch
 {
-    /// <summary>A row of waves from the left edge to the right one, so high, at the top of the picture.</summary>
+    /// <summary>A row of waves across the top of the picture.</summary>
     public static string Waves(int count, double height)
     {
         double half = 50.0 / count;
@@ -15,7 +15,7 @@ public static class Sketch
         return path.ToString();
     }
 
-    /// <summary>Lines that lead outwards from a middle, as the petals of a dandelion.</summary>
+    /// <summary>Lines that lead outwards from the centre, like the hairs of a dandelion clock.</summary>
     public static string Rays(int count, double inner, double outer)
     {
         var path = new StringBuilder();
@@ -27,7 +27,7 @@ public static class Sketch
         return path.ToString();
     }
 
-    /// <summary>A toothed wheel round the middle; one tooth points upwards.</summary>
+    /// <summary>A gear around the centre, with one tooth pointing up.</summary>
     public static string Gear(int teeth, double inner, double outer)
     {
         (double At, double Radius)[] tooth = [(-0.32, inner), (-0.17, outer), (0.17, outer), (0.32, inner)];

@@ -5,35 +5,37 @@ using Tessaroon.Engine;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// What stands around the road of a short level, and happens there while the road is walked; the level's scene writes it. What hangs in the
-/// view is measured by the screen, which is twenty units high and has its middle at 0, 0, what stands beside the road in tiles.
+/// The scenery around the path of a short level, and what happens to it during a run. The level's scene adds it. Positions in the
+/// view are in units of the screen, which is 20 units high and has 0, 0 in its centre. Positions beside the path are in tiles.
 /// </summary>
 public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
 {
     public const float UnitsPerTile = 1.5f;
 
-    /// <summary>Of the song.</summary>
+    /// <summary>The song's tempo.</summary>
     public TempoMap Tempo { get; init; } = 100;
 
-    /// <summary>While a level writes what comes again: the step with which it begins, and the tag by which the game repeats it.</summary>
+    /// <summary>
+    /// Set while <see cref="Repeat"/> records a round for the game to repeat: its first step, and the tag of its events.
+    /// </summary>
     private (Step Step, string Tag)? round;
     private int rounds;
-    /// <summary>The same where each round is written by itself.</summary>
+    /// <summary>The offset of the current round in beats, where <see cref="Repeat"/> writes each round separately.</summary>
     private double laterBeats;
 
-    // Things that are written down in a list, and move by their names.
+    // Things from lists, which are moved by their names.
     private readonly Dictionary<string, Thing> things = [];
 
-    // What stands and hangs around the road. Each thing has a tag, by which it is changed later; several may share one.
+    // Pictures and objects around the path. Each has a tag, by which it can be changed later. Several may share a tag.
     private const int Behind = 100;
-    /// <summary>So wide is a picture while the view shows 100 percent.</summary>
+    /// <summary>Width of a picture in units of the view, at a zoom of 100 percent.</summary>
     private const double UnitsAtFullZoom = 10.24;
-    /// <summary>In percent of a picture: a little broader than a road.</summary>
+    /// <summary>Size of pictures on tiles in percent: a little wider than the path.</summary>
     private const double MarkSize = 20;
 
     public IReadOnlyList<Step> Steps => steps;
 
-    /// <summary>Those of a song's lines, one after the other, each from its first tile on.</summary>
+    /// <summary>The steps of a song's lines, in order. Each line is given with its first tile.</summary>
     public static IEnumerable<Step> StepsOf(Road road, IEnumerable<(int Tile, Phrase Tune, double BarBeats)> lines)
     {
         double begin = 0;
@@ -49,22 +51,23 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
         }
     }
 
-    /// <summary>Where somebody knocks.</summary>
+    /// <summary>Steps on which the player taps several times, as if knocking on a door.</summary>
     public IEnumerable<Step> Doors => steps.Where(static step => step.Note.Taps > 1);
     public IEnumerable<Step> Bars => steps.Where(static step => step.IsOn(step.BarBeats));
 
-    /// <summary>From here on the planets circle the other way.</summary>
+    /// <summary>Steps on which the planets change their direction.</summary>
     public IEnumerable<Step> Twirls => steps.Where(step => sheet.Has(step.Tile, "Twirl"));
 
-    /// <summary>Each held tone with the step on which the key is let go.</summary>
+    /// <summary>Each hold, with the step on which the key is released.</summary>
     public IEnumerable<(Step Held, Step Released)> Holds => steps.Zip(steps.Skip(1)).Where(static pair => pair.First.Note.Press == Press.Hold);
 
-    /// <summary>Where a tile lies, in tiles from the first one. Holds count as single steps.</summary>
+    /// <summary>The position of a tile, in tiles from the first one. Holds count as single steps.</summary>
     public Vector2 PlaceOf(int tile) => sheet.Directions.Take(tile).Select(static deg => deg * Math.PI / 180)
         .Aggregate(Vector2.Zero, static (place, way) => place + new Vector2((float)Math.Cos(way), (float)Math.Sin(way)));
 
     /// <summary>
-    /// The last step up to a beat of the song, and how long after it that is, as changes there count it; below 0 while the song is counted in.
+    /// The last step up to a beat of the song, and the time from there to the beat, in beats at the speed of that step. The time
+    /// is negative during the count-in.
     /// </summary>
     public (Step Before, double AfterBeats) At(double songBeat)
     {
@@ -75,7 +78,7 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
 
     public int TileOf(int line) => steps.First(step => step.Line == line).Tile;
 
-    /// <summary>How long a line lasts, for what begins on its first tile.</summary>
+    /// <summary>The length of a line in beats, at the speed of its first tile.</summary>
     public double BeatsOf(int line)
     {
         Step first = steps.First(step => step.Line == line), last = steps.Last(step => step.Line == line);
@@ -83,8 +86,8 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
     }
 
     /// <summary>
-    /// So many beats apart through the whole song, also where no note is: the step before each, the beat of its line, and how long after the
-    /// step that is.
+    /// Regular beats through the whole song, even where there is no note. For each, returns the last step up to it, the beat
+    /// within its line, and the time since that step, in beats at its speed.
     /// </summary>
     public IEnumerable<(Step Before, double Beat, double AfterBeats)> Every(double beats)
     {
@@ -100,13 +103,13 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
     }
 
     /// <summary>
-    /// What things do comes again every so many beats, from one beat of the song up to another. The game repeats it by itself, which keeps
-    /// levels small; only where the tempo changes on the way each round is written down.
+    /// Repeats movements of things at regular intervals, between two beats of the song. The game repeats a single recorded round,
+    /// which keeps levels small. If the tempo changes in between, each round is written separately instead.
     /// </summary>
-    /// <param name="from">The first round's beat.</param>
-    /// <param name="until">Rounds that would reach beyond are left out.</param>
-    /// <param name="everyBeats">From round to round.</param>
-    /// <param name="firstRound">Has things go by the beats of the first round.</param>
+    /// <param name="from">The beat on which the first round begins.</param>
+    /// <param name="until">Rounds that would end after this beat are left out.</param>
+    /// <param name="everyBeats">Beats from one round to the next.</param>
+    /// <param name="firstRound">Moves things on the beats of the first round.</param>
     /// <returns>The beat on which the last round ends.</returns>
     public double Repeat(double from, double until, double everyBeats, Action firstRound)
     {
@@ -129,29 +132,29 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
         return end;
     }
 
-    // What happens to things while the road is walked. It begins so many beats after a tile, below 0 before it, and lasts
-    // as many as it says; 0 is at once.
+    // Changes of things during a run. They begin a number of beats after the planets reach a tile, or before it if the number is
+    // negative. A duration of 0 is immediate.
 
     public void Fade(int tile, string tag, double beats, double opacity, double afterBeats = 0) =>
         Change(tile, tag, beats, "InOutSine", ("opacity", opacity), afterBeats);
 
-    /// <summary>Its paper takes another colour.</summary>
+    /// <summary>Changes the colour of a picture.</summary>
     public void Tint(int tile, string tag, double beats, string color, double afterBeats = 0) =>
         Change(tile, tag, beats, "InOutSine", ("color", color), afterBeats);
 
-    /// <summary>Another picture in its place.</summary>
+    /// <summary>Replaces a picture with another one.</summary>
     public void Show(int tile, string tag, string picture, double afterBeats = 0) =>
         Change(tile, tag, 0, "Linear", ("decorationImage", picture + ".png"), afterBeats);
 
-    /// <summary>What hangs in the view goes to a place that is so far from where it was hung.</summary>
+    /// <summary>Moves something in the view to an offset from its original position, in units of the view.</summary>
     public void Move(int tile, string tag, double beats, double x, double y, string ease = "InOutSine", double afterBeats = 0) =>
         Float(tile, tag, beats, x / UnitsPerTile, y / UnitsPerTile, ease, afterBeats);
 
-    /// <summary>What stands beside a tile goes so many tiles from where it was put.</summary>
+    /// <summary>Moves something beside a tile to an offset from its original position, in tiles.</summary>
     public void Float(int tile, string tag, double beats, double x, double y, string ease = "InOutSine", double afterBeats = 0) =>
         Change(tile, tag, beats, ease, ("positionOffset", new[] { x, y }), afterBeats);
 
-    /// <summary>In a bow to a place that is so many tiles from where it was put.</summary>
+    /// <summary>Moves something in an arc to an offset from its original position, in tiles.</summary>
     public void Leap(int tile, string tag, double beats, Vector2 from, Vector2 to, double height, double afterBeats = 0)
     {
         double top = Math.Max(from.Y, to.Y) + height;
@@ -169,8 +172,8 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
     public void Squeeze(int tile, string tag, double beats, double width, double height, double afterBeats = 0) =>
         Change(tile, tag, beats, "InOutSine", ("scale", new[] { width, height }), afterBeats);
 
-    /// <summary>A ring on water: after so many beats it opens from nothing to its size, and is gone.</summary>
-    /// <param name="height">Its share of the width: little where one looks over the water, all from above.</param>
+    /// <summary>Shows a ripple on water: after some beats, it grows from nothing to its size and fades out.</summary>
+    /// <param name="height">Height as a share of the width: low for a view across the water, 1 for a view from above.</param>
     public void Ripple(int tile, string tag, double afterBeats, double size, double opacity, double height = 0.28)
     {
         const double beats = 3;
@@ -183,15 +186,15 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
     public void RainHarder(int tile, string tag, int dropsPerSecond) =>
         sheet.Add(tile, "SetParticle", ("tag", tag), ("duration", 4), ("emissionRate", dropsPerSecond));
 
-    /// <summary>The view leans to a side, and the road with it.</summary>
+    /// <summary>Tilts the view, and with it the path.</summary>
     public void Lean(int tile, double beats, double deg) =>
         sheet.Add(tile, "MoveCamera", ("duration", beats), ("rotation", deg), ("ease", "InOutSine"));
 
-    /// <summary>A stretch of the road is not there until the planets land on a tile before it; then it flickers into view.</summary>
-    /// <param name="tile">Where they land.</param>
+    /// <summary>Hides a stretch of the path until the planets land on an earlier tile. Then it flickers into view.</summary>
+    /// <param name="tile">The tile on which they land.</param>
     /// <param name="from">The first tile of the stretch.</param>
-    /// <param name="until">The last one.</param>
-    /// <param name="color">The road's.</param>
+    /// <param name="until">The last tile of the stretch.</param>
+    /// <param name="color">The colour of the path.</param>
     public void LightUp(int tile, int from, int until, string color)
     {
         sheet.Add(from, "AnimateTrack", ("trackAnimation", "None"));
@@ -199,7 +202,10 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
             ("properties", $"\"tilesAhead\": {from - tile}, \"tileRange\": {until - from}, \"brightness\": 0, \"color\": \"{color}\""));
     }
 
-    /// <summary>Snow drives over the whole picture, road and all; 1 hides most of it. At low quality there is haze instead, with few effects neither.</summary>
+    /// <summary>
+    /// Fades a blizzard over the whole picture, including the path. At an opacity of 1, it hides most of it. At low visual
+    /// quality there is haze instead, and with reduced effects neither.
+    /// </summary>
     public void Blizzard(double songBeat, double beats, double from, double to)
     {
         const double haze = 0.4;
@@ -211,17 +217,17 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
             ("component", component), ("properties", FormattableString.Invariant(properties)), ("eventTag", StillPicture.Moves));
     }
 
-    /// <summary>Anything that makers find in the editor, by the names that level files have for it.</summary>
+    /// <summary>Adds any event that the editor offers, with the names that level files use.</summary>
     public void Event(int tile, string type, params (string Name, object Value)[] properties) => sheet.Add(tile, type, properties);
 
-    /// <summary>An effect of the game that has no event of its own.</summary>
+    /// <summary>Adds an effect of the game that has no event of its own.</summary>
     public void Component(int tile, string name, string properties) =>
         sheet.Add(tile, "AddComponent", ("component", name), ("properties", properties));
 
-    /// <summary>For who opens the level in the editor.</summary>
+    /// <summary>Adds a comment for people who open the level in the editor.</summary>
     public void Note(int tile, string comment) => sheet.Add(tile, "EditorComment", ("comment", comment));
 
-    /// <summary>Methods of the level's script.</summary>
+    /// <summary>Calls methods of the level's script.</summary>
     public void Call(int tile, params string[] methods)
     {
         foreach (string method in methods) sheet.Add(tile, "CallMethod", ("method", method));
@@ -230,18 +236,21 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
     private void Change(int tile, string tag, double beats, string ease, (string Name, object Value) change, double afterBeats = 0) =>
         sheet.Add(tile, "MoveDecorations", ("tag", tag), ("duration", beats), change, ("angleOffset", 180 * afterBeats), ("ease", ease));
 
-    /// <summary>What a list has hung up.</summary>
+    /// <summary>A thing from a list, by its name.</summary>
     public Thing this[string name] =>
         things.TryGetValue(name, out Thing? thing) ? thing : throw new FormatException($"Nothing on this stage is called \"{name}\"");
 
-    /// <summary>Those that the list numbers: "glint-0", "glint-1" and so on.</summary>
+    /// <summary>All things of a list that are numbered like "glint-0", "glint-1" and so on.</summary>
     public IEnumerable<Thing> All(string name) => things.Values.Where(thing => thing.Name.StartsWith(name + "-", StringComparison.Ordinal));
 
     /// <summary>The first beat of each line.</summary>
     public IEnumerable<double> VerseBeats => steps.DistinctBy(static step => step.Line).Select(static step => step.SongBeat);
 
-    /// <summary>Hangs up all that a list in the folder "stills" names, behind everything else that the stage has.</summary>
-    /// <param name="list">As "2/sub1".</param>
+    /// <summary>
+    /// Adds all things of a list in the folder "stills". They are behind everything else on the stage, except those that the list
+    /// puts in front of the path.
+    /// </summary>
+    /// <param name="list">A name such as "2/sub1".</param>
     public void Hang(string list)
     {
         string file = $"studio/stills/{list}.txt";
@@ -272,85 +281,93 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
             ("angleOffset", 180 * afterBeats), ("ease", ease), ("eventTag", round is { } each ? $"{eventTag} {each.Tag}" : eventTag), .. change]);
     }
 
-    /// <summary>The game counts by the tempo of the step; where the song's own one breathes meanwhile it still ends on its beat.</summary>
+    /// <summary>
+    /// Converts a duration to beats at the tempo of the step, by which the game counts. The change then ends on its beat even if
+    /// the song's tempo changes in between.
+    /// </summary>
     private double LastsAt(Step step, double beat, double beats) => step.Pace
         * (Tempo.Changes.Count == 1 ? beats : Tempo.Seconds(beat, beats) * Tempo.MeanBpm(step.SongBeat, step.Note.Beats) / 60);
 
-    /// <summary>What hangs in the view is measured by the zoom with which the level begins.</summary>
+    /// <summary>The zoom with which the level begins. Sizes in the view depend on it.</summary>
     internal double Zoom => (double)sheet.Settings["zoom"];
 
-    /// <param name="tag">By which it is moved.</param>
-    /// <param name="picture">Its file, without the ending.</param>
-    /// <param name="x">To the right of the middle; where it ends depends on the window.</param>
-    /// <param name="y">Above the middle.</param>
-    /// <param name="width">In percent of a picture that is half as high as the screen.</param>
-    /// <param name="color">The paper's.</param>
-    /// <param name="opacity">In percent. Over 12 a picture draws the eye off the road.</param>
-    /// <param name="height">As the width, unless said.</param>
-    /// <param name="depth">More is further behind.</param>
+    /// <param name="tag">The tag by which the picture is changed.</param>
+    /// <param name="picture">The name of its file, without extension.</param>
+    /// <param name="x">Position to the right of the centre. The edge of the screen depends on the shape of the window.</param>
+    /// <param name="y">Position above the centre.</param>
+    /// <param name="width">In percent. At 100 percent size and zoom, a picture is half as high as the screen.</param>
+    /// <param name="color">The colour of the paper.</param>
+    /// <param name="opacity">In percent. Above 12, a picture distracts from the path.</param>
+    /// <param name="height">In percent; by default the same as the width.</param>
+    /// <param name="depth">Higher values are further behind.</param>
     public void Hang(string tag, string picture, double x, double y, double width, string color, double opacity,
         double? height = null, int depth = Behind) =>
         sheet.Decorate(0, ("decorationImage", picture + ".png"), ("tag", tag), ("relativeTo", "CameraAspect"),
             ("position", new[] { x, y }), ("scale", new[] { width, height ?? width }),
             ("lockScale", true), ("lockRotation", true), ("depth", depth), ("color", color), ("opacity", opacity));
 
-    /// <summary>In percent of a picture, for it to be so many units wide in the view.</summary>
+    /// <summary>The size in percent at which a picture is this many units wide in the view.</summary>
     public double SizeFor(double units) => units * Zoom / UnitsAtFullZoom;
 
-    /// <summary>Turns about a pin in the view instead of its own middle, and grows away from there: a hand of a clock, a lamp on its cord.</summary>
-    /// <param name="tag">By which it is moved.</param>
-    /// <param name="picture">Its file, without the ending.</param>
-    /// <param name="pin">Where the pin is, as <see cref="Hang"/> measures.</param>
-    /// <param name="above">So far above the pin its middle lies as long as nothing turns it; below 0 it hangs.</param>
-    /// <param name="turnDeg">To the left, from the start.</param>
-    /// <param name="width">In percent of the picture.</param>
-    /// <param name="color">The paper's.</param>
+    /// <summary>
+    /// Adds a picture that turns and grows around a pin in the view instead of its own centre, like the hand of a clock or a lamp
+    /// on its cord.
+    /// </summary>
+    /// <param name="tag">The tag by which the picture is changed.</param>
+    /// <param name="picture">The name of its file, without extension.</param>
+    /// <param name="pin">Position of the pin, as for <see cref="Hang"/>.</param>
+    /// <param name="above">How far the picture's centre is above the pin before it is turned; negative if it hangs down.</param>
+    /// <param name="turnDeg">The initial rotation, counter-clockwise.</param>
+    /// <param name="width">In percent, as for <see cref="Hang"/>.</param>
+    /// <param name="color">The colour of the paper.</param>
     /// <param name="opacity">In percent.</param>
-    /// <param name="height">As the width, unless said.</param>
-    /// <param name="depth">More is further behind.</param>
+    /// <param name="height">In percent; by default the same as the width.</param>
+    /// <param name="depth">Higher values are further behind.</param>
     public void Pin(string tag, string picture, (double X, double Y) pin, double above, double turnDeg, double width, string color, double opacity,
         double? height = null, int depth = Behind)
     {
-        // The game counts the way from the pin in the picture's own size, and that by the view in which the level begins.
+        // The game scales the distance from the pin with the picture, whose size depends on the zoom with which the level begins.
         double size = height ?? width, own = above * Zoom / (2 * size);
         sheet.Decorate(0, ("decorationImage", picture + ".png"), ("tag", tag), ("relativeTo", "CameraAspect"),
             ("position", new[] { pin.X, pin.Y - own }), ("pivotOffset", new[] { 0, own }), ("rotation", turnDeg), ("scale", new[] { width, size }),
             ("lockScale", true), ("lockRotation", true), ("depth", depth), ("color", color), ("opacity", opacity));
     }
 
-    /// <summary>Beside a tile, in tiles.</summary>
+    /// <summary>Adds a picture beside a tile, at an offset in tiles.</summary>
     public void Stand(int tile, string tag, string picture, double x, double y, double width, string color, double opacity,
         double turnDeg = 0, int depth = Behind) =>
         sheet.Decorate(tile, ("decorationImage", picture + ".png"), ("tag", tag), ("relativeTo", "Tile"),
             ("position", new[] { x, y }), ("rotation", turnDeg), ("scale", new[] { width, width }),
             ("stickToFloor", false), ("parallax", new[] { 0, 0 }), ("depth", depth), ("color", color), ("opacity", opacity));
 
-    /// <summary>On a tile, for its length and breadth, and along with it.</summary>
+    /// <summary>Adds a picture on a tile, which moves, turns and grows with the tile.</summary>
     public void Mark(int tile, string tag, string picture) =>
         sheet.Decorate(tile, ("decorationImage", picture + ".png"), ("tag", tag), ("relativeTo", "Tile"), ("stickToFloor", true),
             ("scale", new[] { MarkSize, MarkSize }), ("depth", -1));
 
-    /// <summary>This tile alone gets a colour, unless the road changes its own there.</summary>
+    /// <summary>Colours a single tile, unless the colour of the path changes there.</summary>
     public void Paint(int tile, string color)
     {
         if (!sheet.Has(tile, "ColorTrack")) sheet.Add(tile, "ColorTrack", ("trackColor", color), ("trackStyle", "Standard"), ("justThisTile", true));
     }
 
-    /// <summary>A ready-made thing of the game, so many tiles from a tile.</summary>
-    /// <param name="parallax">How far it goes along with the camera, in percent.</param>
-    /// <param name="keepsSize">On the screen, while the camera zooms.</param>
+    /// <summary>Adds a ready-made object of the game, at an offset from a tile in tiles.</summary>
+    /// <param name="parallax">How far it follows the camera, in percent.</param>
+    /// <param name="keepsSize">Whether its size on the screen stays the same while the camera zooms.</param>
     public void Place(int tile, string tag, string kind, double x, double y, double size = 100, double parallax = 0, bool keepsSize = false) =>
         sheet.Decorate(tile, ("decorationImage", "prefab:" + kind), ("tag", tag), ("relativeTo", "Tile"), ("position", new[] { x, y }),
             ("scale", new[] { size, size }), ("parallax", new[] { parallax, parallax }), ("lockScale", keepsSize), ("depth", Behind));
 
-    /// <summary>A picture over the whole road, but under what stands out of it. It is not seen until it is faded in.</summary>
+    /// <summary>
+    /// Covers the whole path, but not what is drawn in front of it, with a picture that is invisible until faded in.
+    /// </summary>
     public void Cover(string tag, string picture, string color) =>
         sheet.Decorate(0, ("decorationImage", picture + ".png"), ("tag", tag), ("relativeTo", "CameraAspect"), ("syncFloorDepth", true),
             ("scale", new[] { 600, 600 }), ("lockScale", true), ("lockRotation", true), ("depth", Behind), ("color", color), ("opacity", 0));
 
     /// <summary>
-    /// Stands on a tile of an open field, so many tiles from the one that opens it, and wakes when the planets settle there: it shines in
-    /// full, once for all.
+    /// Adds a lamp on a tile of an open field, at an offset in tiles from the one that opens the field. It lights up when the
+    /// planets land there, and stays lit.
     /// </summary>
     public void Lamp(int tile, string tag, int x, int y, string color)
     {
@@ -363,17 +380,17 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
             ("ease", "OutBack"), ("eventTag", tag));
     }
 
-    /// <summary>Whatever stands around the road, by the names that level files have for it.</summary>
+    /// <summary>Adds a decoration of any type, with the names that level files use.</summary>
     public void Put(string type, int tile, params (string Name, object Value)[] properties) => sheet.Place(tile, type, properties);
 
-    /// <summary>They fall from above when they are let go.</summary>
+    /// <summary>Adds particles that fall from above. With a rate of 0, they only appear when an event emits them.</summary>
     public void Particles(string tag, string picture, string color, int eachSecond) =>
         sheet.Particles(("decorationImage", picture + ".png"), ("tag", tag), ("relativeTo", "CameraAspect"), ("position", new[] { 0, 11 }),
             ("scale", new[] { 1800, 20 }), ("depth", 45), ("shapeType", "Rectangle"), ("color", color), ("emissionRate", new[] { eachSecond, eachSecond }),
             ("particleLifetime", new[] { 2.5, 3.5 }), ("particleSize", new[] { 20, 40 }), ("velocity", new[] { new[] { -1.5, -5.0 }, new[] { 1.5, -3.0 } }),
             ("sizeOverLifetime", new[] { 100, 70 }), ("startRotation", new[] { -90, 90 }));
 
-    /// <summary>Motes that hang in the whole view and hardly move.</summary>
+    /// <summary>Adds motes that float slowly through the whole view.</summary>
     public void Drift(string tag, string picture, string color, int motesPerSecond) =>
         sheet.Particles(("decorationImage", picture + ".png"), ("tag", tag), ("relativeTo", "CameraAspect"), ("scale", new[] { 1900, 1000 }),
             ("depth", Behind), ("shapeType", "Rectangle"), ("color", color), ("emissionRate", new[] { motesPerSecond, motesPerSecond }),
@@ -381,7 +398,7 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
             ("velocity", new[] { new[] { -0.5, 0.05 }, new[] { -0.1, 0.35 } }),
             ("sizeOverLifetime", new[] { 100, 30 }));
 
-    /// <summary>From beyond the upper edge, a little aslant.</summary>
+    /// <summary>Adds rain that falls from above the view, at a slight angle.</summary>
     public void Rain(string tag, string picture, string color, int dropsPerSecond) =>
         sheet.Particles(("decorationImage", picture + ".png"), ("tag", tag), ("relativeTo", "CameraAspect"),
             ("position", new[] { 2, 12 }), ("scale", new[] { 1800, 20 }), ("depth", Behind), ("shapeType", "Rectangle"),
@@ -390,15 +407,15 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
             ("particleSize", new[] { 80, 150 }), ("velocity", new[] { new[] { -1.2, -9.0 }, new[] { -1.0, -7.0 } }),
             ("sizeOverLifetime", new[] { 100, 100 }), ("startRotation", new[] { -7, -7 }));
 
-    /// <summary>A tile and the note that it stands on, by the beats of its line.</summary>
+    /// <summary>A tile and its note, with the beats counted from the start of its line.</summary>
     public readonly record struct Step(int Tile, int Line, Note Note)
     {
         public double BarBeats { get; init; } = 4;
-        /// <summary>Changes that begin here count their beats at it: a beat of the song is so many of them.</summary>
+        /// <summary>Speed of the planets on this tile. Changes that begin here count beats at this speed.</summary>
         public double Pace { get; init; } = 1;
-        /// <summary>How long the note lasts, as what begins here counts it.</summary>
+        /// <summary>Length of the note, in beats at the speed of this tile.</summary>
         public double Lasts => Note.Beats * Pace;
-        /// <summary>Since the first tile.</summary>
+        /// <summary>Beats since the first tile.</summary>
         public double SongBeat { get; init; }
 
         public bool IsOn(double everyBeats) => Math.Abs(Math.IEEERemainder(Note.Beat, everyBeats)) < 0.01;

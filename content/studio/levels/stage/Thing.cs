@@ -4,17 +4,17 @@ using System.Text.Json.Nodes;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// A thing of a <see cref="ThingList"/> that hangs in the view. All numbers are those of the list, also where the game counts from the place,
-/// the turn or the pixels with which it was hung; beats are those of the song, whatever the pace of the tiles.
+/// A thing of a <see cref="ThingList"/> in the view. All numbers are as in the list, even where the game counts from the initial
+/// position, rotation or size in pixels. Beats are those of the song, whatever the speed of the tiles.
 /// </summary>
 public sealed class Thing
 {
-    /// <summary>Of a level's pictures.</summary>
+    /// <summary>Resolution of pictures in levels.</summary>
     private const float PixelsPerUnit = 100;
-    /// <summary>Sums of beats miss by less.</summary>
+    /// <summary>Tolerance for rounding errors in sums of beats.</summary>
     private const double Early = 0.01;
 
-    /// <summary>The tag of all that shows only in the light.</summary>
+    /// <summary>The tag of all things that are only visible in the light.</summary>
     private const string Lit = "lit";
 
     private readonly Stage stage;
@@ -22,22 +22,22 @@ public sealed class Thing
     private readonly double[] stateBeats;
     private readonly ThingState hung;
     private readonly JsonObject decoration;
-    /// <summary>None for plain papers.</summary>
+    /// <summary>Null for plain papers.</summary>
     private DrawnFrame? frame;
     private bool hasFrames;
-    /// <summary>What the level has last made of its size; nothing where the list's holds.</summary>
+    /// <summary>The size that the level has set last; null where the list's size applies.</summary>
     private (double? Width, double? Height) own;
-    /// <summary>Above 1 for what leads from edge to edge of a usual screen: it does so on wider ones too.</summary>
+    /// <summary>Above 1 for things that reach from edge to edge of a usual screen, so that they also do on wider ones.</summary>
     private readonly double stretch;
 
-    /// <summary>Hangs it up, and has it look as the list says from each of its beats on.</summary>
+    /// <summary>Adds the thing to the stage, and changes it on the beats of the list.</summary>
     internal Thing(Stage stage, ThingList.Entry entry, double[] stateBeats, int depth)
     {
         (this.stage, this.entry, this.stateBeats) = (stage, entry, stateBeats);
         hung = entry.States.First(static state => state != null)!.Value;
         frame = FrameOf(hung.Picture);
         stretch = StretchOf(hung, frame);
-        // It turns about the drawing's 0 0, which may lie beside the picture.
+        // Things turn about the drawing's origin, which may be outside the picture.
         Vector2 middle = frame == null ? default : frame.Middle * frame.PixelsPerStep / PixelsPerUnit;
         decoration = stage.Decorate(("decorationImage", $"{frame?.CutFile ?? hung.Picture}.png"), ("tag", entry.IsCut ? $"{entry.Name} {Lit}" : entry.Name),
             ("position", new[] { hung.X - middle.X, hung.Y - middle.Y }), ("pivotOffset", new[] { middle.X, middle.Y }),
@@ -51,35 +51,35 @@ public sealed class Thing
 
     public string Name => entry.Name;
 
-    /// <summary>As the list has it on a beat of the song.</summary>
+    /// <summary>The thing's state in the list on a beat of the song; its first visible state while it is hidden.</summary>
     public ThingState At(double beat) => StateAt(beat) ?? hung;
 
     /// <summary>Whether the list shows it on a beat of the song.</summary>
     public bool IsSeen(double beat) => StateAt(beat) != null;
 
     /// <summary>
-    /// On a beat of the song it sets out for another place, size or look, and arrives so many beats later; 0 is at once. What is not named
-    /// stays as it is. Each change lands the one before of its kind.
+    /// Changes position, size or look from a beat of the song on. Values that aren't given stay as they are. Each change first
+    /// completes the previous one of the same kind.
     /// </summary>
-    /// <param name="beat">0 is the first tile.</param>
-    /// <param name="beats">How long it takes.</param>
+    /// <param name="beat">The beat on which the change begins; 0 is the first tile.</param>
+    /// <param name="beats">How long the change takes; 0 is immediate.</param>
     /// <param name="x">To the right of the view's middle.</param>
     /// <param name="y">Above the view's middle.</param>
-    /// <param name="size">Of the drawing, both ways; below 0 it is the mirror image.</param>
-    /// <param name="width">Only this way.</param>
-    /// <param name="height">Only this way.</param>
-    /// <param name="turn">In degrees to the left.</param>
+    /// <param name="size">Both width and height, relative to the drawing; negative for its mirror image.</param>
+    /// <param name="width">Only the width.</param>
+    /// <param name="height">Only the height.</param>
+    /// <param name="turn">In degrees, counter-clockwise.</param>
     /// <param name="opacity">In percent.</param>
     /// <param name="color">Without "#".</param>
-    /// <param name="picture">Another frame, at once.</param>
-    /// <param name="ease">How it goes there.</param>
-    /// <param name="stays">It belongs to the story: where players want few effects it comes too, at once.</param>
+    /// <param name="picture">Another frame, which appears immediately.</param>
+    /// <param name="ease">The easing of the change.</param>
+    /// <param name="stays">Whether the change belongs to the story: with reduced effects, it still happens, immediately.</param>
     public void Go(double beat, double beats = 0, double? x = null, double? y = null, double? size = null, double? width = null, double? height = null,
         double? turn = null, double? opacity = null, string? color = null, string? picture = null, string ease = "InOutSine", bool stays = false)
     {
         List<(string, object)> change = [];
         (width, height) = (width ?? size, height ?? (size is { } both ? Math.Abs(both) : null));
-        // In a finer or coarser picture the same size is another number.
+        // A picture with another resolution needs another scale for the same size.
         if (picture != null && Take(picture)) (width, height) = (width ?? own.Width ?? At(beat).Width, height ?? own.Height ?? At(beat).Height);
         own = (width ?? own.Width, height ?? own.Height);
         if ((x ?? y) != null) change.Add(("positionOffset", new[] { (x - hung.X) / Stage.UnitsPerTile, (y - hung.Y) / Stage.UnitsPerTile }));
@@ -91,20 +91,20 @@ public sealed class Thing
         if (change.Count > 0) stage.Change(Name, beat, beats, ease, stays ? "" : StillPicture.Moves, change);
     }
 
-    /// <summary>Frames take turns, each for so long, from one beat of the song up to another.</summary>
+    /// <summary>Shows frames in turn, each for a number of beats, between two beats of the song.</summary>
     public void Run(double from, double until, double frameBeats, params string[] pictures) =>
         stage.Repeat(from, until, frameBeats * pictures.Length, () =>
         {
             foreach ((int i, string picture) in pictures.Index()) Go(from + i * frameBeats, picture: picture);
         });
 
-    /// <summary>From one beat of the song up to another it sways about the place that the list gives it.</summary>
+    /// <summary>Makes the thing sway about its position in the list, between two beats of the song.</summary>
     /// <param name="from">The first beat.</param>
-    /// <param name="until">It is home by then.</param>
-    /// <param name="beats">From side to side.</param>
-    /// <param name="x">So far to the right and then to the left; below 0 the other way round.</param>
-    /// <param name="y">So far upwards, then downwards.</param>
-    /// <param name="turn">In degrees, to the left and then to the right.</param>
+    /// <param name="until">The thing is back at its position by this beat.</param>
+    /// <param name="beats">Beats from side to side.</param>
+    /// <param name="x">How far it moves to the right and then to the left; negative for the other way round.</param>
+    /// <param name="y">How far it moves up and then down.</param>
+    /// <param name="turn">In degrees, first counter-clockwise, then clockwise.</param>
     public void Sway(double from, double until, double beats, double x = 0, double y = 0, double turn = 0)
     {
         ThingState home = At(from);
@@ -121,12 +121,12 @@ public sealed class Thing
 
     private ThingState? StateAt(double beat) => entry.States[Math.Max(0, Array.FindLastIndex(stateBeats, from => from <= beat + Early))];
 
-    /// <returns>Whether its pixels are finer or coarser than those before.</returns>
+    /// <returns>Whether the new picture has another resolution.</returns>
     private bool Take(string picture)
     {
         if (!hasFrames && frame != null)
         {
-            // Frames that take turns have the drawing's 0 0 in their middle, the first one too.
+            // The frames of an animation have the drawing's origin in their centre, so the first picture needs it there too.
             hasFrames = true;
             decoration["decorationImage"] = frame.File + ".png";
             decoration["position"] = new JsonArray(hung.X, hung.Y);
@@ -137,7 +137,7 @@ public sealed class Thing
         return frame?.PixelsPerStep != before;
     }
 
-    /// <summary>Of the picture as it is now.</summary>
+    /// <summary>Converts a size to percent of the current picture.</summary>
     private double?[] PercentOf(double? width, double? height) => frame is { PixelsPerStep: var fine }
         ? [stretch * width * stage.Zoom / fine, height * stage.Zoom / fine]
         : [width is { } across ? stretch * stage.SizeFor(across) : null, height is { } up ? stage.SizeFor(up) : null];
@@ -173,11 +173,11 @@ public sealed class Thing
         }
     }
 
-    /// <summary>Verses between two states have colours between theirs.</summary>
+    /// <summary>Gives verses between two states colours and opacities between theirs.</summary>
     private void GoHalfway(double fromBeat, double toBeat, ThingState from, ThingState to)
     {
         double[] verses = [.. stage.VerseBeats.Where(beat => beat > fromBeat + Early && beat < toBeat - Early)];
-        // What glides to its opacity keeps its own until it sets out.
+        // If a thing glides to its next state, its opacity stays the same until it starts to glide.
         bool glides = entry.GlideBeats > 0;
         if (from.Color != to.Color || !glides && from.Opacity != to.Opacity)
             foreach ((int i, double beat) in verses.Index())
@@ -190,7 +190,7 @@ public sealed class Thing
 
     private static double? Other(double now, double before) => now == before ? null : now;
 
-    /// <summary>A colour so far on the way from one to another.</summary>
+    /// <summary>A mixture of two colours, from the first (0) to the second (1).</summary>
     internal static string Mix(string from, string to, double share) => Convert.ToHexStringLower(
         [.. Convert.FromHexString(from).Zip(Convert.FromHexString(to), (one, other) => (byte)Math.Round(double.Lerp(one, other, share)))]);
 }

@@ -4,31 +4,33 @@ using System.Text.RegularExpressions;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// What stands in a level's picture, from back to front, and how each thing looks from which beat on; stages hang it up at once. The README
-/// of the studio tells how lists are written.
+/// The things in a level's picture, from back to front, and how each looks from which beat on. A stage adds them all at once. The
+/// README of the studio explains the format.
 /// </summary>
 public sealed partial class ThingList
 {
-    /// <summary>A thing of the list. It is hidden wherever it has no state.</summary>
-    /// <param name="Name">By which the level moves it.</param>
-    /// <param name="States">One for each of <see cref="Beats"/>.</param>
+    /// <summary>A thing of the list. It is hidden where its state is null.</summary>
+    /// <param name="Name">The name by which the level moves it.</param>
+    /// <param name="States">One state for each of <see cref="Beats"/>.</param>
     public sealed record Entry(string Name, ThingState?[] States)
     {
-        /// <summary>Place, size, turn and opacity take so long to change, and are there when their beat comes.</summary>
+        /// <summary>
+        /// How many beats position, size, rotation and opacity take to change. The change ends on the new state's beat.
+        /// </summary>
         public double GlideBeats { get; set; }
-        /// <summary>It covers the road.</summary>
+        /// <summary>Whether the thing is in front of the path.</summary>
         public bool IsBefore { get; init; }
-        /// <summary>Only what lies in the light is seen.</summary>
+        /// <summary>Whether the thing is only visible where a light is.</summary>
         public bool IsCut { get; set; }
-        /// <summary>Not seen itself: what is cut shows where it lies.</summary>
+        /// <summary>Whether the thing is a light: itself invisible, it reveals things with <see cref="IsCut"/>.</summary>
         public bool IsLight { get; set; }
-        /// <summary>Behaviours that the game puts on it, as level files name them.</summary>
+        /// <summary>Behaviours that the game adds to the thing, in the format of level files.</summary>
         public string Components { get; set; } = "";
     }
 
     private readonly List<Entry> entries = [];
 
-    /// <summary>From these beats of the song on the picture looks as its states say.</summary>
+    /// <summary>The beats of the song on which the states begin.</summary>
     public double[] Beats { get; private set; } = [0];
     public IReadOnlyList<Entry> Entries => entries;
 
@@ -55,7 +57,7 @@ public sealed partial class ThingList
         return list;
     }
 
-    /// <summary>The first word names the thing, and its picture too, unless another one does.</summary>
+    /// <summary>Adds the thing of one line. The first word is its name, and its picture unless another word names one.</summary>
     private void Add(string[] words, bool isBefore)
     {
         string name = words[0][(words[0].IndexOf('/') + 1)..];
@@ -77,7 +79,7 @@ public sealed partial class ThingList
         entries.Add(entry);
     }
 
-    /// <summary>Of "[2]", "[2-4]" or "[1,3]", counted from 0.</summary>
+    /// <summary>The indices, counted from 0, of states in brackets such as "[2]", "[2-4]" or "[1,3]".</summary>
     private IEnumerable<int> StillsOf(string bracket)
     {
         foreach (string part in bracket.Trim('[', ']').Split(','))
@@ -113,7 +115,7 @@ public sealed partial class ThingList
     private static double Number(string word) =>
         double.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out double number) ? number : throw new FormatException($"\"{word}\" is no number");
 
-    /// <summary>"-1.2" or, for another height, "-1.2x0.8".</summary>
+    /// <summary>Matches "-1.2" or, with a separate height, "-1.2x0.8".</summary>
     [GeneratedRegex(@"^-?[\d.]+(x-?[\d.]+)?$")]
     private static partial Regex SizeOrNumber { get; }
 }

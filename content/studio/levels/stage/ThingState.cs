@@ -1,13 +1,18 @@
 namespace Tessaroon.Studio;
 
-/// <summary>How a thing stands in the view, as lists write it: in the view's units, in sizes of its drawing, in degrees to the left, in percent.</summary>
+/// <summary>
+/// The look of a thing in the view, in the units of lists: units of the view, sizes relative to the drawing, degrees
+/// counter-clockwise, and percent.
+/// </summary>
 public readonly record struct ThingState(string Picture)
 {
     public ThingState() : this("") { }
 
     public double X { get; init; }
     public double Y { get; init; }
-    /// <summary>1 is the size in which it was drawn, 50 steps to a unit; below 0 it is the mirror image. Plain papers are so many units wide.</summary>
+    /// <summary>
+    /// 1 is the drawing's own size, 50 steps to a unit; negative for its mirror image. In units for plain papers.
+    /// </summary>
     public double Width { get; init; } = 1;
     public double Height { get; init; } = 1;
     public double TurnDeg { get; init; }

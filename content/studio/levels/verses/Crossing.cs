@@ -1,36 +1,41 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// A line that begins in a boat: the planets have come aboard on the last note before it, and its first notes are strokes of the oars, on
-/// which they change seats. Then they go ashore.
+/// A line that begins in a boat. The planets have come aboard on the last note before it. Its first notes are strokes of the
+/// oars, on which the planets change seats. Then they go ashore, unless the song ends aboard.
 /// </summary>
-/// <param name="Strokes">So many notes.</param>
-/// <param name="Tiles">So far the boat takes them.</param>
+/// <param name="Strokes">The number of notes that are strokes.</param>
+/// <param name="Tiles">How far the boat carries the planets, in tiles.</param>
 public sealed record Crossing(int Strokes, double Tiles)
 {
     public const string Ease = "OutSine";
-    /// <summary>The first tiles ashore are seen as long as the way there takes.</summary>
+    /// <summary>The first tiles on the shore appear this many beats ahead, so that they are visible all the way.</summary>
     private const double ShoreBeats = 12;
     private const int ShoreTiles = 4;
 
-    /// <summary>The boat goes up: the planets come aboard and go ashore in a rest, or they could not turn.</summary>
+    /// <summary>
+    /// Whether the boat goes up instead of to the right. The planets must then come aboard and go ashore in a rest, because the
+    /// path can only turn there.
+    /// </summary>
     public bool IsUpwards { get; init; }
-    /// <summary>The song ends aboard: on one more note, when the boat has come to rest.</summary>
+    /// <summary>Whether the song ends aboard, on one more note after the boat has come to rest.</summary>
     public bool IsLast { get; init; }
 
     public double HeadDeg => IsUpwards ? 90 : 0;
 
-    /// <summary>Notes that are played aboard, without the one on which the planets come.</summary>
+    /// <summary>The number of notes that are played aboard, without the one on which the planets come aboard.</summary>
     private int Notes => IsLast ? Strokes + 1 : Strokes;
 
-    /// <summary>Its seats: the tile on which the planets come aboard, and the last one.</summary>
+    /// <summary>The boat's seats: the tile on which the planets come aboard, and the last one.</summary>
     /// <param name="first">The line's first tile.</param>
     public (int From, int To) Aboard(int first) => (first - 1, first + Notes - 1);
 
-    /// <summary>After a share of its way, to the right and up, in tiles.</summary>
+    /// <summary>How far the boat has moved after a share of its way, in tiles to the right and up.</summary>
     public (double X, double Y) At(double share) => IsUpwards ? (0, Tiles * share) : (Tiles * share, 0);
 
-    /// <summary>Each stroke, how many beats it lasts, and after which share of the way the boat comes to rest.</summary>
+    /// <summary>
+    /// Index and length in beats of each stroke, and the share of the way that the boat has covered at its end.
+    /// </summary>
     public IEnumerable<(int Stroke, double Beats, double Share)> Surges(IEnumerable<Note> tune)
     {
         Note[] strokes = [.. tune.Take(Strokes)];
@@ -38,8 +43,8 @@ public sealed record Crossing(int Strokes, double Tiles)
         return strokes.Select((note, i) => (i, note.Beats, (note.Beat + note.Beats) / end));
     }
 
-    /// <param name="road">On which the line has been laid.</param>
-    /// <param name="first">Its first tile.</param>
+    /// <param name="road">The path, which already contains the line.</param>
+    /// <param name="first">The line's first tile.</param>
     public void Board(Road road, int first)
     {
         (int seat, int last) = Aboard(first);
@@ -51,7 +56,7 @@ public sealed record Crossing(int Strokes, double Tiles)
         road.Jump(last, x, y);
     }
 
-    /// <summary>The seats are tiles that go along with the boat, and one sees the boat in their place.</summary>
+    /// <summary>Hides the tiles that are the boat's seats, and moves them along with the boat drawn in their place.</summary>
     public void Sail(LevelSheet sheet, int first, Phrase tune, (string Way, double Beats) coming, (string Way, double Beats) going)
     {
         (int seat, int last) = Aboard(first);

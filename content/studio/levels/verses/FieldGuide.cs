@@ -1,8 +1,8 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// Shows without a word how long one may swim in an open field, and where the road goes on: a small fish swims there over the field and eats
-/// a crumb on each beat. Levels with a <see cref="FieldPlan"/> have it by themselves.
+/// Shows without words how long the player may roam an open field, and where the path continues: a small fish swims above the
+/// field and eats a crumb on each beat. Levels with a <see cref="FieldPlan"/> get it automatically.
 /// </summary>
 internal static class FieldGuide
 {
@@ -34,7 +34,7 @@ internal static class FieldGuide
         stage.Fade(tile, tag, 0.2, 0, afterBeats: eatenOn - 0.2);
     }
 
-    /// <summary>Over the field, and down to the road while the planets are led there as well.</summary>
+    /// <summary>Moves a picture along the field, and then to the path, while the planets are led there as well.</summary>
     private static void Lead(Stage stage, int tile, string tag, string picture, double width, double opacity, FieldPlan field, int beats)
     {
         double top = field.Top + Above;

@@ -1,21 +1,24 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The planets' pace for a note's length, for <see cref="Verse.Pace"/> and <see cref="Road.Follow"/>. A quicker or slower note is another
-/// angle, so this is what decides which notes run straight on and which make the corners.
+/// Speeds of the planets for a note's length, for <see cref="Verse.Pace"/> and <see cref="Road.Follow"/>. At another speed, the
+/// same note leads to another angle, so the gait determines which notes run straight on and which make corners.
 /// </summary>
 public static class Gait
 {
-    /// <summary>Halves of a beat run straight on, and so does a beat and a half; quarters make the corners.</summary>
+    /// <summary>Notes of half a beat and of one and a half run straight on, and quarters make corners.</summary>
     public static double Hare(double beats) => beats is <= 0.5 or 1.5 ? 2 : 1;
-    /// <summary>Everything at double pace.</summary>
+    /// <summary>Double speed for all notes.</summary>
     public static double Rush(double beats) => 2;
-    /// <summary>Plain beats make the corners, as half a beat does elsewhere.</summary>
+    /// <summary>Notes of one beat make corners, as half a beat does at the usual speed.</summary>
     public static double Snail(double beats) => beats > 2 ? 1 : 0.5;
-    /// <summary>Two thirds of a beat are a straight line, and what is even makes the corners.</summary>
+    /// <summary>Notes of two thirds of a beat run straight on, and notes of one beat make corners.</summary>
     public static double Swing(double beats) => 1.5;
-    /// <summary>The usual pace; only a quarter or a third of a beat, which would turn back under the planets, goes twice as fast.</summary>
+    /// <summary>
+    /// The usual speed. Quarters and thirds of a beat are twice as fast, because they would otherwise turn back under the
+    /// planets.
+    /// </summary>
     public static double Plain(double beats) => beats < 0.4 ? 2 : 1;
-    /// <summary>The usual pace; what would turn back or lead back, as a quarter and two beats do, is a straight line.</summary>
+    /// <summary>Like <see cref="Plain"/>, but notes of two beats, which would lead back, run straight on.</summary>
     public static double Straight(double beats) => beats == 2 ? 0.5 : Plain(beats);
 }

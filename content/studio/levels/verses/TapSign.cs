@@ -1,7 +1,8 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// Tells how often a tile wants to be tapped: a round bell with as many paws. <see cref="WorldLevel"/> puts it on each tile whose note says so.
+/// The sign on tiles that must be tapped several times: a round bell with a paw for each tap. <see cref="WorldLevel"/> adds it to
+/// all tiles whose notes require this.
 /// </summary>
 public static class TapSign
 {
@@ -13,14 +14,17 @@ public static class TapSign
 
     public static readonly PaperPicture[] Pictures = [twice, thrice];
 
-    /// <summary>One paw, its middle at a place on the paper.</summary>
+    /// <summary>The outline of a paw print around a position on the paper.</summary>
     public static string Paw(double x, double y, double size)
     {
         (double X, double Y, double Radius)[] parts = [(0, 5, 9), (-11, -3, 4), (-4.5, -10, 4.3), (4.5, -10, 4.3), (11, -3, 4)];
         return string.Concat(parts.Select(part => Sketch.Disc(x + size * part.X, y + size * part.Y, size * part.Radius)));
     }
 
-    /// <summary>The sign goes with the last tap. The tile has a colour of its own, since at low picture quality no signs are shown.</summary>
+    /// <summary>
+    /// Adds the signs, which fade out with the last tap, and colours their tiles, because there are no signs at low visual
+    /// quality.
+    /// </summary>
     public static void PutUp(Stage stage)
     {
         foreach (Stage.Step door in stage.Doors)

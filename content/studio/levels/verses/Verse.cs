@@ -1,69 +1,86 @@
 namespace Tessaroon.Studio;
 
-/// <summary>How the road of a <see cref="WorldLevel"/> is laid along one line of its song, and how it looks there.</summary>
-/// <param name="Look">None where the line before goes on.</param>
+/// <summary>Describes how the path of a <see cref="WorldLevel"/> follows one line of its song, and how it looks there.</summary>
+/// <param name="Look">Null to keep the look of the previous line.</param>
 public sealed record Verse(Look? Look = null)
 {
-    // Where the road leads.
+    // The shape of the path.
 
-    /// <summary>The planets' pace for a note's length: at double pace half a beat is a straight line.</summary>
+    /// <summary>The planets' speed for a note's length. At double speed, half a beat is a straight line.</summary>
     public Func<double, double>? Pace { get; init; }
-    /// <summary>How wide the planets circle from a beat of the line on, in tiles, which lie as far apart.</summary>
+    /// <summary>
+    /// Radius of the planets' orbit from a beat of the line on, and distance between the tiles there, in tiles.
+    /// </summary>
     public Func<double, double>? Circle { get; init; }
     public bool Twirls { get; init; } = true;
-    /// <summary>The line's slope follows its first and last note.</summary>
+    /// <summary>Whether the interval between the line's first and last note determines its slope.</summary>
     public bool Bends { get; init; }
-    /// <summary>Where the road runs on the whole: 0 is right, 90 up.</summary>
+    /// <summary>The general direction of the path: 0 is right, 90 up.</summary>
     public double HeadDeg { get; init; }
-    /// <summary>The road runs once round to the left: with twelve steps of 150 degrees it ends where it began.</summary>
+    /// <summary>
+    /// Whether the path turns once round to the left. With twelve steps of 150 degrees, it ends where it began.
+    /// </summary>
     public bool IsRound { get; init; }
-    /// <summary>All lines before it come back from here on, and so does their road, see <see cref="Road.Mirror"/>.</summary>
+    /// <summary>
+    /// Whether the song repeats all previous lines backwards from here on. The path then mirrors the way so far, see
+    /// <see cref="Road.Mirror"/>.
+    /// </summary>
     public bool IsMirror { get; init; }
-    /// <summary>It begins under the line before, as on a page.</summary>
+    /// <summary>Makes the line begin under the previous one, as on a page.</summary>
     public LineBreak? Break { get; init; }
 
-    // How one gets along it.
+    // How the path is played.
 
     public int Planets { get; init; } = 2;
-    /// <summary>How often the planets turn under a held key, and how far that leads, see <see cref="Road.HoldAt"/>.</summary>
+    /// <summary>Number of half turns during a hold, and how far the hold leads; see <see cref="Road.HoldAt"/>.</summary>
     public Func<double, int>? HalfTurns { get; init; }
     public double HoldReach { get; init; } = 1;
     /// <summary>
-    /// A press counts up to so many beats beside its note. 0 leaves that to the pace, and then a ring that turns slowly takes presses that
-    /// belong to other notes.
+    /// How many beats a press may be away from its note. With 0, this depends on the speed, and a slow ring accepts presses that
+    /// are meant for other notes.
     /// </summary>
     public double ToleranceBeats { get; init; }
     public bool HasCheckpoint { get; init; }
-    /// <summary>Something new comes here, and nobody fails.</summary>
+    /// <summary>Whether misses are forgiven, because the line introduces something new.</summary>
     public bool IsTrial { get; init; }
-    /// <summary>Opens on the line's last note, until the next line begins.</summary>
+    /// <summary>Opens on the line's last note, and lasts until the next line begins.</summary>
     public FieldPlan? Field { get; init; }
-    /// <summary>The line begins in a boat.</summary>
+    /// <summary>Makes the line begin in a boat.</summary>
     public Crossing? Crossing { get; init; }
 
-    // What the player drums.
+    // The player's drum sounds.
 
-    /// <summary>On the strong beats, on the others, and between them, where it is not as in the rest of the level.</summary>
+    /// <summary>The sounds on strong beats, on weak beats and between them. Null for those of the level.</summary>
     public (string Strong, string Weak, string Between)? Steps { get; init; }
     public int Volume { get; init; } = 100;
-    /// <summary>In beats: shorter notes of the tune are the band's alone.</summary>
+    /// <summary>Notes of the tune that are shorter than this, in beats, are only played by the band.</summary>
     public double Shortest { get; init; }
-    /// <summary>Beside the tune's notes: an x for each stroke, over and over. Held tones stay whole.</summary>
+    /// <summary>
+    /// Additional steps between the notes of the tune: a repeated pattern, in which "x" is a step. Holds and the song's last note
+    /// aren't divided.
+    /// </summary>
     public string Strokes { get; init; } = "";
-    /// <summary>From one sign of the strokes to the next.</summary>
+    /// <summary>Beats from one character of <see cref="Strokes"/> to the next.</summary>
     public double StrokeBeats { get; init; } = 0.5;
 
-    /// <summary>Strokes in some bars and one more, the last of the phrase, in which the tune rests, and the player does as well unless said.</summary>
+    /// <summary>
+    /// A pattern for <see cref="Strokes"/>: some equal bars, then the last bar of the phrase, in which the tune rests. The player
+    /// rests there too, unless <paramref name="last"/> is given.
+    /// </summary>
     public static string InBars(string bar, int bars = 3, string? last = null) =>
         bar.Times(bars) + (last ?? new string('.', bar.Length));
 
-    /// <summary>The ring rolls along the road like a wheel: the time of one of its sides is a straight step.</summary>
+    /// <summary>
+    /// The ring of planets rolls along the path like a wheel: a note as long as one of its sides is a straight step.
+    /// </summary>
     public static Verse Roll(int planets, Look? look = null, double sideBeats = 1) =>
         new(look) { Planets = planets, Pace = _ => 2 / (planets * sideBeats), ToleranceBeats = Road.UsualToleranceBeats };
 
-    /// <summary>The tune without its shortest notes and with the strokes between the others, as the road follows it.</summary>
-    /// <param name="tune">Of the song's line.</param>
-    /// <param name="isEnd">Its last note is the last of all, and rings.</param>
+    /// <summary>
+    /// The tune as the path follows it, without its shortest notes and with <see cref="Strokes"/> between the others.
+    /// </summary>
+    /// <param name="tune">The tune of the song's line.</param>
+    /// <param name="isEnd">Whether this is the last line. Its last note rings, and isn't divided.</param>
     public Phrase Walked(Phrase tune, bool isEnd)
     {
         Note[] notes = [.. tune.Steps.Where(note => note.Beats >= Shortest)];

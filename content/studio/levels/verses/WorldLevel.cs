@@ -1,9 +1,9 @@
 namespace Tessaroon.Studio;
 
-/// <summary>A level of the worlds behind the first one: a road, a sky and a stage along a <see cref="ShortSong"/>.</summary>
-/// <param name="File">Below the folder of the levels, as "2/sub1"; its song bears the same name.</param>
-/// <param name="Title">As the level's settings tell it.</param>
-/// <param name="Song">Each of its lines has a verse.</param>
+/// <summary>A level of an island, of the second world or of a later one, along a <see cref="ShortSong"/>.</summary>
+/// <param name="File">Path below the levels folder, without extension, such as "2/sub1". The song has the same name.</param>
+/// <param name="Title">The title in the level's settings.</param>
+/// <param name="Song">The song. Each of its lines needs a verse.</param>
 public sealed record WorldLevel(string File, string Title, ShortSong Song)
 {
     private const double ViewBeats = 4;
@@ -11,12 +11,14 @@ public sealed record WorldLevel(string File, string Title, ShortSong Song)
     public required Verse[] Verses { get; init; }
     public required (string Strong, string Weak, string Between) Steps { get; init; }
     public PaperPicture[] Pictures { get; init; } = [];
-    /// <summary>Puts things beside the road; some levels leave that to the game's scripts.</summary>
+    /// <summary>Adds scenery to the level. Some levels leave that to scripts of the game.</summary>
     public Action<Stage>? Scene { get; init; }
 
-    // The road.
+    // The shape of the path.
 
-    /// <summary>How much a way to the right is worth: more of it, and the road climbs less.</summary>
+    /// <summary>
+    /// How strongly the path prefers its general direction, usually to the right. Higher values make it climb less.
+    /// </summary>
     public double Onward { get; init; } = 3;
     /// <inheritdoc cref="Road.Levelling"/>
     public double Levelling { get; init; }
@@ -29,24 +31,24 @@ public sealed record WorldLevel(string File, string Title, ShortSong Song)
     /// <inheritdoc cref="Road.HasLandings"/>
     public bool HasLandings { get; init; }
 
-    // How it looks.
+    // The look.
 
-    /// <summary>How tiles come and go, and how many beats before and after the planets.</summary>
+    /// <summary>How tiles appear and disappear, and how many beats before and after the planets.</summary>
     public (string Way, double Beats) Coming { get; init; } = ("Extend", 7);
     public (string Way, double Beats) Going { get; init; } = ("Retract", 5);
     public string TrackStyle { get; init; } = "Standard";
     /// <inheritdoc cref="Scenery.HasIconOutlines"/>
     public bool HasIconOutlines { get; init; }
-    /// <summary>No stars and orbits behind everything: a wall stands there.</summary>
+    /// <summary>Whether to hide the stars and orbits of the usual background, because there is a wall.</summary>
     public bool IsIndoors { get; init; }
-    /// <summary>Of the shapes behind everything.</summary>
+    /// <summary>Colour of the shapes in the usual background.</summary>
     public string Light { get; init; } = "00000000";
     /// <inheritdoc cref="Scenery.ViewAbove"/>
     public double ViewAbove { get; init; }
     /// <inheritdoc cref="Scenery.HasView"/>
     public bool HasView { get; init; } = true;
 
-    /// <summary>Those of its own, and the signs that its road needs.</summary>
+    /// <summary>The level's own pictures, two common shapes, and the signs that the path needs.</summary>
     public IEnumerable<PaperPicture> AllPictures =>
     [
         .. Pictures, Papers.Disc, Papers.Beam, .. Song.Tunes.Any(static tune => tune.Steps.Any(static note => note.Taps > 1)) ? TapSign.Pictures : [],
@@ -140,7 +142,7 @@ public sealed record WorldLevel(string File, string Title, ShortSong Song)
         return first;
     }
 
-    /// <summary>Who swims in an open field sees from the start where the road goes on.</summary>
+    /// <summary>Shows the first tiles after an open field from its start, so that players see where the path continues.</summary>
     private void ShowRoadBehind(LevelSheet sheet, int tile, double fieldBeats)
     {
         const int tilesShown = 3;
