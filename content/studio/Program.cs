@@ -1,7 +1,7 @@
 using Tessaroon.Studio;
 
-// Generates the game's sounds, songs and levels in the content folder. Single songs and levels are called by the names of their
-// files.
+// Generates the game's sounds, songs and levels in the content folder. A single song or level is chosen by the name of its file,
+// such as T1/main.
 if (args.Length == 0)
 {
     Console.Error.WriteLine("""
@@ -57,7 +57,7 @@ catch (TypeInitializationException fault) when (fault.GetBaseException() is Form
 string[] known = ["sounds", "songs", "levels", "songCalibration", .. songs.Select(static song => song.Level), .. round.Select(static song => song.Name)];
 if (args.FirstOrDefault(word => !known.Contains(word) && !Directory.Exists(word)) is { } unknown)
 {
-    Console.Error.WriteLine($"Unknown argument \"{unknown}\"; nothing was generated. Levels are called by their files, such as T1/main; "
+    Console.Error.WriteLine($"Unknown argument \"{unknown}\"; nothing was generated. Levels are named after their files, such as T1/main; "
         + "those of the story are listed in content/studio/levels/StoryWorlds.cs");
     return 2;
 }

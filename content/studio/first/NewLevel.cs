@@ -18,7 +18,9 @@ public static partial class NewLevel
         ("PondLevel.cs", "game/scripted/pond"), ("PondFigure.cs", "game/scripted/pond"), ("pond.txt", "content/scenes"),
     ];
 
-    /// <summary>The lists. Each line is inserted after the last line that begins with the mark.</summary>
+    /// <summary>
+    /// The lists that need a line for the new level. The line goes after the last one that begins with the mark.
+    /// </summary>
     private static readonly (string File, string Mark, string Line)[] lists =
     [
         ("game/level/scores/StoryScores.cs", "        [\"", """        ["T9-X"] = PondScore.Normal,"""),

@@ -13,7 +13,7 @@ public delegate Track Voice(double key, double seconds, double force);
 /// <param name="Lean">How much louder strong beats are than weak ones. Little or 0 for sustained sounds.</param>
 /// <param name="Duck">How much quieter it gets on each kick, from 0 to 1.</param>
 /// <param name="LooseMs">
-/// How far notes may be beside the beat, at random, in milliseconds. 0 for tunes, because the path's steps are on their notes.
+/// How far notes may be off the beat, at random, in milliseconds. 0 for tunes, because the path's steps are on their notes.
 /// </param>
 public sealed record Instrument(
     Voice Voice, double Level, double Pan = 0, double Room = 0.2, double Lean = 0.5, double Duck = 0.35, double LooseMs = 0)

@@ -16,7 +16,7 @@ public static class Strike
         return track;
     }
 
-    /// <summary>A skin: a tone that falls quickly from one pitch to another.</summary>
+    /// <summary>A drum skin: a tone that falls quickly from one pitch to another.</summary>
     public static Track Skin(double seconds, double fromHz, double toHz, double bend, double decay)
     {
         var track = new Track(seconds);

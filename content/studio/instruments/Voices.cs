@@ -45,7 +45,9 @@ public static class Voices
                 * (t < seconds ? 1 : Math.Exp(-(t - seconds) / 0.12)));
     }
 
-    /// <summary>A glass whose rim is rubbed. It starts slowly, and two of its tones beat against each other.</summary>
+    /// <summary>
+    /// A glass harp: the rim of a glass is rubbed. Each note starts slowly, and two of its tones beat against each other.
+    /// </summary>
     public static Track Glass(double key, double seconds, double force)
     {
         double hz = Wave.Hz(key);
@@ -61,7 +63,7 @@ public static class Voices
             * (t < seconds ? 1 : Math.Exp(-(t - seconds) / 0.22)));
     }
 
-    /// <summary>A tone as if from a scratched disc: coarse, with only a few amplitude levels, and broken off early.</summary>
+    /// <summary>A bit-crushed tone, as if from a scratched disc. It breaks off early.</summary>
     public static Track Chip(double key, double seconds, double force)
     {
         const int held = 5;
@@ -138,7 +140,7 @@ public static class Voices
         static double Near(double hz, double formantHz) => 1 / (1 + Math.Pow((hz - formantHz) / breadthHz, 2));
     }
 
-    /// <summary>A purring cat: about 25 small puffs of air a second, in the rhythm of its breath.</summary>
+    /// <summary>A purring cat: about 25 small puffs of air a second, which get louder and softer with its breath.</summary>
     public static Track Purr(double key, double seconds, double force)
     {
         const double breathSeconds = 1.5, puffsPerSecond = 25;

@@ -11,7 +11,7 @@ public sealed record Line(Phrase Tune, string Chords)
     public const string LowestChordKey = "E3";
     /// <summary>High enough to be heard on small speakers.</summary>
     private const string LowestBassKey = "C2";
-    /// <summary>How many beats before a tapped tile its knocks are heard for the first time, as an example.</summary>
+    /// <summary>How many beats before the player's taps the same knocks are heard as an example.</summary>
     public const double ShownBeats = 3;
 
     public double BarBeats { get; init; } = 4;
@@ -48,7 +48,7 @@ public sealed record Line(Phrase Tune, string Chords)
     public double ShakerStepBeats { get; init; } = 0.25;
     public double BeatLevel { get; init; } = 0.9;
     public bool HasCrash { get; init; }
-    /// <summary>For how many beats air rises towards the next line.</summary>
+    /// <summary>For how many beats the noise of rising air leads to the next line.</summary>
     public double RiseBeats { get; init; }
     /// <summary>For how many beats the accompaniment is silent at the end of the line, to prepare something new.</summary>
     public double SilentBeats { get; init; }

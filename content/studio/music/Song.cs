@@ -11,7 +11,7 @@ namespace Tessaroon.Studio;
 public sealed class Song(TempoMap tempo, double beats, double firstBar = 0, double countIn = 0)
 {
     /// <summary>
-    /// How much the volume of strokes varies at random: enough to sound played by hand, too little to sound like accents.
+    /// How much the volume varies at random from note to note: enough to sound played by hand, too little to sound like accents.
     /// </summary>
     private const double Chance = 0.1;
     private const double TailSeconds = 6, DuckSeconds = 0.17;
@@ -31,7 +31,9 @@ public sealed class Song(TempoMap tempo, double beats, double firstBar = 0, doub
     /// <summary>The time of a beat, in seconds from the beginning of the recording.</summary>
     public double At(double beat) => tempo.Seconds(-countIn, countIn + (IsSwung ? Swing.At(beat) : beat));
 
-    /// <summary>Counts bars anew from this beat on. Songs with several tempos may have incomplete bars between them.</summary>
+    /// <summary>
+    /// Restarts the count of bars on this beat. Songs with several tempos may have incomplete bars between them.
+    /// </summary>
     public void BarsFrom(double beat, double barBeats = 4) => bars.Add((beat, barBeats));
 
     private double Last(double beat, double beats) => IsSwung ? At(beat + beats) - At(beat) : tempo.Seconds(beat, beats);

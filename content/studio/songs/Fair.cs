@@ -93,7 +93,7 @@ public static class Fair
             Play(song, stalls[i], i + 1 < stalls.Length ? stalls[i + 1].From : End, watched);
         // While the goats watch, the band stops and only a clock ticks.
         foreach ((double from, double to) in watched) song.Beat(from, Drums.Rim, "x.o.", to - from, 0.9);
-        // At the end the organ slows down, nearly alone. Its last note comes with the last medal.
+        // At the end the clarinet slows down, nearly alone. Its last note comes with the last medal.
         song.Play(End, Horn, "D4+G4+B4:2", 1);
         song.Play(End, Reed, "G4 C5:1.5 D5:2.5 E5:3 C5:2", 1);
         Close(song, LastMedal, "C", Beats - LastMedal);
@@ -162,16 +162,18 @@ public static class Fair
 
     private static Phrase Plain(Phrase phrase) => phrase;
 
-    /// <summary>Delays every second beat by half a beat, like a waltz that can't count.</summary>
+    /// <summary>A dotted rhythm: the notes on every second beat come half a beat late.</summary>
     private static Phrase Dotted(Phrase phrase) => Each(phrase, static note => note.Beat % 2 == 1 ? note with { Beat = note.Beat + 0.5, Beats = 0.5 }
         : note);
 
-    /// <summary>A long note, then two quick ones, as in the steps around the path's corners.</summary>
+    /// <summary>
+    /// Three notes in two beats, as uneven as the steps around the path's corners: they last 3, 2 and 3 quarters of a beat.
+    /// </summary>
     private static Phrase Cornered(Phrase phrase) => new([.. phrase.Notes.SelectMany(static note => note.Beat % 2 == 0
         ? new[] { note with { Beats = 0.75 } }
         : [note with { Beat = note.Beat - 0.25, Beats = 0.5 }, note with { Beat = note.Beat + 0.25, Beats = 0.75, Force = 0.9 }])], phrase.Beats);
 
-    /// <summary>Plays the second half of each bar half a beat early.</summary>
+    /// <summary>Syncopated: the second half of each bar comes half a beat early.</summary>
     private static Phrase Pushed(Phrase phrase) => Each(phrase, static note => note.Beat % 4 is 2 or 3 ? note with { Beat = note.Beat - 0.5 } : note);
 
     /// <summary>Plays each note twice.</summary>

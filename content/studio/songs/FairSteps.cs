@@ -79,8 +79,8 @@ internal sealed record FairSteps(double Beat, Press Press, double Pace, bool IsW
         Make(double.Parse(beat.TrimEnd('w', '~'), CultureInfo.InvariantCulture), beat[^1] is 'w' or '~' ? beat[^1] : 'x', pace));
 
     /// <summary>
-    /// Two questions, each after eight steps. The press at a fork comes after one or three beats, depending on the answer. The
-    /// branch ends after four beats, and the path returns to its old height after eight.
+    /// Two questions, each after eight steps. After a fork, the next press comes one or three beats later, depending on the
+    /// answer. The branch ends after four beats, and the path returns to its old height after eight.
     /// </summary>
     private static IEnumerable<FairSteps> Sums(double beat, double firstAnswer, double secondAnswer) =>
     [

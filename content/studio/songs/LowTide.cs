@@ -48,7 +48,9 @@ public static class LowTide
     ];
 
     private const string Rolling = "x.~x..~x..~x~x.x";
-    /// <summary>In quarter beats. Two steps off the beat turn the path, which led up and down, to the side.</summary>
+    /// <summary>
+    /// A step pattern in quarters of a beat. Two steps off the beat turn the path, which led up and down before, to the side.
+    /// </summary>
     private const string Swerve = "x..x..x.~.x.....~.x.....~.x.x.x.";
 
     private static Harmony Rooms => Harmony.Of("Em:3 C:3 G:3 D:3 Am:3 Em:3 C:3 B7:3 ".Times(2) + "Em:4", "E3");
@@ -118,7 +120,7 @@ public static class LowTide
         song.Play(0, Box, Tune.Then(TuneHigher).Sung(), 0.8);
         song.Play(8, Bass, Harmony.Of("C D G Em C/E D").Bass("1---5---"), 0.8);
         song.Beat(16, Drums.SoftKick, "x...x...", 16, 0.7);
-        // A descending run for each paper ray that crosses the sky.
+        // A descending run for each manta ray of paper that crosses the sky.
         foreach (double ray in (ReadOnlySpan<double>)[16, 20, 24]) song.Play(ray, Harp, "B5:.5 A5:.5 G5:.5 E5:.5 D5:2", 1.1);
         song.Beat(31, Drums.Brush, "oxxX", 0, 0.9, 0.25);
     }

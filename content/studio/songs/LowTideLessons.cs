@@ -22,7 +22,7 @@ internal static class LowTideLessons
             with { Trial = (0, 16) },
         Make("Pinholes", shore, LowTide.TuneHigher.Then(LowTide.Tune).Then(LowTide.TuneHigher),
             "x.x.x.x.~x..x.x.", "x.x.~x..x.~x..x.", Walk, Spin, Spin, Spins) with { Trial = (0, 16) },
-        // The same six beats twice: the second time it gets dark.
+        // The same six beats twice, the second time in the dark.
         Make("Lights Down", dusk, LowTide.Turned.Then(LowTide.Tune).Then(LowTide.Turned),
             "x.x.x.x.x.~x..x.", "x.x.x.~x..x.x.x.", Walk, Spin, Skip, Spin) with { Trial = (8, 16) },
         Make("By Heart", night, LowTide.Tune.Then(LowTide.Turned).Then(LowTide.TuneHigher),

@@ -4,9 +4,8 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// T1-X: inside a clockwork. Three calls wake it, each higher than the last, and a calm tune sets the wheels going. The next
-/// parts are variations of this tune, and at the end the player's steps play it. Beat 0 is the first tile, as in the level's
-/// script.
+/// T1-X: inside a clockwork. Three calls wake it, each higher than the last, and a calm tune sets the wheels going. Later parts
+/// vary this tune, and at the end the player's steps play it. Beat 0 is the first tile, as in the level's script.
 /// </summary>
 public static class Mainspring
 {

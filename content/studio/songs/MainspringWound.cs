@@ -21,7 +21,7 @@ public static class MainspringWound
     private static readonly Phrase wheelsAgain = "G5 A5:.5 F#5:.5 G5 E5 E5 F#5:.5 G5:.5 A5 C6 D5 E5:.5 G5:.5 A5 B5 "
         + "A5 B5:.5 A5:.5 D6 A5 C6 B5:.5 A5:.5 E5 A5 B5 A5 F#5 D#5";
     private static readonly Phrase fall = "E5 D5:.5 B4:.5 G4 D#4";
-    /// <summary>The wheels' steps a third higher.</summary>
+    /// <summary>Begins like the wheels' steps, a third higher.</summary>
     private static readonly Phrase openAir = "B5 C6:.5 A5:.5 B5 G5 G5 A5:.5 B5:.5 A5 G5 F#5 G5:.5 B5:.5 C6 D6 C6 B5 A5 F#5 "
         + "A5 B5:.5 C6:.5 B5 A5 G5 A5:.5 C6:.5 D6 E6 D6 C6 A5 F#5";
     private static readonly Phrase stairs = "E4 B4 E5 B4";

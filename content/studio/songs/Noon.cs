@@ -4,8 +4,8 @@ namespace Tessaroon.Studio;
 
 /// <summary>
 /// T4-X: somebody left the lamp on. Over a ticking clock, the tune asks a question, and claps answer. The tune returns in long
-/// notes for the drowsy, upside down with the sky, and faster in a dance. At the end, question and answer are played together.
-/// Beat 0 is the first tile, as in the level's script.
+/// notes when everybody gets drowsy, upside down when the sky turns over, and faster in a dance. At the end, question and answer
+/// are played together. Beat 0 is the first tile, as in the level's script.
 /// </summary>
 public static class Noon
 {
@@ -30,7 +30,7 @@ public static class Noon
         Deep = Harmony.Of("G Em Bm A G Em Bm A", "D3"), Round = Harmony.Of("D:4 G:4 Bm:4 A:4 D:4 G:4 Em7:4 A:4", "E3");
 
     /// <summary>
-    /// Step patterns in half beats, with midspins on the notes of the tune. After a midspin, the next step always comes half a
+    /// Step patterns in half beats, with midspins mostly on notes of the tune. After a midspin, the next step always comes half a
     /// beat later: after a whole beat, the path would lead back.
     /// </summary>
     private const string Asking = "~x.~x.~x..~x..~x", Urging = "~x.~x.~xx~x.x~x.", Running = "~x.~x.~x~x~x~xxx",
@@ -51,7 +51,7 @@ public static class Noon
         .. Homewards,
     ];
 
-    /// <summary>The same for the harder variant. The song doesn't change, but the player steps on more of its notes.</summary>
+    /// <summary>The same for the harder variant, which has more steps. The band plays the same notes.</summary>
     internal static readonly Phrase[] StepsOfExtra =
     [
         .. Waking, "A5 F#5:.5 G5:.5 A5:.5 F#5:.75 E5:.75",

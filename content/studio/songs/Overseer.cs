@@ -161,9 +161,7 @@ public static class Overseer
         song.RiseTo(160, 6);
     }
 
-    /// <summary>
-    /// High and thin, without drums. Bass and kick drum return for a while whenever the beam of a lampshade starts.
-    /// </summary>
+    /// <summary>High and thin, without drums. Bass and kick drum return for a while each time a lamp starts its beam.</summary>
     private static void Hang(Song song)
     {
         song.Play(160, Pad, hanging.Strum().Part(0, 62), 0.8);

@@ -3,7 +3,7 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// T5-1 to T5-3: the lullaby of <see cref="Overseer"/>, too fast to fall asleep. A low tom suggests the dangers.
+/// T5-1 to T5-3: the lullaby of <see cref="Overseer"/>, too fast to fall asleep to. A low tom hints at the dangers.
 /// </summary>
 internal static class OverseerLessons
 {

@@ -33,7 +33,7 @@ public static class CellarSong
         chased with
         {
             Tune = Chase + "E5:.5 F5:.5 E5 D5 B4 C5 A4:3", Chords = "Am Bdim E7 Am",
-            // Notes on glass for the window that shatters.
+            // A glass harp, for the window that shatters.
             Answer = (Glass, 0, "E6:.25 C6:.25 A5:.25 G#5:.25 E5:.5"),
         },
         sneaking with

@@ -3,7 +3,7 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// A boat song in bars of six beats, with a dotted rhythm. While the boatman rows, every other beat is a stroke of the oars, and
+/// A barcarole in bars of six beats, with a dotted rhythm. While the boatman rows, every other beat is a stroke of the oars, and
 /// most strokes are notes of the tune.
 /// </summary>
 public static class FerrySong

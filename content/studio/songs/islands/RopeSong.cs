@@ -3,9 +3,9 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// A skipping rhyme from a school yard, with whistle, claps and a plucked bass. The sleeper at one end of the rope is whistled
-/// awake, a pig joins in, then a ghost. In the end there are two ropes, one in threes and one in fours, and the tune has a note
-/// for each of their strokes.
+/// A skipping rhyme from a schoolyard, with whistle, claps and a plucked bass. The sleeper at one end of the rope is whistled
+/// awake, a pig joins in, then a ghost. In the end there are two ropes: one strikes every three half beats, the other every four,
+/// and the tune has a note for each stroke.
 /// </summary>
 public static class RopeSong
 {
@@ -68,7 +68,9 @@ public static class RopeSong
         Broken = [(Harp.At(0.8), "12341234")], Beat = [(Drums.SoftKick, "x..x..x."), (Drums.Rim, "......o.")], Shaker = "",
         Answer = (Flute, 14, "A5 F#5"), RiseBeats = 3,
     };
-    /// <summary>The kick drum plays the threes of one rope, and claps play the fours of the other.</summary>
+    /// <summary>
+    /// The kick drum plays the strokes of one rope, every three half beats, and claps play those of the other, every four.
+    /// </summary>
     private static readonly Line ropes = everybody with
     {
         BarBeats = 6, Bass = "1--5--1--5--", Struck = [(Keys.At(1.1), "x---x---x---")], BeatLevel = 0.8, Shaker = "",
@@ -83,7 +85,7 @@ public static class RopeSong
             BeatLevel = 0.8, Answer = (Box, 14, "A5:.5 F#5:.5 D5:.5 F#5:.5"),
         },
         ghost,
-        // First the rope in threes, then the one in fours, then both.
+        // First the rope that strikes every three half beats, then the one that strikes every four, then both.
         ropes with
         {
             Tune = "D5:1.5 E5:1.5 G5:1.5 E5:1.5 D5:2 B4:2 G4:2 C5:1.5 C5:.5 E5 C5 G4:.5 C5:1.5 D5:1.5 D5:.5 F#5 D5 A4:.5 D5:1.5",

@@ -3,8 +3,8 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// A small band plays a letter as it is typed: each character is a note, and each line of the letter is a line of the song. At
-/// the end of a line the tune pauses, the bell rings, and the carriage flies back.
+/// A small band plays a message as it is typed: each letter is a note, and each line of the message is a line of the song. At the
+/// end of a line the tune pauses, the bell rings, and the carriage flies back.
 /// </summary>
 public static class TypewriterSong
 {
@@ -38,7 +38,7 @@ public static class TypewriterSong
     public static readonly ShortSong Song = new(150, "F",
         alone,
         trio with { Tune = "C5:.5 C5:.5 D5:.5 D5:.5 F5 F5:.5 G5:.5 A5:.5 A5:1.5 A5:.5 C6:1.5 Bb5 A5 G5 E5 F5:4", Chords = "F D7 Gm:2 C7:2 F" },
-        // This line of the letter is about a ticking clock.
+        // This line of the message is about a ticking clock.
         trio with
         {
             Tune = "D5:.5 D5:.5 F5:.5 F5:1.5 D5:.5 F5:.5 F5:.5 F5:.5 D5 F5:.5 D5:.5 F5:.5 D5:1.5 A5 G5 A5 F#5:4", Chords = "Bb Bdim F D7",

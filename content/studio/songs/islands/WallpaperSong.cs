@@ -67,7 +67,7 @@ public static class WallpaperSong
             Beat = [(Drums.SoftKick, "x..x..x..x.."), (Drums.Rim, "..o..o..o..x"), (Drums.Hat, "o.,o.,o.,x.o")],
         },
         watched with { Shaker = "" },
-        // An older wallpaper appears below the first one, and the song changes to major.
+        // An older wallpaper appears under the first one, and the song changes to major.
         watched with
         {
             Tune = $"D5{L}E5{Back}F#5 A5 G5{L}F#5{Back}E5 G5 E5{L}D5{S}C#5 D5{L}E5{Back}F#5 A5 G5{L}F#5{Back}E5 G5 E5{L}C#5{Back}A4",

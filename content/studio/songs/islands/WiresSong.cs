@@ -3,8 +3,8 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// A song with cuts: a third of a beat is missing there, so the next note comes early. A warning sounds two beats before each
-/// cut, so that players expect it.
+/// A song with cuts, at which the next note comes up to a third of a beat early. A warning sounds two beats before each cut, so
+/// that players expect it.
 /// </summary>
 public static class WiresSong
 {

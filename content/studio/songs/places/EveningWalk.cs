@@ -71,7 +71,8 @@ public static class EveningWalk
     }
 
     /// <summary>
-    /// Drums for planets at double speed. They fit under every part of the song, and repeat four times in its length.
+    /// Drums that are heard while the planets move at double speed. They fit under every part of the song, and repeat four times
+    /// in its length.
     /// </summary>
     public static Song WriteDrums()
     {

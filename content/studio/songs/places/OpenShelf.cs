@@ -20,7 +20,7 @@ public static class OpenShelf
     public static Song Write()
     {
         var song = new Song(96, 128);
-        // First the music box, as if somebody turned pages.
+        // The music box begins with the hook.
         song.Play(0, Box.Exact, tune.Swell(0.7, 1).Sung(0.7), 0.9);
         song.Play(0, Pad, verse.Strum(), 0.7);
         song.Play(0, Keys, verse.Strum("x--.o-.."), 0.8);
@@ -43,7 +43,7 @@ public static class OpenShelf
         song.Beat(80, Drums.Shaker, "x,o,", 14, 0.7, 0.25);
         song.RiseTo(96, 4, 0.7);
 
-        // Marimba and music box together, fading towards the beginning.
+        // Marimba and music box together, getting softer until the song starts again.
         song.Play(96, Marimba, tune.Swell(1.15, 0.7).Sung(0.75), 1);
         song.Play(96, Box.Exact, tune.Up(12).Swell(1, 0.5).Sung(0.5), 0.5);
         song.Play(96, Horn, "E4:4 E4:4 D4:4 D4:4 E4:4 E4:4 F#4:4 E4:4", 0.6);

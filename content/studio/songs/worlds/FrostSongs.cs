@@ -3,7 +3,7 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// World 4: slow waltzes on bowed glass and a celesta. Long notes are held, and in the rests players have to count.
+/// World 4: slow waltzes on a glass harp and a music box. Long notes are held, and in the rests players have to count.
 /// </summary>
 public static class FrostSongs
 {

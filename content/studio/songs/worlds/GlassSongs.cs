@@ -3,8 +3,8 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// World 9: bowed glass, a flute and blown bottles. Glass grows while a key is held, and the tempo breathes like a singer: faster
-/// after a breath, slower before the next.
+/// World 9: a glass harp, a flute and blown bottles. Glass grows while a key is held, and the tempo breathes like a singer:
+/// faster after a breath, slower before the next.
 /// </summary>
 public static class GlassSongs
 {
@@ -133,7 +133,7 @@ public static class GlassSongs
         { EndsSoftly = true, LastLevel = 0.8 };
 
     private const string Breaths = "A4 F#5:1.5 E5:.5 D5 B4 G5:1.5 F#5:.5 E5 ";
-    /// <summary>Shaker patterns with the quick notes of the path.</summary>
+    /// <summary>Shaker patterns that also play the quick steps of the path.</summary>
     private const string Puff = "x,o,x,o,x,o,xXx,", TwoPuffs = "x,o,xXx,x,o,xXx,";
     /// <summary>The tune of 9-X: a leap up and steps down again, each time from a little higher.</summary>
     internal static readonly Line Blown = everybody with

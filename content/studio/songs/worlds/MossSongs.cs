@@ -2,10 +2,7 @@ using static Tessaroon.Studio.Band;
 
 namespace Tessaroon.Studio;
 
-/// <summary>
-/// World 5: bars of five beats, three and two, on harp, marimba and flutes. One instrument may repeat a bar later what another
-/// has played.
-/// </summary>
+/// <summary>World 5: bars of five beats, three and two, on harp, marimba and flutes. 5-X is a canon.</summary>
 public static class MossSongs
 {
     private static readonly Line few = new("G4 B4 D5 E5 D5 C5 E5 G5 E5 D5 B4 D5 G5 F#5 E5 D5 A4:4", "G:5 C6:5 Em7:5 D7:5")

@@ -3,8 +3,8 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// World 2: a marimba over a slow bass, with glassy sounds above. The tempo never changes, but tunes run at half or double speed
-/// over it.
+/// World 2: a marimba over a slow bass, with glassy sounds above. The tempo never changes, but some tunes run over it in half
+/// time or double time.
 /// </summary>
 public static class ReefSongs
 {
@@ -14,7 +14,7 @@ public static class ReefSongs
         Beat = [(Drums.Rim, "..x...x."), (Drums.SoftKick, "x...o...")], Answer = (Box, 14, "E5:.5 A5:.5 C#6:.5 E6:.5"),
     };
 
-    /// <summary>Four quick notes now and then, always at the beginning of a bar.</summary>
+    /// <summary>Quick notes now and then, always from the beginning of a bar.</summary>
     public static readonly ShortSong SlackWater = new(96, "D",
         wading,
         new("D5:.5 E5:.5 F#5:.5 G5:.5 A5 D5 B4:.5 C#5:.5 D5:.5 E5:.5 F#5 D5 E5:.5 F#5:.5 G5:.5 A5:.5 B5 G5 F#5 E5:3", "D Bm7 G6 A7")
@@ -37,7 +37,7 @@ public static class ReefSongs
         });
 
     /// <summary>
-    /// So slow that the accompaniment is heard between the steps. Each bar lights one more room of a snail's house, and the bass
+    /// So slow that the accompaniment is heard between the steps. Each bar lights one more room of a snail shell, and the bass
     /// enters with the fourth.
     /// </summary>
     public static readonly ShortSong SnailShell = new(96, "G",
@@ -99,7 +99,7 @@ public static class ReefSongs
         });
 
     private const string Quick = "C5:.5 F5:.5 A5:.75 A5:.25 G5:.5 F5:.5 D5:.75 D5:.25 C5:.5 F5:.5 G5:.5 A5:.5 G5:.5 F5:.5 C5:.75 C5:.25 ";
-    /// <summary>Short, short, long: the tune of 2-X at half time. <see cref="LightsOut"/> plays it as well.</summary>
+    /// <summary>Short, short, long: the tune of 2-X in half time. <see cref="LightsOut"/> plays it as well.</summary>
     internal static readonly Line Tide = new("C5 F5 A5:2 G5 F5 D5:2 C5 F5 G5 A5 G5 C5:3", "F Bbmaj7 F/A C7")
     {
         Sung = [Marimba, Harp.At(0.4).Low], Pad = Pad.At(1.4), Bass = "1-------", Broken = [(Box.At(0.5), "3-4-5-4-")],
@@ -112,7 +112,7 @@ public static class ReefSongs
         Beat = [(Drums.Kick, "x..xx..o"), (Drums.Clap, "..x...x."), (Drums.Hat, "xoXoxoXo")], Shaker = "x,o,", HasCrash = true,
     };
 
-    /// <summary>2-X: the same tune at half time, in time and at double time, as the sea rises.</summary>
+    /// <summary>2-X: the same tune in half time, in normal time and in double time, as the sea rises.</summary>
     public static readonly ShortSong SpringTide = new(96, "F",
         Tide,
         new("C5 F5 A5 A5:.5 G5:.5 F5 D5 F5 F5:.5 E5:.5 D5 F5 G5 A5:.5 G5:.5 F5 C5:3", "F Bbmaj7 Gm7 C7")

@@ -30,7 +30,7 @@ public static class RooftopSongs
 
     private const string Stroll = "C5 F5:.5 G5:.5 A5 A5= ";
 
-    /// <summary>Every fourth step is a door at which the planets knock.</summary>
+    /// <summary>On the last beat of most bars, the planets knock at a door.</summary>
     public static readonly ShortSong Chimneys = new(Pace, "F6",
         strolling with { BassPlayer = Upright.At(0.4), Beat = [(Drums.Rim, "..X...x,")] },
         together with

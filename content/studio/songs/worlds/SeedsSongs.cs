@@ -2,7 +2,9 @@ using static Tessaroon.Studio.Band;
 
 namespace Tessaroon.Studio;
 
-/// <summary>World 11: hand drums, fast strings and a whistle. Each companion who joins on the way adds an instrument.</summary>
+/// <summary>
+/// World 11: hand drums, fast harp arpeggios and a whistle. Each companion who joins on the way adds an instrument.
+/// </summary>
 public static class SeedsSongs
 {
     private const double Quarter = 0.25;
@@ -90,7 +92,7 @@ public static class SeedsSongs
     private const string Theme = "E5:1.5 F#5:.5 A5 E5 F#5 E5:.5 C#5:.5 B4:2 C#5:1.5 E5:.5 F#5 A5 B5 A5:.5 F#5:.5 E5:2";
     private const string Home = "E5:1.5 F#5:.5 A5 E5 F#5 E5:.5 C#5:.5 A4:2 D5:1.5 E5:.5 F#5 D5 E5 C#5:.5 B4:.5 A4:2";
     private const string ThemeChords = "A C#m7 F#m7 E", HomeChords = "A F#m7 D E:2 A:2";
-    /// <summary>The tune at half speed, for eight bars of sea.</summary>
+    /// <summary>The tune in half time, for the eight bars of the sea.</summary>
     private const string Wide = "E5:3 F#5 A5:2 E5:2 F#5:2 E5 C#5 B4:4", WideHome = "D5:3 E5 F#5:2 D5:2 E5:2 C#5 B4 A4:4";
 
     /// <summary>The tune in the rhythm of a city: two beats, then four quick notes.</summary>

@@ -38,7 +38,7 @@ public static class SmallOrrery
 
     public static Song Write() => Play(new Song(138, 202));
 
-    /// <summary>For the week of Halloween: the same song in C minor, with bowed glass.</summary>
+    /// <summary>For the week of Halloween: the same song in C minor, with a glass harp.</summary>
     public static Song WriteHaunted()
     {
         Song song = Play(new Song(138, 202) { Mode = Darken });
