@@ -1,33 +1,34 @@
 using Tessaroon.Studio;
 
-// Renders our sounds, songs and levels into the content folder. One level or its song alone is made by its name, that of the file.
+// Generates the game's sounds, songs and levels in the content folder. A single song or level is chosen by the name of its file,
+// such as T1/main.
 if (args.Length == 0)
 {
     Console.Error.WriteLine("""
         Usage:
-          ./studio sounds | songs | levels          all of them
-          ./studio songs levels T1/main             one level and its song
-          ./studio new T9 Lake                      a new story level to begin with
+          ./studio sounds | songs | levels          generates all sounds, songs or levels
+          ./studio songs levels T1/main             generates one level and its song
+          ./studio new T9 Lake                      creates a story level from a small example
         """);
     return 2;
 }
 string content = args.FirstOrDefault(Directory.Exists) ?? "content";
 if (!File.Exists(Path.Combine(content, "studio", "Program.cs")))
 {
-    Console.Error.WriteLine($"\"{content}\" is not the content folder: run from the repository's root");
+    Console.Error.WriteLine($"\"{content}\" is not the content folder: run this command from the root of the repository");
     return 2;
 }
 if (args is ["new", ..])
 {
     string? fault = args is [_, var world, var name] ? NewLevel.Write(Path.Combine(content, ".."), world, name) : NewLevel.Usage;
-    if (fault != null) Console.Error.WriteLine($"No level was made: {fault}");
+    if (fault != null) Console.Error.WriteLine($"No level was created: {fault}");
     return fault == null ? 0 : 2;
 }
 (string File, Func<Song> Song, Func<LevelSheet> Make)[] levels;
 (string Level, Func<Song> Write)[] songs;
 try
 {
-    // The songs of short levels are read as soon as somebody asks which levels there are.
+    // Listing the levels already reads the tunes of the short ones, and so finds mistakes in them.
     levels =
     [
         .. FirstWorld.All, .. StoryWorlds.All,
@@ -56,8 +57,8 @@ catch (TypeInitializationException fault) when (fault.GetBaseException() is Form
 string[] known = ["sounds", "songs", "levels", "songCalibration", .. songs.Select(static song => song.Level), .. round.Select(static song => song.Name)];
 if (args.FirstOrDefault(word => !known.Contains(word) && !Directory.Exists(word)) is { } unknown)
 {
-    Console.Error.WriteLine($"There is no \"{unknown}\", and nothing was made. Levels are called by their files, as T1/main; "
-        + "those of the story stand in content/studio/levels/StoryWorlds.cs");
+    Console.Error.WriteLine($"Unknown argument \"{unknown}\"; nothing was generated. Levels are named after their files, such as T1/main; "
+        + "those of the story are listed in content/studio/levels/StoryWorlds.cs");
     return 2;
 }
 try
@@ -70,11 +71,11 @@ try
 }
 catch (TypeInitializationException fault) when (fault.GetBaseException() is FormatException)
 {
-    // Tunes and chords are read when their song is first asked for.
+    // The tunes and chords of other songs are only read when the song is first used.
     return Refuse(fault);
 }
 
-// Names the song that could not be read, not who asked for it.
+// Prints a mistake in a song and the class that contains it, which is named by the innermost exception of this type.
 static int Refuse(TypeInitializationException fault)
 {
     while (fault.InnerException is TypeInitializationException inner) fault = inner;

@@ -4,12 +4,12 @@ using System.Text.RegularExpressions;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// "./studio new T9 Lake" copies the small level that stands in this folder to its places in the game under a name of its own, and adds
-/// its line to each list that has to know it.
+/// Creates a story level for "./studio new T9 Lake": copies the small example level in this folder to its places in the game,
+/// under new names, and adds it to each list that needs it.
 /// </summary>
 public static partial class NewLevel
 {
-    public const string Usage = "say its world and what its classes shall be called, both with capitals, as in ./studio new T9 Lake";
+    public const string Usage = "give its world in capitals and a name for its classes with a capital letter, as in ./studio new T9 Lake";
     private const string World = "T9", Name = "Pond";
 
     private static readonly (string File, string Folder)[] files =
@@ -18,7 +18,9 @@ public static partial class NewLevel
         ("PondLevel.cs", "game/scripted/pond"), ("PondFigure.cs", "game/scripted/pond"), ("pond.txt", "content/scenes"),
     ];
 
-    /// <summary>Each line goes behind the last one that begins with the mark.</summary>
+    /// <summary>
+    /// The lists that need a line for the new level. The line goes after the last one that begins with the mark.
+    /// </summary>
     private static readonly (string File, string Mark, string Line)[] lists =
     [
         ("game/level/scores/StoryScores.cs", "        [\"", """        ["T9-X"] = PondScore.Normal,"""),
@@ -33,22 +35,22 @@ public static partial class NewLevel
             """),
     ];
 
-    /// <param name="root">The repository.</param>
-    /// <param name="world">As "T9".</param>
-    /// <param name="name">What its files and classes begin with, as "Lake".</param>
-    /// <returns>What keeps it from being made; null when it is there.</returns>
+    /// <param name="root">Path of the repository.</param>
+    /// <param name="world">Key of the new world, such as "T9".</param>
+    /// <param name="name">What the names of files and classes begin with, such as "Lake".</param>
+    /// <returns>Why no level could be created; null if it was created.</returns>
     public static string? Write(string root, string world, string name)
     {
         if (!WorldForm.IsMatch(world) || !NameForm.IsMatch(name)) return Usage;
         Dictionary<string, int> indices = IndicesOfWorlds(root);
-        if (indices.ContainsKey(world)) return $"there is a world \"{world}\" already, see content/data/LevelMetadata.json";
+        if (indices.ContainsKey(world)) return $"the world \"{world}\" already exists, see content/data/LevelMetadata.json";
         string[] made = [.. files.Select(file => Path.Combine(root, Renamed(file.Folder), Renamed(file.File)))];
-        if (FindTaken(root, made) is { } taken) return $"{Path.GetRelativePath(root, taken)} is there already; choose another name than {name}";
+        if (FindTaken(root, made) is { } taken) return $"{Path.GetRelativePath(root, taken)} already exists; choose another name than {name}";
 
         foreach ((string file, string folder) in files)
         {
             string text = File.ReadAllText(Path.Combine(root, "content/studio/first", file));
-            // The game names its namespaces once for all its files.
+            // The game has global usings, so its files don't need these lines.
             if (folder.StartsWith("game/")) text = Usings.Replace(text, "");
             Directory.CreateDirectory(Path.Combine(root, Renamed(folder)));
             File.WriteAllText(Path.Combine(root, Renamed(folder), Renamed(file)), Renamed(text));
@@ -68,7 +70,10 @@ public static partial class NewLevel
             .ToDictionary(static world => world.Name, static world => world.Value.GetProperty("index").GetInt32());
     }
 
-    /// <summary>A class lies in a file of its name, and no other may have that name, wherever it lies.</summary>
+    /// <summary>
+    /// Finds a file that already has one of the new names. Names of classes, and so of their files, must be unique in the whole
+    /// repository.
+    /// </summary>
     private static string? FindTaken(string root, string[] made)
     {
         string[] classes = Directory.GetFiles(root, "*.cs", SearchOption.AllDirectories);

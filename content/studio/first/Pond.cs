@@ -2,7 +2,7 @@ using static Tessaroon.Studio.Band;
 
 namespace Tessaroon.Studio;
 
-/// <summary>The song of T9: a tune that comes back at another tempo.</summary>
+/// <summary>The song of T9: a tune that returns at another tempo.</summary>
 public static class Pond
 {
     private static readonly Phrase tune = "C5 E5 G5 E5 A5:.5 G5:.5 E5 D5 C5 D5 F5 A5 F5 G5:.5 F5:.5 E5 D5 B4";

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>T9: the pieces of which it consists, and its medals at the end.</summary>
+/// <summary>The level T9: its pieces, and when its medals appear.</summary>
 public sealed class PondLevel() : StoryLevel("T9", isExtra: false)
 {
     private static readonly SectionStats stats = new("T9");

@@ -1,6 +1,6 @@
 namespace Tessaroon.Studio;
 
-/// <summary>The road of T9, a tile for each note of its tunes.</summary>
+/// <summary>The path of T9, with a tile for each note of its tunes.</summary>
 public static class PondRoad
 {
     public static LevelSheet Make()

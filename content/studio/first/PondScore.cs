@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>T9: what the song, the road and everything around it agree on.</summary>
+/// <summary>What the song, path and script of T9 must agree on.</summary>
 public static class PondScore
 {
     private const int Change = 37, End = 64;

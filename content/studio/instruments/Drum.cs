@@ -1,4 +1,4 @@
 namespace Tessaroon.Studio;
 
-/// <summary>One piece of the drum kit at its place: <see cref="Instrument"/> tells what the values mean.</summary>
+/// <summary>A piece of the drum kit. <see cref="Instrument"/> explains the values.</summary>
 public sealed record Drum(Track Sound, double Level, double Pan = 0, double Room = 0.05, double Lean = 0.4, double LooseMs = 0);

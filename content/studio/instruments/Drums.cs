@@ -2,7 +2,7 @@ using static Tessaroon.Studio.Strike;
 
 namespace Tessaroon.Studio;
 
-/// <summary>The drum kit of the songs; each is made once and played often.</summary>
+/// <summary>The drum kit of the songs. Each sound is generated once and used often.</summary>
 public static class Drums
 {
     public static readonly Drum Kick =
@@ -19,7 +19,6 @@ public static class Drums
     public static readonly Drum Shaker = new(Hiss(0.1, 0.025, 5000, 12000, 205, 0.004), 0.26, -0.5, 0.08, 0.5, 2);
     public static readonly Drum Rim =
         new(Body(0.1, (1720, 1, 0.012), (2650, 0.5, 0.008), (520, 0.4, 0.015)), 0.24, -0.35, 0.2, 0.3, 2);
-    /// <summary>Two small shells of hard wood.</summary>
     public static readonly Drum Castanets = new(
         Body(0.09, (2310, 1, 0.011), (3480, 0.7, 0.008), (1240, 0.5, 0.014), (5200, 0.3, 0.004))
             .Mix(Hiss(0.006, 0.0015, 2500, 9000, 216), 0.7), 0.3, 0.3, 0.2, 0.35, 2);
@@ -33,7 +32,7 @@ public static class Drums
     public static readonly Drum Anvil =
         new(Body(0.7, (1180, 1, 0.14), (1873, 0.7, 0.11), (2960, 0.5, 0.08), (4310, 0.3, 0.05)), 0.16, 0.3, 0.25, 0.3, 2);
     public static readonly Drum Bellows = new(Hiss(0.5, 0.16, 350, 2600, 214, 0.12), 0.3, -0.3, 0.1, 0.3, 3);
-    /// <summary>It knocks in its lock, then the blade draws through the water.</summary>
+    /// <summary>The oar knocks in its lock, then its blade is drawn through the water.</summary>
     public static readonly Drum Oar = new(Body(0.9, (196, 0.5, 0.03), (410, 0.4, 0.018), (880, 0.15, 0.01))
         .Mix(Hiss(0.9, 0.2, 300, 2200, 215, 0.14), 0.9), 0.4, 0.2, 0.3, 0.3, 4);
 
@@ -44,14 +43,16 @@ public static class Drums
     public static readonly Drum Knock = new(
         Body(0.2, (262, 1, 0.03), (417, 0.7, 0.024), (903, 0.5, 0.012), (1720, 0.25, 0.006)).Mix(Hiss(0.01, 0.002, 900, 6000, 215), 0.8),
         0.75, 0.2, 0.25, 0);
-    /// <summary>Those of a typewriter: near the end of a line, and while the carriage flies back until it stops.</summary>
+    /// <summary>
+    /// Bell and carriage of a typewriter. The bell rings near the end of a line, then the carriage flies back until it stops.
+    /// </summary>
     public static readonly Drum Bell = new(Body(1.6, (2094, 1, 0.34), (4203, 0.35, 0.16), (5660, 0.25, 0.1), (8370, 0.12, 0.05)), 0.2, 0.3, 0.3, 0);
     public static readonly Drum Carriage = new(MakeCarriage(), 0.34, -0.1, 0.1, 0);
 
-    /// <summary>So long the rising air falls silent before the beat it leads to, which stays clear.</summary>
+    /// <summary>The rising air fades out for this long before the beat that it leads to, so that this beat stays clear.</summary>
     private const double BreathSeconds = 0.05;
 
-    /// <summary>Air that rises towards the next part.</summary>
+    /// <summary>The noise of air that rises towards the next part of a song.</summary>
     public static Track Rise(double seconds) =>
         Hiss(seconds, 100, 300, 12000, 209).LowPass(t => 500 + 7000 * Math.Pow(t / seconds, 2))
             .Shape(t => Math.Pow(t / seconds, 2.2) * Math.Min(1, (seconds - t) / BreathSeconds));

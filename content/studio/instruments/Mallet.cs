@@ -1,19 +1,19 @@
 namespace Tessaroon.Studio;
 
-/// <summary>A wooden bar struck with felt: the voice of the interface, and a melody instrument of the songs.</summary>
+/// <summary>A wooden bar struck with felt, for the sounds of the interface.</summary>
 public static class Mallet
 {
     public static Track Note(double midi, double decay = 0.35, double hardness = 0.3)
     {
         double hz = Wave.Hz(midi);
-        // Low bars ring longer, as they do.
+        // Low bars ring longer, as on a real instrument.
         double ring = decay * Math.Pow(2, (72 - midi) / 36);
         return Strike.Body(ring * 5,
             (hz, 1, ring), (hz * 3.93, 0.9 * hardness, ring * 0.3), (hz * 9.2, 0.5 * hardness, ring * 0.09))
             .Mix(Strike.Hiss(0.012, 0.003, 800, 4000, 51), 0.25 * hardness);
     }
 
-    /// <summary>Notes one after another; what succeeds goes up, what fails goes down.</summary>
+    /// <summary>Plays notes one after another. They rise for success, and fall for failure.</summary>
     public static Track Run(double stepSeconds, double decay, params double[] notes)
     {
         var track = new Track(stepSeconds * notes.Length + decay * 8);

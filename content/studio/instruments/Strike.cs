@@ -3,7 +3,7 @@ namespace Tessaroon.Studio;
 /// <summary>What happens when one thing hits another: the building blocks of drums, mallets and interface sounds.</summary>
 public static class Strike
 {
-    /// <summary>A solid body rings in several tones that die away each at its own pace.</summary>
+    /// <summary>A solid body: several tones, each of which dies away at its own speed.</summary>
     public static Track Body(double seconds, params (double Hz, double Level, double Decay)[] tones)
     {
         var track = new Track(seconds);
@@ -16,7 +16,7 @@ public static class Strike
         return track;
     }
 
-    /// <summary>A skin: a tone that falls quickly from one pitch to another.</summary>
+    /// <summary>A drum skin: a tone that falls quickly from one pitch to another.</summary>
     public static Track Skin(double seconds, double fromHz, double toHz, double bend, double decay)
     {
         var track = new Track(seconds);
@@ -44,7 +44,7 @@ public static class Strike
         return track.HighPass(lowHz).LowPass(highHz);
     }
 
-    /// <summary>Thin metal: six square tones without a common root, as in a cymbal.</summary>
+    /// <summary>Thin metal, such as a cymbal: six square waves without a common fundamental.</summary>
     public static Track Metal(double seconds, double decay, double hz, double lowHz)
     {
         double[] ratios = [2, 3.0, 4.16, 5.43, 6.79, 8.21];
@@ -72,6 +72,6 @@ public static class Strike
         return track;
     }
 
-    /// <summary>Half a millisecond: quick enough for a sharp start, slow enough not to click.</summary>
+    /// <summary>Fades in within half a millisecond: fast enough for a sharp start, slow enough not to click.</summary>
     private static double Attack(double t) => Math.Min(1, t / 0.0005);
 }

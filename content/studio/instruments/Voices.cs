@@ -1,11 +1,12 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// How the instruments of the songs sound; a firmer stroke is brighter, not only louder. <see cref="Band"/> seats them.
+/// The sounds of the instruments. Notes that are played more firmly are brighter, not only louder. <see cref="Band"/> gives each
+/// voice its place in the mix.
 /// </summary>
 public static class Voices
 {
-    /// <summary>A singing line with a little vibrato once it has settled.</summary>
+    /// <summary>A synthesizer for tunes, with a little vibrato once a note has settled.</summary>
     public static Track Lead(double key, double seconds, double force)
     {
         double hz = Wave.Hz(key), first = 0, second = 0;
@@ -22,7 +23,9 @@ public static class Voices
                 * (t < seconds ? 1 : Math.Exp(-(t - seconds) / 0.05)));
     }
 
-    /// <summary>A cello or a violin, by its key: the bow bites, then the string sings until it is lifted.</summary>
+    /// <summary>
+    /// A cello or a violin, depending on the key: first the scratch of the bow, then the string sings until the bow is lifted.
+    /// </summary>
     public static Track Bow(double key, double seconds, double force)
     {
         double hz = Wave.Hz(key), first = 0, second = 0;
@@ -42,7 +45,9 @@ public static class Voices
                 * (t < seconds ? 1 : Math.Exp(-(t - seconds) / 0.12)));
     }
 
-    /// <summary>A glass whose rim is stroked: it opens late, and two of its tones beat against each other.</summary>
+    /// <summary>
+    /// A glass harp: the rim of a glass is rubbed. Each note starts slowly, and two of its tones beat against each other.
+    /// </summary>
     public static Track Glass(double key, double seconds, double force)
     {
         double hz = Wave.Hz(key);
@@ -58,7 +63,7 @@ public static class Voices
             * (t < seconds ? 1 : Math.Exp(-(t - seconds) / 0.22)));
     }
 
-    /// <summary>A tone from a scratched disc: coarse steps, and it breaks off before its end.</summary>
+    /// <summary>A bit-crushed tone, as if from a scratched disc. It breaks off early.</summary>
     public static Track Chip(double key, double seconds, double force)
     {
         const int held = 5;
@@ -76,7 +81,7 @@ public static class Voices
             .Shape(t => Math.Min(1, t / 0.002) * Math.Clamp((sounds - t) / 0.004, 0, 1));
     }
 
-    /// <summary>A wide choir of strings that opens slowly and never stands still.</summary>
+    /// <summary>A wide string sound that swells slowly and always moves a little.</summary>
     public static Track Pad(double key, double seconds, double force)
     {
         double hz = Wave.Hz(key);
@@ -91,7 +96,7 @@ public static class Voices
             .Shape(t => Math.Min(1, t / 0.12) * (t < seconds ? 1 : Math.Exp(-(t - seconds) / 0.25))).Gain(0.35);
     }
 
-    /// <summary>Short and round, with enough overtones to be followed without deep loudspeakers.</summary>
+    /// <summary>Short and round, with enough overtones to be heard on small speakers.</summary>
     public static Track Bass(double key, double seconds, double force)
     {
         double step = Wave.Hz(key) / Track.Rate, phase = 0;
@@ -106,14 +111,16 @@ public static class Voices
                 Math.Min(1, t / 0.002) * Math.Exp(-t / 0.45) * (t < seconds * 0.9 ? 1 : Math.Exp(-(t - seconds * 0.9) / 0.02)));
     }
 
-    /// <summary>Settles first, then sways.</summary>
+    /// <summary>A factor for the frequency. The vibrato only starts after a while.</summary>
     private static double Vibrato(double t, double after, double depth) =>
         1 + depth * Math.Clamp((t - after) * 4, 0, 1) * Wave.Sine(5.4 * t);
 
-    /// <summary>Nobody holds a note for ever: after a while it fades.</summary>
+    /// <summary>Volume of a long note, which fades after a while, as if the player ran out of breath.</summary>
     private static double Breath(double t) => t < 1.5 ? 1 : Math.Exp((1.5 - t) / 0.7);
 
-    /// <summary>A cat that wants to be let in: its mouth opens from "i" over "a" to "u", and the tone bends over with it.</summary>
+    /// <summary>
+    /// A cat that wants to be let in. Its vowel changes from "i" to "a" to "u", and the pitch rises and falls with it.
+    /// </summary>
     public static Track Meow(double key, double seconds, double force)
     {
         const int overtones = 14;
@@ -133,7 +140,7 @@ public static class Voices
         static double Near(double hz, double formantHz) => 1 / (1 + Math.Pow((hz - formantHz) / breadthHz, 2));
     }
 
-    /// <summary>Small puffs of breath, some twenty-five a second, deeper when it breathes out.</summary>
+    /// <summary>A purring cat: about 25 small puffs of air a second, which get louder and softer with its breath.</summary>
     public static Track Purr(double key, double seconds, double force)
     {
         const double breathSeconds = 1.5, puffsPerSecond = 25;
@@ -150,7 +157,7 @@ public static class Voices
         return track.LowPass(900).HighPass(90).Shape(t => Math.Min(1, t / 0.5) * Math.Clamp((seconds - t) / 1.2, 0, 1)).Gain(force);
     }
 
-    /// <summary>A whale far away: it glides up into each tone, sways there, and lets it sink.</summary>
+    /// <summary>A distant whale. It glides up into each note, sways, and lets it sink.</summary>
     public static Track Whale(double key, double seconds, double force)
     {
         const double fromBelow = 5, sinks = 3, fades = 0.8;
@@ -168,7 +175,7 @@ public static class Voices
         return track.Shape(t => Math.Min(1, t / 0.09) * Breath(t / 2.5) * (t < seconds ? 1 : Math.Pow(Math.Max(0, 1 - (t - seconds) / fades), 2)));
     }
 
-    /// <summary>Breath and little else: for slow second voices.</summary>
+    /// <summary>A soft, breathy flute, which suits slow second voices.</summary>
     public static Track Flute(double key, double seconds, double force)
     {
         double hz = Wave.Hz(key), phase = 0;
@@ -186,7 +193,7 @@ public static class Voices
             .Shape(t => Math.Min(1, t / 0.035) * Breath(t) * (t < seconds ? 1 : Math.Exp(-(t - seconds) / 0.08)));
     }
 
-    /// <summary>Somebody blows over the neck of a bottle: air first, and a round tone in it.</summary>
+    /// <summary>A bottle blown across its neck: air first, then a round tone.</summary>
     public static Track Bottle(double key, double seconds, double force)
     {
         double hz = Wave.Hz(key), sounds = Math.Min(seconds, 0.6), phase = 0;
@@ -201,7 +208,7 @@ public static class Voices
         return track.Mix(air, 0.3).Shape(t => Math.Min(1, t / 0.018) * (t < sounds ? 1 : Math.Exp(-(t - sounds) / 0.05)));
     }
 
-    /// <summary>A hollow reed, a little droll: short notes suit it.</summary>
+    /// <summary>A hollow clarinet, a little comical. Short notes suit it.</summary>
     public static Track Reed(double key, double seconds, double force)
     {
         double hz = Wave.Hz(key), phase = 0;
@@ -216,7 +223,7 @@ public static class Voices
             .Shape(t => Math.Min(1, t / 0.012) * Breath(t) * (t < seconds ? 1 : Math.Exp(-(t - seconds) / 0.03)));
     }
 
-    /// <summary>Three reeds in one breath of the bellows, which press on as long as the key is down.</summary>
+    /// <summary>Three reeds for each note, which get a little louder as long as the key is down.</summary>
     public static Track Accordion(double key, double seconds, double force)
     {
         double hz = Wave.Hz(key), low = 0, first = 0, second = 0;
@@ -234,7 +241,7 @@ public static class Voices
             .Shape(t => Math.Min(1, t / 0.018) * (0.78 + 0.22 * Math.Min(1, t / 1.2)) * (t < seconds ? 1 : Math.Exp(-(t - seconds) / 0.025)));
     }
 
-    /// <summary>Soft brass that opens with force: for broad lines under a finale.</summary>
+    /// <summary>Soft brass that gets brighter when it is played firmly, for broad lines under a finale.</summary>
     public static Track Horn(double key, double seconds, double force)
     {
         double hz = Wave.Hz(key), first = 0, second = 0;
@@ -251,7 +258,7 @@ public static class Voices
             .Shape(t => Math.Min(1, t / 0.03) * Breath(t) * (t < seconds ? 1 : Math.Exp(-(t - seconds) / 0.1)));
     }
 
-    /// <summary>Bright brass: the tongue bursts it open, a little from below, and it blares the more the firmer it is blown.</summary>
+    /// <summary>Bright brass with a sharp start, a little too low at first. Played firmly, it blares.</summary>
     public static Track Trumpet(double key, double seconds, double force)
     {
         double hz = Wave.Hz(key), first = 0, second = 0;
@@ -270,11 +277,11 @@ public static class Voices
                 * (t < seconds * 0.92 ? 1 : Math.Exp(-(t - seconds * 0.92) / 0.035)));
     }
 
-    /// <summary>The same with a hand's cup of copper before its bell: thin, near, and a little cheeky.</summary>
+    /// <summary>A trumpet with a mute: thin, close, and a little cheeky.</summary>
     public static Track MutedTrumpet(double key, double seconds, double force) =>
         Trumpet(key, seconds, force).HighPass(620, 0.8).Mix(Trumpet(key, seconds, force + 0.4).BandPass(1700, 1.4), 1.3);
 
-    /// <summary>Somebody whistles: pure, with some air round it, and each tone is found a little from below.</summary>
+    /// <summary>A person whistling: a pure tone with some air, which slides into each note from just below.</summary>
     public static Track Whistle(double key, double seconds, double force)
     {
         double phase = 0;
@@ -290,7 +297,7 @@ public static class Voices
         return track.LowPass(7000).Shape(t => Math.Min(1, t / 0.01) * Breath(t) * (t < seconds ? 1 : Math.Exp(-(t - seconds) / 0.02)));
     }
 
-    /// <summary>A whistle with a slide: it falls by an octave and a half, and whoever hears it waits for the thud.</summary>
+    /// <summary>A slide whistle that falls by an octave and a half, as before the thud in a cartoon.</summary>
     public static Track Slide(double key, double seconds, double force)
     {
         const double falls = 18;
@@ -305,7 +312,7 @@ public static class Voices
         return track.Shape(t => Math.Min(1, t / 0.03) * Math.Clamp((seconds - t) / 0.04, 0, 1));
     }
 
-    /// <summary>A whistle with a pea in it, as teachers have.</summary>
+    /// <summary>A whistle with a pea in it, like a teacher's.</summary>
     public static Track Pea(double key, double seconds, double force)
     {
         const double rattle = 32;
@@ -321,7 +328,7 @@ public static class Voices
         return track.Shape(t => Math.Min(1, t / 0.008) * Math.Clamp((seconds - t) / 0.05, 0, 1));
     }
 
-    /// <summary>Wood with whole overtones, so that small loudspeakers carry the tune as well.</summary>
+    /// <summary>A marimba with harmonic overtones, so that the tune is also clear on small speakers.</summary>
     public static Track Marimba(double key, double seconds, double force)
     {
         double hz = Wave.Hz(key), ring = 0.34 * Math.Pow(2, (72 - key) / 36);
@@ -337,7 +344,7 @@ public static class Voices
         return Strike.Body(1.8, (hz, 1, 0.42), (hz * 2, 0.15, 0.3), (hz * 3, 0.2 * force, 0.14), (hz * 6, 0.14 * force, 0.05));
     }
 
-    /// <summary>Metal bars under a slow fan: round at the start, and each tone sways as long as it rings.</summary>
+    /// <summary>A vibraphone: round at the start, then with a slow tremolo as long as it rings.</summary>
     public static Track Vibes(double key, double seconds, double force)
     {
         double hz = Wave.Hz(key), rings = Math.Max(seconds, 0.3);
@@ -345,7 +352,7 @@ public static class Voices
             .Shape(t => (0.84 + 0.16 * Wave.Sine(5.2 * t + 0.25)) * (t < rings ? 1 : Math.Exp(-(t - rings) / 0.08)));
     }
 
-    /// <summary>A large bell, far below: it hums an octave under its tone long after the stroke.</summary>
+    /// <summary>A large, low bell, which hums an octave below its note long after the stroke.</summary>
     public static Track Bell(double key, double seconds, double force)
     {
         double hz = Wave.Hz(key);
@@ -353,7 +360,7 @@ public static class Voices
             (hz * 4.2, 0.22 * force, 0.2), (hz * 5.4, 0.16 * force, 0.09));
     }
 
-    /// <summary>A drop that falls into water: its tone rises into the key.</summary>
+    /// <summary>A drop that falls into water. Its pitch rises to the key.</summary>
     public static Track Drop(double key, double seconds, double force)
     {
         double hz = Wave.Hz(key), phase = 0, ring = 0.16 * Math.Pow(2, (76 - key) / 36);
@@ -368,7 +375,9 @@ public static class Voices
         return track;
     }
 
-    /// <summary>A felted hammer on two strings that are hardly in tune: bright at first, then for long only warm.</summary>
+    /// <summary>
+    /// A piano with two strings for each note, slightly out of tune: bright at first, then warm for a long time.
+    /// </summary>
     public static Track Piano(double key, double seconds, double force)
     {
         const int overtones = 11;
@@ -405,7 +414,7 @@ public static class Voices
         return track;
     }
 
-    /// <summary>A plucked string: a short noise that runs round and round and gets duller.</summary>
+    /// <summary>A plucked string: a short noise in a loop, which gets duller with each round.</summary>
     public static Track Harp(double key, double seconds, double force)
     {
         double period = Track.Rate / Wave.Hz(key);
@@ -416,7 +425,7 @@ public static class Voices
         double soft = 0;
         for (int i = 0; i < line.Length; i++) line[i] = soft += (noise.Next() - soft) * Math.Min(0.9, 0.3 + 0.3 * force);
         var track = new Track(Math.Max(seconds + 0.12, 0.3));
-        // What a string keeps of its swing each time round; a hand that lies on it takes the rest quickly.
+        // What the string keeps of its vibration in each round: while it rings, and after a hand has damped it.
         double ringing = Math.Exp(-period / Track.Rate / 1.2), damped = Math.Min(ringing, 0.95), last = 0;
         for (int i = 0, at = 0; i < track.Frames; i++)
         {
@@ -430,7 +439,7 @@ public static class Voices
         return track.HighPass(60).Gain(1.6);
     }
 
-    /// <summary>Two strings for each tone, struck with a small hammer: they are never quite in tune, and shimmer.</summary>
+    /// <summary>Two strings for each note, struck with a small hammer. They are slightly out of tune, and shimmer.</summary>
     public static Track Dulcimer(double key, double seconds, double force)
     {
         const double apart = 0.07;
@@ -439,7 +448,7 @@ public static class Voices
             .Mix(Strike.Body(0.5, (hz * 2, 0.3, 0.12), (hz * 4, 0.2 * force, 0.05))).Mix(Strike.Hiss(0.01, 0.002, 1500, 6000, 52), 0.15 * force);
     }
 
-    /// <summary>A plucked string as tall as a man: wood and finger first, then a deep tone that soon has enough.</summary>
+    /// <summary>A plucked double bass: wood and finger first, then a deep tone that soon fades.</summary>
     public static Track Upright(double key, double seconds, double force)
     {
         double hz = Wave.Hz(key);

@@ -3,8 +3,9 @@ using System.Globalization;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// A row of chords and what a band makes of them. Written as "C Am7 F/A:2 G:2": root, kind, a bass note behind the slash,
-/// beats (4 unless said). Its voices move as little as they can: what two chords share stays where it is.
+/// A chord progression, and the parts that a band plays to it. Written as "C Am7 F/A:2 G:2": root, kind, a bass note after the
+/// slash, and the length in beats (default 4). The voices move as little as possible, so notes that neighbouring chords share
+/// usually stay.
 /// </summary>
 public sealed class Harmony
 {
@@ -24,9 +25,10 @@ public sealed class Harmony
 
     public double Beats => chords[^1].Beat + chords[^1].Beats;
 
-    /// <param name="text">The chords.</param>
-    /// <param name="lowest">Nothing but the bass goes under this key; all voices lie within an octave and a half above
-    /// it.</param>
+    /// <param name="text">The chords, in the notation above.</param>
+    /// <param name="lowest">
+    /// Lowest key of the chords, apart from their bass. All of their voices are at most an octave and a half above it.
+    /// </param>
     public static Harmony Of(string text, string lowest = "G3")
     {
         var harmony = new Harmony(Note.KeyOf(lowest));
@@ -38,7 +40,7 @@ public sealed class Harmony
             int nameLength = halves[0].Length > 1 && halves[0][1] is '#' or 'b' ? 2 : 1,
                 root = Note.Letter(halves[0][..nameLength]);
             if (!kinds.TryGetValue(halves[0][nameLength..], out int[]? steps))
-                throw new FormatException($"There is no chord \"{written}\": behind its root may stand {string.Join(", ", kinds.Keys.Skip(1))}");
+                throw new FormatException($"Unknown chord \"{written}\": its root may be followed by {string.Join(", ", kinds.Keys.Skip(1))}");
             int[] tones = Array.ConvertAll(steps, step => (root + step) % 12);
             int bass = halves.Length > 1 ? Note.Letter(halves[1]) : root;
             harmony.chords.Add(new Chord(beat, beats, bass, tones, harmony.Lead(tones.Distinct().ToArray())));
@@ -48,35 +50,38 @@ public sealed class Harmony
     }
 
     /// <summary>
-    /// The chords in a rhythm: "x" strikes ("X" harder, "o" softer), "-" holds on, "." rests. It goes round and round;
-    /// without one each chord is struck once and held.
+    /// The chords in a repeating rhythm: "x" strikes a chord ("X" harder, "o" softer), "-" holds it, "." is a rest. Without a
+    /// rhythm, each chord is struck once and held.
     /// </summary>
     public Phrase Strum(string rhythm = "", double stepBeats = 0.5) => Figure(rhythm, stepBeats, (chord, _) => chord.Voices);
 
-    /// <summary>Each chord from below, one string after the other, and all of them ring on.</summary>
+    /// <summary>Each chord as a single arpeggio from the bottom up. All of its notes ring until the next chord.</summary>
     public Phrase Roll(int strings, double stepBeats = 0.25) =>
         new(chords.SelectMany(_ => Enumerable.Range(0, strings), (chord, i) =>
         new Note(chord.Beat + i * stepBeats, chord.Beats - i * stepBeats, VoiceKey(chord, i + 1))).ToArray(), Beats);
 
-    /// <summary>Broken chords: each figure names a voice from below, those beyond the top one go on an octave higher.</summary>
+    /// <summary>
+    /// The chords as arpeggios. Each digit is a voice of the chord, counted from the lowest; digits beyond the highest voice
+    /// continue an octave higher.
+    /// </summary>
     public Phrase Break(string figure, double stepBeats = 0.5) =>
         Figure(figure, stepBeats, (chord, voice) => [VoiceKey(chord, voice)]);
 
     /// <summary>
-    /// A bass line: 1 is the chord's bass note, 5 its fifth, 8 the octave, 7 leads from below into the next chord.
+    /// A bass line: 1 is the chord's bass note, 5 its fifth, 8 the octave, and 7 leads into the next chord from a semitone below.
     /// </summary>
     public Phrase Bass(string figure = "", double stepBeats = 0.5, string lowest = "E1") =>
         Figure(figure, stepBeats, (chord, step) => [BassKey(chord, step, Note.KeyOf(lowest))]);
 
-    /// <summary>A companion for a tune: the chord tone a third to a sixth under each of its notes.</summary>
+    /// <summary>A second voice for a tune: under each of its notes a chord tone, preferably a third or a sixth lower.</summary>
     public Phrase Under(Phrase tune, double firstBeat = 0) => Beside(tune, firstBeat, [-3, -4, -8, -9, -5, -7, -6, -10]);
 
-    /// <summary>The same above the tune.</summary>
+    /// <summary>The same as <see cref="Under"/>, but above the tune.</summary>
     public Phrase Over(Phrase tune, double firstBeat = 0) => Beside(tune, firstBeat, [3, 4, 8, 9, 5, 7, 6, 10]);
 
     /// <summary>
-    /// Steps for a road along a tune: on its notes they are the tune, between them a chord tone under it. "x" is a step, "~" a
-    /// midspin, "." goes on.
+    /// The steps of a path along a tune: "x" is a step, "~" a midspin, "." continues the last step. Steps on a note of the tune
+    /// have its key, those in between that of a chord tone below it.
     /// </summary>
     public Phrase Walk(string steps, Phrase tune, double firstBeat = 0, double stepBeats = 0.5)
     {
@@ -142,7 +147,9 @@ public sealed class Harmony
         return new Phrase(notes, Beats);
     }
 
-    /// <summary>Of all ways to lay the tones within reach, the one that moves least from the chord before.</summary>
+    /// <summary>
+    /// Chooses the voicing that moves least from the previous chord, but avoids moving all voices in the same direction.
+    /// </summary>
     private double[] Lead(int[] tones)
     {
         double[]? before = chords.Count > 0 ? chords[^1].Voices : null;
@@ -164,7 +171,7 @@ public sealed class Harmony
             yield return below;
             yield break;
         }
-        // Neighbours closer than a minor third sound muddy, further than a sixth they fall apart.
+        // Voices that are too close sound muddy, and more than a sixth apart they don't sound like one chord.
         for (double key = below.Length == 0 ? lowest : below[^1] + (tones.Length > 3 ? 1 : 2); key <= lowest + 18; key++)
         {
             int tone = (int)key % 12;

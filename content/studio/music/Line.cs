@@ -3,37 +3,37 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// A line of a <see cref="ShortSong"/>: its tune, which is also the road, the chords below it, and who plays what. Figures are
-/// in steps of half a beat unless said; see <see cref="Harmony"/> and <see cref="Song.Beat"/>.
+/// A line of a <see cref="ShortSong"/>: its tune, which the path follows as well, its chords, and the instruments that play them.
+/// <see cref="Harmony"/> and <see cref="Song.Beat"/> explain the figures.
 /// </summary>
 public sealed record Line(Phrase Tune, string Chords)
 {
     public const string LowestChordKey = "E3";
-    /// <summary>High enough for small loudspeakers.</summary>
+    /// <summary>High enough to be heard on small speakers.</summary>
     private const string LowestBassKey = "C2";
-    /// <summary>So long before the player knocks somebody shows how it is done.</summary>
+    /// <summary>How many beats before the player's taps the same knocks are heard as an example.</summary>
     public const double ShownBeats = 3;
 
     public double BarBeats { get; init; } = 4;
     /// <summary>
-    /// The tempo breathes: on these beats of the line it stands at so many percent of the song's, and glides between them. Let each
-    /// line begin where the one before ended.
+    /// Tempo changes within the line: the tempo on each of these beats, in percent of the song's. It changes smoothly between
+    /// them. A line should begin with the tempo in which the last one ended.
     /// </summary>
     public (double Beat, double Percent)[] Breath { get; init; } = [];
-    /// <summary>Of all figures but the shaker's.</summary>
+    /// <summary>Length of a step in all figures except the shaker's, in beats.</summary>
     public double StepBeats { get; init; } = 0.5;
-    /// <summary>How loudly all of them play: soft lines make room for what comes after them.</summary>
+    /// <summary>Volume of the whole line. Soft lines make the next ones more effective.</summary>
     public double Level { get; init; } = 1;
-    /// <summary>How firmly the tune begins and ends.</summary>
+    /// <summary>Force of the tune at its beginning and at its end.</summary>
     public (double From, double To) Force { get; init; } = (0.9, 1.1);
     public required Instrument[] Sung { get; init; }
-    /// <summary>Sings along, a third to a sixth below.</summary>
+    /// <summary>Plays a second voice, usually a third or a sixth below the tune.</summary>
     public Instrument? Below { get; init; }
-    /// <summary>What somebody else says where the tune rests.</summary>
+    /// <summary>What another instrument plays while the tune rests, and on which beat of the line.</summary>
     public (Instrument Who, double Beat, Phrase What)? Answer { get; init; }
     /// <summary>
-    /// Who has a voice of his own beside the tune, or comes in for single notes, by the beats of the line. In a song's last one they play
-    /// on into its last chord.
+    /// Instruments that have a melody of their own, or join for a few notes. Their phrases begin with the line. In the song's
+    /// last line they may continue into the last chord.
     /// </summary>
     public (Instrument Who, Phrase What)[] Guests { get; init; } = [];
 
@@ -48,12 +48,12 @@ public sealed record Line(Phrase Tune, string Chords)
     public double ShakerStepBeats { get; init; } = 0.25;
     public double BeatLevel { get; init; } = 0.9;
     public bool HasCrash { get; init; }
-    /// <summary>Air that rises towards the next line.</summary>
+    /// <summary>For how many beats the noise of rising air leads to the next line.</summary>
     public double RiseBeats { get; init; }
-    /// <summary>At the end of the line, where only its last note is left: something new comes next.</summary>
+    /// <summary>For how many beats the accompaniment is silent at the end of the line, to prepare something new.</summary>
     public double SilentBeats { get; init; }
 
-    /// <summary>The share of the song's tempo on a beat of the line.</summary>
+    /// <summary>The tempo on a beat of the line, as a share of the song's.</summary>
     public double BreathAt(double beat)
     {
         int next = Array.FindIndex(Breath, point => point.Beat > beat);
@@ -63,14 +63,16 @@ public sealed record Line(Phrase Tune, string Chords)
         return (percent + (Breath[next].Percent - percent) * share * share * (3 - 2 * share)) / 100;
     }
 
-    /// <param name="song">Where it is played.</param>
-    /// <param name="beat">Its first beat.</param>
-    /// <param name="beats">So long the band plays: less than the tune, whose last note rings.</param>
+    /// <param name="song">The song to which the line is added.</param>
+    /// <param name="beat">The beat of the song on which the line begins.</param>
+    /// <param name="beats">
+    /// How many beats the band plays. In the last line this is less than the length of the tune, whose last note rings.
+    /// </param>
     public void Play(Song song, double beat, double beats)
     {
         Harmony chords = Harmony.Of(Chords, LowestChordKey);
         Phrase tune = Tune.Swell(Force.From, Force.To).Sung(0.7);
-        // A step may lie on the weakest note, so none is much softer than the others.
+        // Halve the accents: players may have to step on any note, so none should be much softer than the others.
         foreach (Instrument singer in Sung) Give(singer.Exact with { Lean = singer.Lean / 2 }, tune);
         if (Below != null) Give(Below.Exact, chords.Under(new Phrase([.. tune.Notes.Where(note => note.Beat < beats)], beats)));
         foreach ((Instrument who, Phrase what) in Guests) Give(who, what);
@@ -93,7 +95,9 @@ public sealed record Line(Phrase Tune, string Chords)
         void Accompany(Instrument who, Phrase what) => Give(who, what.Until(silence));
     }
 
-    /// <summary>As quickly as one taps, the last on the beat; what is shown before begins on the beat.</summary>
+    /// <summary>
+    /// Plays knocks as quickly as the player taps, the last one on the beat. The example before them begins on its beat.
+    /// </summary>
     private void Knock(Song song, double beat, int times)
     {
         const double apart = 0.2, shown = 0.45;

@@ -3,9 +3,10 @@ using System.Globalization;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// Notes that belong together, free of instrument and place. Written as "C5 E5:.5 -:.5 C4+G4:2!": names with octaves, the
-/// length in beats (1 unless said), "-" for a rest, "+" between notes that sound together, "!" for an accent. For the road "_"
-/// behind a note holds it and "~" makes it a midspin: "C5:4_ E5:.5~!"; "=" lets it be tapped twice, "==" three times.
+/// A sequence of notes that any instrument can play on any beat. Written as "C5 E5:.5 -:.5 C4+G4:2!": note names with octaves,
+/// the length in beats (default 1), "-" for a rest, "+" between simultaneous notes, "!" for an accent. Other signs only concern
+/// the path: "_" after a note makes it a hold, "~" a midspin, as in "C5:4_ E5:.5~!"; with "=" its tile is tapped twice, with "=="
+/// three times.
 /// </summary>
 public sealed class Phrase(IReadOnlyList<Note> notes, double beats)
 {
@@ -13,7 +14,7 @@ public sealed class Phrase(IReadOnlyList<Note> notes, double beats)
 
     public IReadOnlyList<Note> Notes => notes;
     public double Beats => beats;
-    /// <summary>What a road is laid along: of notes that sound together the first.</summary>
+    /// <summary>The notes that a path follows: only the first of simultaneous notes.</summary>
     public IEnumerable<Note> Steps => notes.Where((note, i) => i == 0 || note.Beat > notes[i - 1].Beat);
 
     public static implicit operator Phrase(string text)
@@ -37,40 +38,40 @@ public sealed class Phrase(IReadOnlyList<Note> notes, double beats)
     public Phrase Then(Phrase next) =>
         new([.. notes, .. next.Notes.Select(note => note with { Beat = note.Beat + beats })], beats + next.Beats);
 
-    /// <summary>The same after a rest.</summary>
+    /// <summary>The phrase after a rest of this length.</summary>
     public Phrase After(double beats) => new Phrase([], beats).Then(this);
 
     public Phrase Times(int times) => times == 1 ? this : Then(Times(times - 1));
 
-    /// <summary>What begins from one beat until another.</summary>
+    /// <summary>The notes that begin between two beats.</summary>
     public Phrase Part(double from, double to) => new(
         notes.Where(note => note.Beat >= from && note.Beat < to).Select(note => note with { Beat = note.Beat - from }).ToArray(),
         Math.Min(beats, to) - from);
 
-    /// <summary>From this beat on it is silent.</summary>
+    /// <summary>The phrase up to a beat, followed by silence.</summary>
     public Phrase Until(double beat) => new(
         [.. notes.Where(note => note.Beat < beat).Select(note => note with { Beats = Math.Min(note.Beats, beat - note.Beat) })], beats);
 
-    /// <summary>From its end to its beginning; each note is as long as before.</summary>
+    /// <summary>The phrase from its end to its beginning. The notes keep their lengths.</summary>
     public Phrase Backwards() =>
         new([.. notes.Select(note => note with { Beat = beats - note.Beat - note.Beats }).OrderBy(static note => note.Beat)], beats);
 
     public Phrase Up(double semitones) => Each(note => note with { Key = note.Key + semitones });
 
     /// <summary>
-    /// As who sits on the other side of the sheet reads it: from its end to its beginning, and what was high is low. All lies as far on
-    /// the other side of a key as before; G#5 and D5 leave white keys white.
+    /// The retrograde inversion: the phrase backwards and upside down, as if it was read from the other side of the sheet. The
+    /// given key is the axis: with G#5 or D5, white keys stay white.
     /// </summary>
     public Phrase TurnedAround(string key) => Backwards().Each(note => note with { Key = 2 * Note.KeyOf(key) - note.Key });
 
-    /// <summary>Cuts notes short (under 1) or lets them overlap.</summary>
+    /// <summary>Shortens the notes (below 1), or lets them overlap (above 1).</summary>
     public Phrase Held(double share) => Each(note => note with { Beats = note.Beats * share });
 
-    /// <summary>Grows or fades evenly from one force to another.</summary>
+    /// <summary>A crescendo or diminuendo: the force changes evenly from one factor to the other.</summary>
     public Phrase Swell(double from, double to) =>
         Each(note => note with { Force = note.Force * (from + (to - from) * note.Beat / beats) });
 
-    /// <summary>As one breath: it leans into its highest notes and comes back softer at its end.</summary>
+    /// <summary>Shapes the phrase as a singer would: its highest notes are the loudest, and its end is softer.</summary>
     public Phrase Sung(double depth = 0.6)
     {
         double low = notes.Min(note => note.Key), span = Math.Max(1, notes.Max(note => note.Key) - low);
@@ -78,7 +79,7 @@ public sealed class Phrase(IReadOnlyList<Note> notes, double beats)
             note.Force * (1 - depth + depth * (0.75 * (note.Key - low) / span + 0.25 * (1 - note.Beat / beats))) });
     }
 
-    /// <summary>The second half of each beat comes late and is short, see <see cref="Swing"/>.</summary>
+    /// <summary>Delays and shortens the second half of each beat, see <see cref="Swing"/>.</summary>
     public Phrase Swung() => Each(static note =>
         note with { Beat = Swing.At(note.Beat), Beats = Swing.At(note.Beat + note.Beats) - Swing.At(note.Beat) });
 

@@ -1,6 +1,6 @@
 namespace Tessaroon.Studio;
 
-/// <summary>What a note of a tune asks of the player where a road is laid along it.</summary>
+/// <summary>How the player presses the tile of a note.</summary>
 public enum Press
 {
     Tap,

@@ -1,6 +1,9 @@
 namespace Tessaroon.Studio;
 
-/// <summary>Rhythms of drums and steps are texts with a sign for each step, see <see cref="Song.Beat"/> and <see cref="Harmony.Walk"/>.</summary>
+/// <summary>
+/// Rhythms of drums and steps are strings with a character for each step, see <see cref="Song.Beat"/> and
+/// <see cref="Harmony.Walk"/>.
+/// </summary>
 public static class Rhythm
 {
     public static string Times(this string steps, int times) => string.Concat(Enumerable.Repeat(steps, times));

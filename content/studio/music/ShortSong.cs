@@ -2,25 +2,25 @@ using static Tessaroon.Studio.Band;
 
 namespace Tessaroon.Studio;
 
-/// <summary>A song for a short level: a bar to count in, some lines, and a last chord that rings.</summary>
+/// <summary>A song for a short level: a bar as the count-in, some lines, and a last chord that rings.</summary>
 public sealed record ShortSong(double BeatsPerMinute, string LastChord, params Line[] Lines)
 {
     private const double RingBeats = 8, RingSeconds = 4;
-    /// <summary>A tempo that breathes changes by hardly anything at a time.</summary>
+    /// <summary>Gradual tempo changes are made in steps of this length, too small to be noticed.</summary>
     private const double BreathStepBeats = 0.25;
 
     /// <inheritdoc cref="Song.IsSwung"/>
     public bool IsSwung { get; init; }
-    /// <summary>The last chord has neither drum nor cymbal.</summary>
+    /// <summary>Whether the last chord is played without drum and cymbal.</summary>
     public bool EndsSoftly { get; init; }
-    /// <summary>How firmly the last chord is struck.</summary>
+    /// <summary>Volume of the last chord.</summary>
     public double LastLevel { get; init; } = 1;
 
-    /// <summary>The bar that is counted in.</summary>
+    /// <summary>Length of the count-in: one bar.</summary>
     public double UpbeatBeats => Lines[0].BarBeats;
     public Phrase[] Tunes => Array.ConvertAll(Lines, static line => line.Tune);
 
-    /// <summary>Beat 0 is the level's first tile, which comes after the bar that is counted in.</summary>
+    /// <summary>Beat 0 is the level's first tile, after the count-in.</summary>
     public TempoMap Tempo
     {
         get

@@ -1,16 +1,18 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// A piece on its way to the record: phrases are given to instruments at beats, then mixed. Tempo is exact to the sample,
-/// so that a level's tiles can stand on the notes.
+/// A song in the making: instruments play phrases on certain beats, and in the end all of it is mixed. Beats are exact to the
+/// sample, so that the notes match the level's tiles.
 /// </summary>
-/// <param name="tempo">In beats a minute, or a map with its changes. Whoever writes the song counts in beats alone.</param>
-/// <param name="beats">Where the last note ends; it rings on by itself.</param>
+/// <param name="tempo">In beats per minute, or a map of tempo changes. Everything else is counted in beats.</param>
+/// <param name="beats">The beat on which the last note ends. The recording has room for it to ring.</param>
 /// <param name="firstBar">The beat of the first bar line; what comes before is an upbeat.</param>
-/// <param name="countIn">Beats before beat 0, for songs that are counted as their level counts them.</param>
+/// <param name="countIn">The number of beats before beat 0, for songs whose beats are counted as in their level.</param>
 public sealed class Song(TempoMap tempo, double beats, double firstBar = 0, double countIn = 0)
 {
-    /// <summary>How far strokes differ by chance: enough to sound played, too little to be heard as accents.</summary>
+    /// <summary>
+    /// How much the volume varies at random from note to note: enough to sound played by hand, too little to sound like accents.
+    /// </summary>
     private const double Chance = 0.1;
     private const double TailSeconds = 6, DuckSeconds = 0.17;
 
@@ -21,15 +23,17 @@ public sealed class Song(TempoMap tempo, double beats, double firstBar = 0, doub
     private readonly List<double> kicks = [];
     private readonly List<(double Beat, double Beats)> bars = [(firstBar, 4)];
 
-    /// <summary>The key that sounds for a written one: a whole song in another mode without other notes.</summary>
+    /// <summary>Changes the keys of all notes, for example to play a whole song in minor.</summary>
     public Func<double, double> Mode { get; init; } = static key => key;
 
     public bool IsSwung { get; init; }
 
-    /// <summary>In seconds from the beginning of the record.</summary>
+    /// <summary>The time of a beat, in seconds from the beginning of the recording.</summary>
     public double At(double beat) => tempo.Seconds(-countIn, countIn + (IsSwung ? Swing.At(beat) : beat));
 
-    /// <summary>From here on bars are counted anew: a song with many tempos also has odd bars between them.</summary>
+    /// <summary>
+    /// Restarts the count of bars on this beat. Songs with several tempos may have incomplete bars between them.
+    /// </summary>
     public void BarsFrom(double beat, double barBeats = 4) => bars.Add((beat, barBeats));
 
     private double Last(double beat, double beats) => IsSwung ? At(beat + beats) - At(beat) : tempo.Seconds(beat, beats);
@@ -51,8 +55,8 @@ public sealed class Song(TempoMap tempo, double beats, double firstBar = 0, doub
     }
 
     /// <summary>
-    /// A drum in steps of half a beat: "x" a stroke, "X" a strong one, "o" a soft one, "," hardly one, "." none. The
-    /// pattern goes round until the beats are full; without any it is played once.
+    /// Plays a drum pattern, in steps of half a beat unless given: "x" is a stroke, "X" a strong one, "o" a soft one, "," a very
+    /// soft one, "." none. It repeats for the given number of beats; without any, it is played once.
     /// </summary>
     public void Beat(double beat, Drum drum, string steps, double beats = 0, double level = 1, double stepBeats = 0.5)
     {
@@ -70,7 +74,7 @@ public sealed class Song(TempoMap tempo, double beats, double firstBar = 0, doub
         }
     }
 
-    /// <summary>Air that rises until a beat, where something new begins.</summary>
+    /// <summary>Adds the noise of rising air, which leads to a beat on which something new begins.</summary>
     public void RiseTo(double beat, double beats, double level = 1)
     {
         Track air = Drums.Rise(tempo.Seconds(beat - beats, beats));
@@ -78,18 +82,19 @@ public sealed class Song(TempoMap tempo, double beats, double firstBar = 0, doub
         sent.Mix(air, 0.05 * level, At(beat - beats));
     }
 
-    /// <summary>The finished record, with an end that rings out.</summary>
+    /// <summary>Mixes the song, and lets its end ring out.</summary>
     public Track Finish(double loudnessDb = -14, double roomSeconds = 1.8) =>
         Master(Blend(roomSeconds), loudnessDb).Trim(0.4);
 
-    /// <summary>A record that goes round without a seam: what rings on at its end sounds over its beginning.</summary>
+    /// <summary>Mixes the song as a seamless loop: what rings on after its end is heard over its beginning.</summary>
     public Track FinishRound(double loudnessDb = -14, double roomSeconds = 1.8) =>
         Master(Blend(roomSeconds).Folded(At(beats)), loudnessDb);
 
-    /// <summary>The band makes way for each kick, and the room is laid under.</summary>
+    /// <summary>Mixes all instruments, makes the band quieter on each kick, and adds reverberation.</summary>
     private Track Blend(double roomSeconds)
     {
-        // Other songs have other tempos: hardly a note would serve again, and those of a long song fill the memory.
+        // Clear the cached notes: other songs have other tempos and could hardly use them, and those of a long song take a lot of
+        // memory.
         notes.Clear();
         Track band = new Track(steady.Seconds).Mix(ducked.Shape(Duck())).Mix(steady);
         var record = new Track(steady.Seconds);
@@ -98,7 +103,7 @@ public sealed class Song(TempoMap tempo, double beats, double firstBar = 0, doub
         return record.HighPass(32).Treble(4500, 6);
     }
 
-    /// <summary>As loud as all our songs, with its peaks held.</summary>
+    /// <summary>Brings the song to the given loudness, and limits its peaks.</summary>
     private static Track Master(Track record, double loudnessDb)
     {
         for (int pass = 0; pass < 3; pass++) record.Normalise(loudnessDb, Loudness.OfSong).Limit(0.85);
@@ -109,8 +114,8 @@ public sealed class Song(TempoMap tempo, double beats, double firstBar = 0, doub
         new(tempo.Seconds(-countIn, countIn + beats) + TailSeconds);
 
     /// <summary>
-    /// The first beat of a bar weighs most, then the one that parts it (the third of four, the fourth of five), the others, and
-    /// last what lies between.
+    /// Volume of a stroke by its position in the bar. The first beat is the loudest, then the one in the middle (the third of
+    /// four, the fourth of five), then the others, and last what is between beats.
     /// </summary>
     private double Lean(double depth, double beat)
     {
@@ -130,14 +135,14 @@ public sealed class Song(TempoMap tempo, double beats, double firstBar = 0, doub
 
     private static Track Sound(Voice voice, double key, double seconds, double force)
     {
-        // A few shades of each note are enough for the ear.
+        // The force is rounded, so that notes can be reused. A few versions of each are enough for the ear.
         double shade = Math.Clamp(Math.Round(force * 4) / 4, 0.25, 1.5);
         if (!notes.TryGetValue((voice, key, seconds, shade), out Track? note))
             notes[(voice, key, seconds, shade)] = note = voice(key, seconds, shade);
         return note;
     }
 
-    /// <summary>Silent at each kick and back before the next half beat.</summary>
+    /// <summary>The volume of the band over time: silent at each kick, and back soon after.</summary>
     private Func<double, double> Duck()
     {
         double[] times = kicks.Select(At).Order().ToArray();

@@ -1,8 +1,8 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// A lazy walk: what is written in the middle of a beat sounds two thirds after its first stroke. Songs are written straight, and
-/// <see cref="Song"/> and road swing.
+/// Swing rhythm: a note in the middle of a beat sounds after two thirds of it. Songs are written in straight eighths;
+/// <see cref="Song"/> and the path apply the swing.
 /// </summary>
 public static class Swing
 {

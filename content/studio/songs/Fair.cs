@@ -3,8 +3,8 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// T3-X: a fair with twenty stalls, and one tune that walks through all of them in new clothes. Each stall has its own band, and the
-/// last bar before it already drums in the new tempo. Beats are those of the level's staging.
+/// T3-X: a fair with twenty stalls. They all play the same tune, but each with its own band and rhythm. The tempo often changes
+/// shortly before the next stall. Beat 0 is the first tile, as in the level's script.
 /// </summary>
 public static class Fair
 {
@@ -49,7 +49,10 @@ public static class Fair
     public static Song Write() => Write(FairScore.Normal, FairSteps.Normal, [(750, 754), (759, 765), (770, 775), (780, 785)]);
     public static Song WriteExtra() => Write(FairScore.Extra, FairSteps.Extra, [(750, 756), (761, 765), (770, 772), (777, 787)]);
 
-    /// <summary>What the road is laid along: a phrase for each pace, in the keys that are sung meanwhile.</summary>
+    /// <summary>
+    /// The phrases that the path follows, with a note for each step. The marimba plays them as well. A new phrase begins wherever
+    /// the planets' speed changes.
+    /// </summary>
     internal static Phrase[] Road(FairSteps[] steps)
     {
         var phrases = new List<Phrase>();
@@ -64,7 +67,7 @@ public static class Fair
             {
                 Press = steps[i].Press,
             });
-            // The road turns back at beat 236, and on again after beat 251.
+            // The path turns back at beat 236. At beat 260 it turns again, but there the speed changes as well.
             if (i + 1 < steps.Length && steps[i + 1].Pace == steps[i].Pace && steps[i + 1].Beat != 236) continue;
             phrases.Add(new Phrase([.. notes], steps[i].Beat + beats - start));
             notes = [];
@@ -83,14 +86,14 @@ public static class Fair
             song.Play(at, Marimba, phrase.Sung(), at is > 495 and < 572 or > 969 and < 979 ? 1.2 : 0.7);
             at += phrase.Beats;
         }
-        // Corners and rocks come too quickly for the marimba alone.
+        // Corners and rocks come too quickly to be clear on the marimba alone, so each step also gets a rim click.
         foreach (FairSteps step in steps)
             if (step.Beat is >= 129 and < 146 or > 505 and < 569) song.Beat(step.Beat, Drums.Rim, "x", 0, 1.2);
         for (int i = 0; i < stalls.Length; i++)
             Play(song, stalls[i], i + 1 < stalls.Length ? stalls[i + 1].From : End, watched);
-        // While somebody looks only a clock goes on.
+        // While the goats watch, the band stops and only a clock ticks.
         foreach ((double from, double to) in watched) song.Beat(from, Drums.Rim, "x.o.", to - from, 0.9);
-        // The organ is left alone and slows down; its last note waits for the last medal.
+        // At the end the clarinet slows down, nearly alone. Its last note comes with the last medal.
         song.Play(End, Horn, "D4+G4+B4:2", 1);
         song.Play(End, Reed, "G4 C5:1.5 D5:2.5 E5:3 C5:2", 1);
         Close(song, LastMedal, "C", Beats - LastMedal);
@@ -143,7 +146,9 @@ public static class Fair
     private static Phrase Without(Phrase part, double start, (double From, double To)[] watched) => new(
         [.. part.Notes.Where(note => !watched.Any(one => start + note.Beat >= one.From && start + note.Beat < one.To))], part.Beats);
 
-    /// <summary>Of the tune at this moment, or a chord's tone under it where nobody sings.</summary>
+    /// <summary>
+    /// The key of the tune if one of its notes begins on this beat, otherwise that of a chord tone below the current note.
+    /// </summary>
     private static double KeyAt(double beat, out bool isTune)
     {
         Stall stall = stalls.Last(one => one.From <= beat);
@@ -157,19 +162,21 @@ public static class Fair
 
     private static Phrase Plain(Phrase phrase) => phrase;
 
-    /// <summary>What falls between the strong beats comes late, as in a waltz that cannot count.</summary>
+    /// <summary>A dotted rhythm: the notes on every second beat come half a beat late.</summary>
     private static Phrase Dotted(Phrase phrase) => Each(phrase, static note => note.Beat % 2 == 1 ? note with { Beat = note.Beat + 0.5, Beats = 0.5 }
         : note);
 
-    /// <summary>A long one, then two quick ones: as the road goes round its corners.</summary>
+    /// <summary>
+    /// Three notes in two beats, as uneven as the steps around the path's corners: they last 3, 2 and 3 quarters of a beat.
+    /// </summary>
     private static Phrase Cornered(Phrase phrase) => new([.. phrase.Notes.SelectMany(static note => note.Beat % 2 == 0
         ? new[] { note with { Beats = 0.75 } }
         : [note with { Beat = note.Beat - 0.25, Beats = 0.5 }, note with { Beat = note.Beat + 0.25, Beats = 0.75, Force = 0.9 }])], phrase.Beats);
 
-    /// <summary>It cannot wait for the beat.</summary>
+    /// <summary>Syncopated: the second half of each bar comes half a beat early.</summary>
     private static Phrase Pushed(Phrase phrase) => Each(phrase, static note => note.Beat % 4 is 2 or 3 ? note with { Beat = note.Beat - 0.5 } : note);
 
-    /// <summary>Each note is said twice.</summary>
+    /// <summary>Plays each note twice.</summary>
     private static Phrase Counting(Phrase phrase) => new([.. phrase.Notes.SelectMany(static note => new[]
     {
         note with { Beats = 0.5 }, note with { Beat = note.Beat + 0.5, Beats = 0.5, Force = 0.7, Key = note.Key + (note.Beat % 2 == 0 ? 0 : 12) },
@@ -181,7 +188,7 @@ public static class Fair
         note with { Beat = note.Beat + 0.75, Beats = 0.25, Force = 0.8, Key = note.Key - 12 },
     })], phrase.Beats);
 
-    /// <summary>Three of its notes lie about on the floor.</summary>
+    /// <summary>Leaves out the long notes of the first three phrases.</summary>
     private static Phrase Missing(Phrase phrase) =>
         new([.. phrase.Notes.Where(static note => note.Beat is not (3 or 11 or 19))], phrase.Beats);
 
@@ -193,10 +200,10 @@ public static class Fair
 
     private static Phrase Each(Phrase phrase, Func<Note, Note> change) => new([.. phrase.Notes.Select(change)], phrase.Beats);
 
-    /// <param name="From">Its first bar; it plays until the next one begins.</param>
-    /// <param name="Up">In semitones above C.</param>
-    /// <param name="Sings">Who has the tune, and who takes it over after a verse.</param>
-    /// <param name="Wear">What becomes of the tune's rhythm.</param>
+    /// <param name="From">The beat on which the stall begins. It lasts until the next one.</param>
+    /// <param name="Up">Transposition in semitones, from C.</param>
+    /// <param name="Sings">Plays the tune. After each verse it changes places with <paramref name="Second"/>.</param>
+    /// <param name="Wear">Changes the tune, usually its rhythm.</param>
     private sealed record Stall(double From, double Up, Instrument Sings, Instrument Second, Func<Phrase, Phrase> Wear)
     {
         public bool IsNight { get; init; }
@@ -209,7 +216,7 @@ public static class Fair
         public string Hat { get; init; } = "x.o.";
         public Drum Taps { get; init; } = Drums.Hat;
         public double Level { get; init; } = 1;
-        /// <summary>How many beats of the tune one beat of the song takes.</summary>
+        /// <summary>Beats of the tune for each beat of the song.</summary>
         public double Pace { get; init; } = 1;
 
         public Harmony Harmony => IsNight ? night : day;

@@ -3,20 +3,20 @@ using System.Globalization;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// When each tile of the fair's road is stepped on. Where the two variants differ they do so in how much is stepped between the same
-/// beats: what stands beside the road is the same.
+/// A step on the path of the fair. In both variants of the level the stalls open on the same beats, and only the steps within
+/// them differ.
 /// </summary>
-/// <param name="Pace">At a half the planets turn a quarter a beat.</param>
-/// <param name="IsWarp">The road goes on elsewhere.</param>
+/// <param name="Pace">Speed of the planets. At 0.5 they turn by a quarter circle per beat.</param>
+/// <param name="IsWarp">Whether the planets jump to another place from this tile.</param>
 internal sealed record FairSteps(double Beat, Press Press, double Pace, bool IsWarp)
 {
-    // Four or eight beats in halves: "x" a step, "~" two tiles for one press.
+    // Patterns with a character for each half beat: "x" is a step, "~" a midspin.
     private const string Stroll = "x.x.x.x.x..x..x.", Brisk = "x.x.x.x.x..xx.x.", Amble = "x..x..x.", March = "x.x.x.x.", Hop = "x.x.x.x~",
         There = "x.x.xxx.", Back = "x.xxx.x.", HurriedThere = "x.xx.x~x", HurriedBack = "x~x.xx.x", Run = "x~x.x~x.", Gallop = "x~x~x~x.",
         Gust = "x..~x.x.", Clap = "~~xx";
-    /// <summary>In quarters: up and down again.</summary>
+    /// <summary>A sharp corner, with a character for each quarter beat.</summary>
     private const string Corner = "x..x.x..";
-    /// <summary>A corner is two quick presses, a ghost one.</summary>
+    /// <summary>The beats of the ghost stall: a triangle needs two quick presses, a ghost only one.</summary>
     private const string Ghosts = "802 802.5 805 806 806.5 807.5 808 809 809.5 810 811 811.5 812.5 813 814 814.5 815.5 816 817 817.5 818 818.5 "
         + "819 820 820.5 821 822 822.5 823 824 824.5 826 826.5 827.5 828 829 829.5 830 830.5";
 
@@ -79,8 +79,8 @@ internal sealed record FairSteps(double Beat, Press Press, double Pace, bool IsW
         Make(double.Parse(beat.TrimEnd('w', '~'), CultureInfo.InvariantCulture), beat[^1] is 'w' or '~' ? beat[^1] : 'x', pace));
 
     /// <summary>
-    /// Two questions, eight steps before each. The planets go the way of the answer after one beat or after three, and are level again
-    /// after four; the road comes back after eight.
+    /// Two questions, each after eight steps. After a fork, the next press comes one or three beats later, depending on the
+    /// answer. The branch ends after four beats, and the path returns to its old height after eight.
     /// </summary>
     private static IEnumerable<FairSteps> Sums(double beat, double firstAnswer, double secondAnswer) =>
     [

@@ -3,8 +3,8 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// T3-1: the fair's tune before the fair, on a toy piano. In its middle is an open field; there the band only keeps the beat, and the
-/// player's steps are the tune.
+/// T3-1: the fair's tune on a music box. In the middle the planets roam an open field, and the band accompanies them without the
+/// tune.
 /// </summary>
 public static class Island
 {

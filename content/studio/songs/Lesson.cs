@@ -1,26 +1,35 @@
 namespace Tessaroon.Studio;
 
-/// <summary>A short level before a world's large one: a tune, played softly and then by everybody.</summary>
-/// <param name="Steps">The road along it, see <see cref="Harmony.Walk"/>. In a long rest the planets roam a field.</param>
+/// <summary>
+/// A short level before the main level of a story world. It plays a tune softly first, then with the whole band.
+/// </summary>
+/// <param name="Steps">
+/// The steps along the tune, in the format of <see cref="Harmony.Walk"/>. A phrase that is a single long step opens a field.
+/// </param>
 internal sealed record Lesson(string Title, double Bpm, Harmony Chords, Phrase Tune, string[] Steps)
 {
-    /// <summary>When the new trick comes first: misses cost nothing there.</summary>
+    /// <summary>The beats in which the player tries something new. Nobody can fail there.</summary>
     public (double From, double To) Trial { get; init; }
-    /// <summary>Between these beats the road leads back: the view stands on its head there.</summary>
+    /// <summary>
+    /// The beats between which the view is upside down. The path leads to the left there, which is still to the right on the
+    /// screen.
+    /// </summary>
     public (double From, double To) Turned { get; init; }
 
-    /// <summary>The step on this beat has a pace of its own: the road bends there, where the tune alone would lead it out of sight.</summary>
+    /// <summary>The beat of a step at another speed. It bends a path that would otherwise lead out of view.</summary>
     public double? Bend { get; init; }
 
-    /// <summary>The last tile.</summary>
+    /// <summary>The note of the last tile.</summary>
     public Phrase End { get; init; } = "D5:4!";
 
-    /// <summary>Four seconds, in whole beats.</summary>
+    /// <summary>How long the last chord rings: about four seconds, in whole beats.</summary>
     private double RingBeats => Math.Round(Bpm / 15);
 
     public double Beats => Steps.Sum(static steps => steps.Length / 2.0);
 
-    /// <summary>A song with its first voice: a marimba and a shaker strike each tile, more softly until the band is there.</summary>
+    /// <summary>
+    /// Creates the song with a marimba and a shaker, which play each step. The marimba is softer until the band enters.
+    /// </summary>
     public Song Walk(double bandEnters)
     {
         var song = new Song(Bpm, Beats + RingBeats, countIn: 4);
@@ -34,14 +43,14 @@ internal sealed record Lesson(string Title, double Bpm, Harmony Chords, Phrase T
         return song;
     }
 
-    /// <summary>The last chord; a music box has the last word.</summary>
+    /// <summary>Adds the last chord, followed by a phrase on the music box.</summary>
     public void Close(Song song, string chord, Phrase lastWord)
     {
         Band.Close(song, Beats, chord, RingBeats);
         song.Play(Beats + 2, Band.Box, lastWord, 0.8);
     }
 
-    /// <summary>Each note is a tile, the last one the end.</summary>
+    /// <summary>The phrases that the path follows, a step for each note.</summary>
     public Phrase[] Road
     {
         get

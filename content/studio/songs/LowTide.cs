@@ -3,9 +3,9 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// T2-X: someone cannot sleep. One tune on a thumb piano, which every scene plays differently: alone over the waves, on bed
-/// springs, turned over, with closed eyes, on a music box, by everybody, against a clock, and ever more tired. Beats are those of
-/// the level's staging.
+/// T2-X: someone can't sleep. Each scene plays the same tune in another way: above the waves, on bed springs, upside down, with
+/// closed eyes, on a music box, with the whole band, against a clock, and more and more tired. Beat 0 is the first tile, as in
+/// the level's script.
 /// </summary>
 public static class LowTide
 {
@@ -13,7 +13,7 @@ public static class LowTide
 
     internal static readonly Phrase Tune = "D5:1.5 B4:.5 A4 G4 B4:2 A4:2 E5:1.5 D5:.5 B4 A4 G4:4";
     internal static readonly Phrase TuneHigher = "D5:1.5 B4:.5 A4 G4 B4:2 D5:2 G5:1.5 E5:.5 D5 B4 A4:4";
-    /// <summary>The tune turned over, as one does who is too cold.</summary>
+    /// <summary>The tune upside down: it rises where the original falls. It is played when the room gets too cold.</summary>
     internal static readonly Phrase Turned = "G4:1.5 B4:.5 D5 E5 B4:2 D5:2 A4:1.5 B4:.5 D5 E5 F#5:4";
     internal static readonly Phrase Dreamt = "D5:1.5 B4:.5 A4:1 G4:2 B4:1.5 D5:.5 E5:1 G5:2 E5:1.5 D5:.5 B4:1 A4:2 "
         + "D5:1.5 E5:.5 G5:1 B5:2 A5:1.5 G5:.5 E5:1 D5:2 B4:1.5 A4:.5 G4:1 G4:2";
@@ -24,7 +24,7 @@ public static class LowTide
         night = Harmony.Of("Em:8 C:8 G:8 D:8", "D3"), dream = Harmony.Of("G:5 C:5 Em:5 D:5 C:5 D:5", "D3"),
         clock = Harmony.Of("Em:4 C:4 Am:4 B7:3", "E3"), tired = Harmony.Of("G Em C D G Em C D", "D3");
 
-    /// <summary>The beat of every tile: tile 1 lies on beat 0, and each note of these phrases, one after the other, is a tile.</summary>
+    /// <summary>The phrases that the path follows, a step for each note. Tile 1 is on beat 0.</summary>
     internal static readonly Phrase[] Steps =
     [
         sea.Walk(Swerve, Tune, 0, 0.25), sea.Walk(Rolling.Times(3), Tune.Part(8, 16).Then(TuneHigher), 8),
@@ -48,7 +48,9 @@ public static class LowTide
     ];
 
     private const string Rolling = "x.~x..~x..~x~x.x";
-    /// <summary>In quarters: two steps off the beat, and the road, which went up and down, goes across.</summary>
+    /// <summary>
+    /// A step pattern in quarters of a beat. Two steps off the beat turn the path, which led up and down before, to the side.
+    /// </summary>
     private const string Swerve = "x..x..x.~.x.....~.x.....~.x.x.x.";
 
     private static Harmony Rooms => Harmony.Of("Em:3 C:3 G:3 D:3 Am:3 Em:3 C:3 B7:3 ".Times(2) + "Em:4", "E3");
@@ -83,7 +85,9 @@ public static class LowTide
         return song;
     }
 
-    /// <summary>From the drum's entry to the last hole: plain steps between the midspins that the strips tell of.</summary>
+    /// <summary>
+    /// The harder variant's steps from beat 32 to 84: midspins on the holes in the paper strips, and plain steps between them.
+    /// </summary>
     private static Phrase Strips()
     {
         double[] plain =
@@ -116,12 +120,15 @@ public static class LowTide
         song.Play(0, Box, Tune.Then(TuneHigher).Sung(), 0.8);
         song.Play(8, Bass, Harmony.Of("C D G Em C/E D").Bass("1---5---"), 0.8);
         song.Beat(16, Drums.SoftKick, "x...x...", 16, 0.7);
-        // A paper ray steps across.
+        // A descending run for each manta ray of paper that crosses the sky.
         foreach (double ray in (ReadOnlySpan<double>)[16, 20, 24]) song.Play(ray, Harp, "B5:.5 A5:.5 G5:.5 E5:.5 D5:2", 1.1);
         song.Beat(31, Drums.Brush, "oxxX", 0, 0.9, 0.25);
     }
 
-    /// <summary>In threes: a drum and a bed spring, then glass and breath, and back again.</summary>
+    /// <summary>
+    /// In bars of three beats. Horn and electric piano play when the room is hot, flute and music box when it is cold, and bed
+    /// springs creak all along.
+    /// </summary>
     private static void Room(Song song, bool isExtra)
     {
         bool isHot = true;
@@ -151,7 +158,7 @@ public static class LowTide
         song.RiseTo(84, 5);
     }
 
-    /// <summary>Full and warm for two beats, then only the drum.</summary>
+    /// <summary>The band plays for two beats, then the drums are alone for two.</summary>
     private static void HalfAsleep(Song song)
     {
         song.Beat(84, Drums.Kick, "x...x..o", 32, 0.95);
@@ -169,7 +176,7 @@ public static class LowTide
         song.Beat(114, Drums.Brush, "x.o.", 0, 0.7);
     }
 
-    /// <summary>Nearly nothing: each spark that climbs is a note of a music box.</summary>
+    /// <summary>Very quiet. The music box plays a note for each spark that rises.</summary>
     private static void Night(Song song)
     {
         song.Play(116, Pad, night.Strum(), 0.9);
@@ -184,7 +191,7 @@ public static class LowTide
         song.RiseTo(148, 8, 1.3);
     }
 
-    /// <summary>In fives, as one rolls over: everybody plays.</summary>
+    /// <summary>The whole band, in bars of five beats.</summary>
     private static void Dream(Song song)
     {
         song.Beat(148, Drums.Crash, "x", 0, 1);
@@ -200,7 +207,7 @@ public static class LowTide
         song.Beat(176, Drums.LowTom, "x.x.", 0, 0.8);
     }
 
-    /// <summary>Thirteen ticks over seven beats, against the drum.</summary>
+    /// <summary>The clock ticks thirteen times in seven beats, against the rhythm of the drum.</summary>
     private static void Clock(Song song)
     {
         song.Play(178, Pad, clock.Strum(), 0.9);
@@ -215,7 +222,7 @@ public static class LowTide
         song.RiseTo(193, 4);
     }
 
-    /// <summary>The tune, slower and softer with each round, and a note goes missing each time.</summary>
+    /// <summary>Four phrases of the tired tune, each slower, softer and one note shorter than the last.</summary>
     private static void NodOff(Song song)
     {
         for (int round = 0; round < 4; round++)
@@ -227,7 +234,7 @@ public static class LowTide
             song.Beat(from, Drums.SoftKick, "x...x...", 8, level);
             if (round < 3) song.Beat(from, Drums.Brush, "..x...x.", 8, 0.9 * level);
         }
-        // An alarm, silence, and the waves of the beginning.
+        // An alarm beeps, then the waves of the beginning return.
         for (int beep = 0; beep < 3; beep++) song.Play(225 + beep, Lead, "D6:.25 -:.12 D6:.25", 1.1);
         song.RiseTo(232, 4, 1);
         song.Play(228, Pad, "G2+D3+B3+D4:6", 0.9);

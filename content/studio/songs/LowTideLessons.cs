@@ -3,12 +3,12 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// T2-1 to T2-4: by the sea, before anybody tries to sleep. Where a strip of paper shows the steps a music box plays them; then the
-/// tune of low tide takes them along.
+/// T2-1 to T2-4: by the sea, before anybody tries to sleep. A music box plays the steps that are shown on paper strips, then the
+/// band enters with the tune of <see cref="LowTide"/>.
 /// </summary>
 internal static class LowTideLessons
 {
-    /// <summary>When the strips show.</summary>
+    /// <summary>The beats on which the paper strips begin and end, and on which the band enters.</summary>
     private const double Strips = 3, StripsEnd = 15, BandEnters = 16;
     private const string Walk = "x.x.x.x.x.x.x.x.", Skip = "x.x.xxx.x.xxx.x.", Spin = "x.x.~x..x.x.~x..", Spins = "x.~x..~x..~x..x.";
 
@@ -22,7 +22,7 @@ internal static class LowTideLessons
             with { Trial = (0, 16) },
         Make("Pinholes", shore, LowTide.TuneHigher.Then(LowTide.Tune).Then(LowTide.TuneHigher),
             "x.x.x.x.~x..x.x.", "x.x.~x..x.~x..x.", Walk, Spin, Spin, Spins) with { Trial = (0, 16) },
-        // The same six beats twice: first one sees them, then one only knows them.
+        // The same six beats twice, the second time in the dark.
         Make("Lights Down", dusk, LowTide.Turned.Then(LowTide.Tune).Then(LowTide.Turned),
             "x.x.x.x.x.~x..x.", "x.x.x.~x..x.x.x.", Walk, Spin, Skip, Spin) with { Trial = (8, 16) },
         Make("By Heart", night, LowTide.Tune.Then(LowTide.Turned).Then(LowTide.TuneHigher),

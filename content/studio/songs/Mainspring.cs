@@ -4,16 +4,15 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// T1-X: inside the clockwork. Three calls wake it, each a step higher; a calm tune sets the wheels going. They dance it, count
-/// it tooth by tooth, and at the end the steps are the tune itself. Beats count from the first step, as the level's staging
-/// counts them: what it shows is heard.
+/// T1-X: inside a clockwork. Three calls wake it, each higher than the last, and a calm tune sets the wheels going. Later parts
+/// vary this tune, and at the end the player's steps play it. Beat 0 is the first tile, as in the level's script.
 /// </summary>
 public static class Mainspring
 {
     public const double CountIn = 4;
     private const double LastStep = 224;
 
-    // The long note of each call comes half a beat early, and with it a light.
+    // The long note of each call comes half a beat early, together with a light on the screen.
     internal static readonly Phrase FirstCall = "E4 G4 B4 D5:.5 E5:1.5! B4 G4 F#4";
     internal static readonly Phrase SecondCall = "E4 G4 B4 E5:.5 G5:1.5! D5 B4 A4";
     internal static readonly Phrase ThirdCall = "E4 G4 B4 G5:.5 B5:4.5! B4 D#5 E5 F#5";
@@ -22,10 +21,10 @@ public static class Mainspring
     internal static readonly Phrase ThemeHigher = "G5:1.5 F#5:1.5 E5 E5:1.5 G5:1.5 E5 D5:1.5 G5:1.5 B5 E5:2 D5:2";
     internal static readonly Phrase ThemeAway = "C6:1.5 B5:1.5 A5 B5:1.5 G5:1.5 E5 D5:1.5 G5:1.5 B5 A5:2 B5:2 F#5:2 B5:2";
 
-    /// <summary>The calm tune as it looks up.</summary>
+    /// <summary>The first three bars of the calm tune, with a higher note in the second one.</summary>
     private const string Bright = "G5:1.5 F#5:1.5 E5 E5:1.5 G5:1.5 C6 D5:1.5 G5:1.5 B5 ";
 
-    // The wheels dance the calm tune: its notes lie where they lay, with steps between them.
+    // The wheels' steps are a variation of the calm tune: its notes stay on their beats, with quicker ones between them.
     private const string Dance = "G5 A5:.5 F#5:.5 G5 E5 ", Climb = "D5 E5:.5 G5:.5 A5 B5 ",
         Spring = "E5 G5:.5 A5:.5 G5 E5 F#5 A5 D6 A5 B5 A5:.5 F#5:.5 D5 F#5 ";
     private static readonly Phrase wheels = Dance + "E5 F#5:.5 G5:.5 F#5 E5 " + Climb + "A5 B5 F#5 D5 "
@@ -33,23 +32,23 @@ public static class Mainspring
     private static readonly Phrase springs = Spring + "G5 B5 E5 G5 " + Spring + "C6 B5:.5 A5:.5 G5 F#5";
     private static readonly Phrase wheelsAgain = Dance + "E5 F#5:.5 G5:.5 A5 C6 " + Climb + "A5 B5 D6 A5 "
         + "C6 B5:.5 A5:.5 E5 A5 B5 A5 F#5 D#5";
-    /// <summary>The calm tune once more, but only its notes are left, a tooth for each.</summary>
+    /// <summary>The notes of the calm tune in even beats, one for each tooth of the wheel.</summary>
     internal static readonly Phrase Tick = "G5 F#5 E5 E5 G5 E5 D5 G5 B5 A5 F#5 D#5";
 
-    /// <summary>The calls once more, and the light goes on and off with their long notes.</summary>
+    /// <summary>The calls once more. The light goes on and off on their accented notes.</summary>
     internal static readonly Phrase Calls = "E4 G4 B4 D5:.5 E5:1.5! B4 G4:.5 A4:.5 B4 "
         + "E4! G4 D5:.5 E5! G5:1.5! E5 D5:.5 E5:.5 D5:.5 B4:1.5! G4 B4 G5:.5 B5:1.5! A5 G5:.5 F#5:.5 D5";
     private static readonly Phrase fall = "E5 D5:.5 B4:.5 A4:.5 G4:.5 F#4:.5 D#4:.5";
     internal static readonly Phrase Home = Bright + "A5:1.5 B5:1.5 D6";
     internal static readonly Phrase End = "G5:10!";
 
-    /// <summary>What is sung while the wheels dance.</summary>
+    /// <summary>The tune that the band plays to the wheels' steps.</summary>
     internal static readonly Phrase ThemeWide = Theme.Then(Bright + "A5:2 F#5:2"),
         ThemeWideAgain = Bright + "A5:2 D6:2 C6:1.5 A5:1.5 E5 F#5:2 D#5:2";
 
     /// <summary>
-    /// The beat of every tile: tile 1 lies on beat 0, and each note of these tunes, one after the other, is a tile. Sections end
-    /// on the first tiles of the wheels, the springs, the wheels again, the calls, the way home and the end.
+    /// The phrases that the path follows, a tile for each note. Tile 1 is on beat 0. Sections end on the first tiles of the
+    /// wheels, the springs, the second wheels, the calls, the way home and the end.
     /// </summary>
     internal static readonly Phrase[] Tunes = [FirstCall, SecondCall, ThirdCall, Theme, ThemeHigher, ThemeAway, wheels, springs,
         wheelsAgain, Tick, Calls, fall, Home, End];
@@ -91,7 +90,7 @@ public static class Mainspring
         song.Play(beat, Bass, beats > 2 ? $"{bass}:1.5 {bass}:1.5 {bass}:1" : $"{bass}:1", 1);
     }
 
-    /// <summary>Three strings of the chord that sounds at this beat.</summary>
+    /// <summary>An arpeggio of three notes, from the chord that begins on this beat.</summary>
     private static Phrase Plucked(Harmony chords, double beat) =>
         new(chords.Roll(3, 0.25).Notes.Where(note => note.Beat >= beat && note.Beat < beat + 2)
             .Select(note => note with { Beat = note.Beat - beat, Beats = 2, Key = note.Key + 12 }).ToArray(), 2);
@@ -114,7 +113,7 @@ public static class Mainspring
         }
         song.Play(3.5, Keys, "C4+E4+G4:3", 1.2);
         song.Play(11.5, Keys, "E4+G4+C5:3", 1.2);
-        // Two threads glow: one run of the harp, and another two beats later.
+        // Two threads glow: an arpeggio on the harp for the first, and one on the music box for the second, two beats later.
         song.Play(19.5, Harp, "G3:.5 B3:.5 D4:.5 G4:.5 B4:.5 D5:.5 G5:.5 B5:1", 1.1);
         song.Play(21.5, Box, "D5:.5 G5:.5 B5:.5 D6:.5 G6:2", 0.9);
         song.Beat(24, Drums.Snare, "o.o.x.xX", 0, 0.7);
@@ -134,12 +133,12 @@ public static class Mainspring
         song.Play(44, Flute, calm.Under(ThemeHigher, 16).Sung(), 0.8);
         song.Play(60, Horn, "A4:4 B4:4 G4:4 F#4:2 G4:2", 0.9);
         song.Beat(60, Drums.Shaker, "x,o,", 16, 0.9, 0.25);
-        // On the third beat of each bar somebody plucks a thread.
+        // A thread is plucked on the third beat of each bar.
         for (int bar = 0; bar < 12; bar++) song.Play(30 + 4 * bar, Harp, Plucked(calm, 4 * bar), 1.1);
         Gather(song, 76);
     }
 
-    /// <summary>Each time before everybody plays: a bar that wants to go on.</summary>
+    /// <summary>A bar on the dominant, which leads into the next part.</summary>
     internal static void Gather(Song song, double beat)
     {
         song.Play(beat, Pad, "F#3+B3+E4:2 F#3+B3+D#4:2");
@@ -150,7 +149,7 @@ public static class Mainspring
         song.RiseTo(beat + 4, 4, 1.5);
     }
 
-    /// <summary>Everybody at once: the steps dance round a tune that is sung.</summary>
+    /// <summary>The whole band plays the tune, and the marimba plays the steps around it.</summary>
     internal static void Turn(Song song, double bar, Harmony chords, Phrase steps, Phrase tune, bool isAgain = false)
     {
         double beats = chords.Beats, level = isAgain ? 1.06 : 1;
@@ -175,7 +174,7 @@ public static class Mainspring
         song.Beat(bar + beats - 2, Drums.LowTom, "..xX", 0, level);
     }
 
-    /// <summary>The springs run by themselves: less drum, more strings.</summary>
+    /// <summary>The part of the springs, with fewer drums and a harp.</summary>
     internal static void Wind(Song song, Phrase tune)
     {
         song.Play(112, Marimba, tune.Sung(), 0.8);
@@ -191,7 +190,7 @@ public static class Mainspring
         song.RiseTo(144, 4, 1.3);
     }
 
-    /// <summary>On each bar line a thread lights up.</summary>
+    /// <summary>A thread lights up on each bar line, with two notes of the music box.</summary>
     internal static void PluckThreads(Song song, double from, int bars)
     {
         for (int bar = 0; bar < bars; bar++)
@@ -210,7 +209,9 @@ public static class Mainspring
         song.RiseTo(180, 6, 1.3);
     }
 
-    /// <summary>Dark and bare, then bright and all at once: the staging cuts between the two on the same notes.</summary>
+    /// <summary>
+    /// Alternates between a dark, bare part and a bright one for the whole band. The picture changes on the same notes.
+    /// </summary>
     internal static void CallAgain(Song song, Phrase tune)
     {
         song.Play(180, Marimba, tune.Sung(0.4), 0.95);
@@ -223,7 +224,7 @@ public static class Mainspring
             song.Beat(from, Drums.Rim, "x", to - from, 0.9);
             song.Play(from, Pad, $"E3+B3+E4:{(to - from).ToString(CultureInfo.InvariantCulture)}", 0.7);
         }
-        // The calm tune is where the light is: each time one hears its next bar.
+        // The bright parts continue the calm tune, bar by bar.
         Light(song, 183.5, 4.5, "C4+E4+G4", "C2", "G5:1.5 F#5:1.5 E5:1.5");
         Light(song, 190.5, 1, "D4+F#4+A4", "D2", "D5");
         Light(song, 191.5, 4, "C4+E4+G4+B4", "C2", "E5:1.5 G5:1.5 E5");
@@ -233,7 +234,7 @@ public static class Mainspring
         Gather(song, 204);
     }
 
-    /// <summary>Now the steps are the calm tune itself, and everybody plays it.</summary>
+    /// <summary>The steps are now the calm tune itself, played by the whole band.</summary>
     internal static void FindHome(Song song, double from, double to)
     {
         Turn(song, from, GoingHome, Home, Home, isAgain: true);
@@ -242,7 +243,7 @@ public static class Mainspring
     }
 
     /// <summary>
-    /// The spring runs down while a music box remembers the calm tune; its end comes with the last chord and the colours.
+    /// The spring runs down while the music box plays the calm tune once more. Its last bar comes with the final chord.
     /// </summary>
     internal static void Rest(Song song, double beat)
     {

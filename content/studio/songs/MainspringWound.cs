@@ -4,8 +4,8 @@ using static Tessaroon.Studio.Mainspring;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// T1EX-X: the same spring, wound up further. Up to the way home it is the song that one knows, with more steps; then a floor
-/// below opens, dark and busy, lit red and then blue, and the calm tune runs out of it into the open.
+/// T1EX-X, the harder variant of <see cref="Mainspring"/>. Up to the way home, the song is the same with more steps. Then the
+/// path leads down to a dark, busy floor, lit in red and later in blue, and the calm tune leads out into the open.
 /// </summary>
 public static class MainspringWound
 {
@@ -21,7 +21,7 @@ public static class MainspringWound
     private static readonly Phrase wheelsAgain = "G5 A5:.5 F#5:.5 G5 E5 E5 F#5:.5 G5:.5 A5 C6 D5 E5:.5 G5:.5 A5 B5 "
         + "A5 B5:.5 A5:.5 D6 A5 C6 B5:.5 A5:.5 E5 A5 B5 A5 F#5 D#5";
     private static readonly Phrase fall = "E5 D5:.5 B4:.5 G4 D#4";
-    /// <summary>The wheels a third higher: nothing is under them.</summary>
+    /// <summary>Begins like the wheels' steps, a third higher.</summary>
     private static readonly Phrase openAir = "B5 C6:.5 A5:.5 B5 G5 G5 A5:.5 B5:.5 A5 G5 F#5 G5:.5 B5:.5 C6 D6 C6 B5 A5 F#5 "
         + "A5 B5:.5 C6:.5 B5 A5 G5 A5:.5 C6:.5 D6 E6 D6 C6 A5 F#5";
     private static readonly Phrase stairs = "E4 B4 E5 B4";
@@ -34,7 +34,7 @@ public static class MainspringWound
     private static readonly Phrase ThemeLeaving = "G5:1.5 F#5:1.5 E5 E5:1.5 G5:1.5 C6 A5:1.5 B5:1.5 D6";
     private static readonly Phrase outside = "E5 F#5 G5 B5 G5 B5 C6 E6 D6 E6 F#6 D6";
 
-    /// <summary>The beat of every tile, as <see cref="Mainspring.Tunes"/> gives it.</summary>
+    /// <summary>The phrases that the path follows, as in <see cref="Mainspring.Tunes"/>.</summary>
     internal static readonly Phrase[] Tunes = [FirstCall, SecondCall, ThirdCall, Theme, ThemeHigher, ThemeAway, wheels, springs,
         wheelsAgain, Tick, Calls, fall, Home, openAir, stairs, below, further, run, lastTeeth, outside, End];
 
@@ -62,7 +62,7 @@ public static class MainspringWound
         return song;
     }
 
-    /// <summary>No ground under the feet: strings and flute, until the floor gives way.</summary>
+    /// <summary>The path runs through the open air, with flute and harp, until it leads down to the floor below.</summary>
     private static void OpenAir(Song song)
     {
         song.Beat(224, Drums.Crash, "x");

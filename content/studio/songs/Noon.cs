@@ -3,22 +3,22 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// T4-X: somebody left the lamp on. A clock ticks all the way through; its tune asks on a marimba and is answered in claps. Half
-/// asleep it is sung in long notes, with the sky it turns over, twelve bells stop it, and in the dance it is twice as fast. At
-/// the end question and answer sound together for the first time. Beats are those of the level's staging.
+/// T4-X: somebody left the lamp on. Over a ticking clock, the tune asks a question, and claps answer. The tune returns in long
+/// notes when everybody gets drowsy, upside down when the sky turns over, and faster in a dance. At the end, question and answer
+/// are played together. Beat 0 is the first tile, as in the level's script.
 /// </summary>
 public static class Noon
 {
     private const double CountIn = 4, Beats = 401;
     private const double Stroke = 4.0 / 3;
 
-    // The question: 0, 1.5, 3 and 5 are its beats, and what stands behind the road jumps on them.
+    // The phrases of the tune. Their notes begin on beats 0, 1.5, 3 and 5, and the cypresses behind the path jump on them.
     internal static readonly Phrase Ask = "F#5:1.5 A5:1.5 B5:2 A5:3", Wonder = "D5:1.5 F#5:1.5 A5:2 E5:3",
         Insist = "F#5:1.5 A5:1.5 D6:2 B5:3", Nod = "A5:1.5 F#5:1.5 E5:2 D5:3";
     internal static readonly Phrase Tune = Ask.Then(Wonder).Then(Insist).Then(Nod);
     internal static readonly Phrase TuneAgain = ((Phrase)"F#5:4 G5:1 A5:3").Then("D5:1.5 F#5:1.5 B5:2 A5:3").Then("G5:1.5 B5:1.5 D6:2 C#6:3").Then("D6:1.5 A5:1.5 F#5:1 E5:1 G5:1 B5:1 A5:1");
     internal static readonly Phrase Sleepy = "F#5:4 A5:4 B5:6 A5:2 D5:4 F#5:4 E5:8 G5:4 B5:4 D6:4 C#6:4";
-    /// <summary>The question upside down: what climbed now falls.</summary>
+    /// <summary>The tune upside down: it falls where the original rises.</summary>
     internal static readonly Phrase Over = "B4:1.5 G4:1.5 F#4:2 G4:3 D5:1.5 B4:1.5 G4:2 C#5:3";
     internal static readonly Phrase OverAgain = "B4:1.5 G4:1.5 E4:2 F#4:3 D5:1.5 C#5:1.5 B4:2 A4:3 "
         + "G4:1.5 B4:1.5 D5:2 E5:3 F#5:1.5 E5:1.5 D5:2 C#5:3";
@@ -30,13 +30,13 @@ public static class Noon
         Deep = Harmony.Of("G Em Bm A G Em Bm A", "D3"), Round = Harmony.Of("D:4 G:4 Bm:4 A:4 D:4 G:4 Em7:4 A:4", "E3");
 
     /// <summary>
-    /// Steps on half beats; on the tune's beats one press takes two tiles. What follows those is never a beat later: the road
-    /// would lead back.
+    /// Step patterns in half beats, with midspins mostly on notes of the tune. After a midspin, the next step always comes half a
+    /// beat later: after a whole beat, the path would lead back.
     /// </summary>
     private const string Asking = "~x.~x.~x..~x..~x", Urging = "~x.~x.~xx~x.x~x.", Running = "~x.~x.~x~x~x~xxx",
         Breathing = "x.~x..~x..~x..~x", Bar = "x.x.x.x.", Skip = "x.xxx.x.";
 
-    /// <summary>The beat of every tile: tile 1 lies on beat 0, and each note of these phrases, one after the other, is a tile.</summary>
+    /// <summary>The phrases that the path follows, a step for each note. Tile 1 is on beat 0.</summary>
     internal static readonly Phrase[] Steps =
     [
         .. Waking, "A5 F#5 G5:.5 F#5:.75 E5:.75",
@@ -51,7 +51,7 @@ public static class Noon
         .. Homewards,
     ];
 
-    /// <summary>The same for the harder variant: the song is the same, but fewer of its notes are left to the band.</summary>
+    /// <summary>The same for the harder variant, which has more steps. The band plays the same notes.</summary>
     internal static readonly Phrase[] StepsOfExtra =
     [
         .. Waking, "A5 F#5:.5 G5:.5 A5:.5 F#5:.75 E5:.75",
@@ -72,7 +72,7 @@ public static class Noon
         "D5:1 E5:.5 F#5:.5 A5:.5 B5:.5 D6:.5 C#6:.5",
     ];
 
-    /// <summary>The song takes half its tempo, but the steps go on as they were.</summary>
+    /// <summary>Where the song drops to half its tempo, the steps continue at the same speed.</summary>
     private static Phrase[] HalfPace =>
     [
         Dusk.Walk("x~x.~x.~x.x~x.x." + Asking, "F#5:2 B5:2 D5:2 E5:2", 0, 0.25),
@@ -132,14 +132,14 @@ public static class Noon
         if (full) song.Beat(beat, Drums.Shaker, "o,x,", beats, level, 0.25);
     }
 
-    /// <summary>As the clock strikes: three to four beats.</summary>
+    /// <summary>A note for each stroke of the clock: three strokes in four beats.</summary>
     private static Phrase Strokes(string keys)
     {
         string[] names = keys.Split(' ');
         return new Phrase([.. names.Select((name, i) => new Note(i * Stroke, Stroke, Note.KeyOf(name)))], names.Length * Stroke);
     }
 
-    /// <summary>Never quite silent: it is a clock.</summary>
+    /// <summary>The clock ticks almost throughout the song.</summary>
     private static void Tick(Song song)
     {
         song.Beat(-4, Drums.Rim, "x.o.", 96, 0.8);
@@ -154,7 +154,7 @@ public static class Noon
         song.Play(0, Pad, Night.Strum(), 0.7);
         song.Play(8, Bass, "B1:3 F#1:1 G1:3 A1:1 B1:3 F#1:1 B1:3 A1:1", 0.7);
         song.Play(0, Box, "F#6:4 D6:4 B5:4 C#6:4", 0.5);
-        // One click of a switch, and the whole band.
+        // A clap as the click of the lamp's switch, then the whole band.
         song.Beat(16, Drums.Clap, "x", 0, 1.1);
         song.Beat(16, Drums.Crash, "x", 0, 0.7);
         song.Beat(16, Drums.Kick, "x...x...", 12, 0.8);
@@ -189,7 +189,7 @@ public static class Noon
         song.RiseTo(122, 2);
     }
 
-    /// <summary>The tune in long notes, and a soft drum for each time the view snaps flat.</summary>
+    /// <summary>The tune in long notes, with a soft drum whenever the bent view snaps flat.</summary>
     private static void Drowsy(Song song)
     {
         song.Play(122, Reed, Sleepy.Up(-12).Sung(), 1.2);
@@ -215,7 +215,7 @@ public static class Noon
         Play(song, 190, Deep, OverAgain, full: true);
     }
 
-    /// <summary>Twelve strokes over a stopped band; each takes the chords one step further from the day.</summary>
+    /// <summary>The clock strikes twelve while the band only holds its chords.</summary>
     private static void Bells(Song song)
     {
         song.Play(222, Pad, "D3+A3+F#4:4 B2+F#3+D4:4 G2+D3+B3:4 A2+E3+C#4:4", 0.9);
@@ -238,13 +238,13 @@ public static class Noon
         song.Beat(238, Drums.Snare, "..x.", 12, 0.8);
         song.Beat(252, Drums.Snare, "oxoxxX", 0, 0.9);
         for (double bar = 257; bar < 313; bar += 32) Play(song, bar, Round, Dance, full: true, until: 313);
-        // A cuckoo is never far from a clock.
+        // A cuckoo calls every four bars.
         for (double call = 263; call < 313; call += 16) song.Play(call, Flute, "B5 G5:1", 1.1);
         song.Play(313, Pad, "A2+E3+C#4:4", 1);
         song.RiseTo(317, 4);
     }
 
-    /// <summary>Night again: the same tempo, but only a third of the notes.</summary>
+    /// <summary>Night again: the dance at the same tempo, but played by a few soft instruments.</summary>
     private static void Lamp(Song song)
     {
         for (double bar = 317; bar < 381; bar += 32)

@@ -3,8 +3,9 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// T5-X: a lullaby played far too fast to sleep by, a music box over drums at 200. It slows until it is one, three voices take it
-/// up in major, and at last everybody falls asleep. Beats are those of the level's staging; the dangers in it are notes.
+/// T5-X: a lullaby played far too fast to sleep, on a music box over drums at 200 beats per minute. It slows down until it is a
+/// real lullaby, returns in major, and finally everybody falls asleep. The level's dangers have notes of their own. Beat 0 is the
+/// first tile, as in the level's script.
 /// </summary>
 public static class Overseer
 {
@@ -13,7 +14,7 @@ public static class Overseer
     internal static readonly Phrase Lullaby = "A4:1.5 C5:.5 E5 D5 C5:2 B4:2 A4:1.5 C5:.5 E5 G5 E5:4";
     internal static readonly Phrase Answer = "F5:1.5 E5:.5 D5 C5 D5:2 E5:2 C5:1.5 B4:.5 A4 G#4 A4:4";
     private static readonly Phrase whole = Lullaby.Then(Answer);
-    /// <summary>In major, for the first time.</summary>
+    /// <summary>The lullaby in major.</summary>
     private static readonly Phrase awake = "A4:1.5 C#5:.5 E5 F#5 E5:2 C#5:2 D5:1.5 E5:.5 F#5 A5 E5:4 "
         + "F#5:1.5 E5:.5 D5 C#5 B4:2 D5:2 C#5:1.5 B4:.5 A4 G#4 A4:4";
 
@@ -25,8 +26,8 @@ public static class Overseer
         Thin = "x..x..x.....x..x..x.x..x..x.....x..x..x.x..x..x.....";
 
     /// <summary>
-    /// The beat of every tile: tile 1 lies on beat 0, and each note of these phrases, one after the other, is a tile. Where the
-    /// song almost stands still the planets turn faster than its beats.
+    /// The phrases that the path follows, a step for each note, and the planets' speed. Tile 1 is on beat 0. Where the song
+    /// almost stands still, the planets are faster than its beats.
     /// </summary>
     internal static readonly (Phrase Steps, double Pace)[] Road =
     [
@@ -46,7 +47,7 @@ public static class Overseer
         ("A4:8!", 1),
     ];
 
-    /// <summary>Five fields in which one goes as one likes, a step between them.</summary>
+    /// <summary>Five fields for the planets to roam, with one step between them.</summary>
     private static (Phrase, double)[] Fields =>
         [("A4", 1), ("E5:12", 1), ("D5", 1), ("C5:11", 1), ("E5", 1), ("D5:11", 1), ("C5", 1), ("B4:11", 1), ("A4", 1), ("E5:17", 1), ("D5 C5", 1)];
 
@@ -71,7 +72,9 @@ public static class Overseer
         return song;
     }
 
-    /// <summary>What the player steps on; the short version waits less at the climax.</summary>
+    /// <summary>
+    /// Plays the steps, except where the planets wait or roam a field. The wait at the climax is shorter in the short version.
+    /// </summary>
     private static void PlaySteps(Song song, double later)
     {
         double beat = 0;
@@ -87,7 +90,7 @@ public static class Overseer
         }
     }
 
-    /// <summary>Everybody plays.</summary>
+    /// <summary>Plays a tune with the whole band.</summary>
     internal static void Full(Song song, double from, double beats, Harmony harmony, Phrase tune, double level)
     {
         for (double round = 0; round < beats; round += harmony.Beats)
@@ -104,7 +107,7 @@ public static class Overseer
         song.Beat(from, Drums.Hat, "x.o.", beats, 0.9 * level);
     }
 
-    /// <summary>The music box alone; one more string for each shut eye, then a drum roll.</summary>
+    /// <summary>The music box, almost alone, and a harp note for each closed eye that appears. Then a drum roll.</summary>
     private static void DrawCurtain(Song song)
     {
         song.Play(-4, Pad, "A2+E3+A3:4", 0.5);
@@ -118,7 +121,7 @@ public static class Overseer
         song.RiseTo(32, 4);
     }
 
-    /// <summary>Bass and hand claps limp in seven: one and a half, two, one and a half, two.</summary>
+    /// <summary>In bars of seven beats. Bass, claps and kick drum divide them unevenly: 1.5, 2, 1.5 and 2 beats.</summary>
     private static void Chase(Song song)
     {
         Full(song, 32, 7, chords, Lullaby.Part(0, 7), 0.9);
@@ -136,12 +139,12 @@ public static class Overseer
             song.Play(bar, Pad, Harmony.Of(new[] { "Am:7", "F:7", "C:7", "E:7", "Dm:7", "Am:7", "E:7" }[chord % 7], "E3").Strum(), 1);
             song.Beat(bar, Drums.Hat, "x.o.x.o.x.o.x.", 7, 0.9);
         }
-        // A ratchet: five clicks, each a tone higher.
+        // The view turns in five jerks, each with a higher note.
         for (int click = 0; click < 5; click++) song.Play(75 + 1.5 * click, Lead, $"{new[] { "A4", "B4", "C5", "D5", "E5" }[click]}:.5", 1);
         song.RiseTo(92, 3);
     }
 
-    /// <summary>In the fields only the dangers count: knock, creak and whirr fall on the bass.</summary>
+    /// <summary>While the planets roam the fields, toms accompany the warnings of deadly tiles.</summary>
     private static void Watch(Song song)
     {
         for (double field = 92; field < 152; field += 12)
@@ -158,7 +161,7 @@ public static class Overseer
         song.RiseTo(160, 6);
     }
 
-    /// <summary>Thin and high, no drums; when a shade wakes the bass is back.</summary>
+    /// <summary>High and thin, without drums. Bass and kick drum return for a while each time a lamp starts its beam.</summary>
     private static void Hang(Song song)
     {
         song.Play(160, Pad, hanging.Strum().Part(0, 62), 0.8);
@@ -177,7 +180,9 @@ public static class Overseer
         song.RiseTo(264, 8, 1.3);
     }
 
-    /// <summary>Brass; the tiles that draw back are a breath in, and where they hit a cymbal.</summary>
+    /// <summary>
+    /// The horn leads. The noise of air swells as tiles draw back, and a cymbal sounds when they hit the Overseer.
+    /// </summary>
     private static void StrikeBack(Song song)
     {
         Full(song, 264, 60, chords, whole, 1.05);
@@ -191,7 +196,7 @@ public static class Overseer
         song.RiseTo(329, 5, 1.2);
     }
 
-    /// <summary>Cold is half of the drums, hot is all of them and an organ.</summary>
+    /// <summary>Cold and hot parts alternate. The hot ones have more drums, and chords on the lead synthesizer.</summary>
     private static void BurnUp(Song song)
     {
         double[] turns = [329, 341, 353, 365, 377];
@@ -213,7 +218,9 @@ public static class Overseer
         song.RiseTo(433, 4);
     }
 
-    /// <summary>A ticking clock and running strings; the nearer the beam, the more of its hum.</summary>
+    /// <summary>
+    /// A ticking clock and fast arpeggios. Bass, horn and drums join one after the other until the beam is there.
+    /// </summary>
     private static void Race(Song song)
     {
         Harmony run = Harmony.Of("Am F Dm E Am F Dm E Am F Dm E Am F Dm E E:5", "E3");
@@ -228,7 +235,7 @@ public static class Overseer
         song.RiseTo(502, 8, 1.2);
     }
 
-    /// <summary>Six bells going up, each struck twice: the strip, and then the beam.</summary>
+    /// <summary>Six rising notes of the music box, each played twice: when a beam is announced, and when it starts.</summary>
     private static void CloseDoors(Song song)
     {
         Full(song, 502, 28, chords, whole, 1.05);
@@ -245,7 +252,7 @@ public static class Overseer
         song.Play(540, Box, "A4:3 C5:1 E5:2 D5:2 C5:4 B4:4", 0.8);
     }
 
-    /// <summary>With one finger, and somebody interrupts it.</summary>
+    /// <summary>The lullaby as if played with one finger, and interrupted.</summary>
     private static void Tell(Song song)
     {
         song.Play(558, Pad, "A2+E3+C4:4 F2+C3+A3:4 D3+A3+F4:4 E3+B3+G#4:4", 0.9);
@@ -254,7 +261,7 @@ public static class Overseer
         song.Play(562, Reed, "A4:.75 C5:.25 E5:.5 D5:.5 C5 B4", 0.9);
     }
 
-    /// <summary>Three voices, and the tune in major for the first time.</summary>
+    /// <summary>The tune returns in major, with three planets, and then with the whole band.</summary>
     private static void WakeUp(Song song, double later)
     {
         double slow = later + 558, three = later + 566, awakeAt = later + 578;
@@ -272,7 +279,10 @@ public static class Overseer
         song.Beat(awakeAt, Drums.Shaker, "o,x,", 72, 0.9, 0.25);
     }
 
-    /// <summary>One long note a beat, each softer; in between one hears him yawn. Then the last chord of the lullaby.</summary>
+    /// <summary>
+    /// One long note per beat, each softer than the last, with the Overseer's yawns in between. Then the last chord of the
+    /// lullaby.
+    /// </summary>
     private static void FallAsleep(Song song, double later)
     {
         double from = later + 650;

@@ -2,7 +2,9 @@ using static Tessaroon.Studio.Band;
 
 namespace Tessaroon.Studio;
 
-/// <summary>T5-1 to T5-3: the lullaby of the night watch, too fast to sleep by. What is dangerous is heard as a drum.</summary>
+/// <summary>
+/// T5-1 to T5-3: the lullaby of <see cref="Overseer"/>, too fast to fall asleep to. A low tom hints at the dangers.
+/// </summary>
 internal static class OverseerLessons
 {
     private const string Walk = "x.x.x.x.x.x.x.x.", Skip = "x.x.x.xxx.x.xxx.", Spin = "x.x.~x..x.x.~x..", Run = "x.~x..~x..~x..x.",

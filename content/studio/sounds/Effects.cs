@@ -3,13 +3,16 @@ using static Tessaroon.Studio.Strike;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The sounds of the interface and of events around play. One family of soft mallets in the key of C, quieter than any
-/// song; what breaks or speaks has a body of its own.
+/// The sounds of the interface and of events around play. Most are soft mallets in C major and quieter than any song; things that
+/// break or speak have other sounds.
 /// </summary>
 public static class Effects
 {
     private const double SoftDb = -26, PlainDb = -22, StrongDb = -18;
-    /// <summary>The end of a run comes at half volume where the song has just broken off, and must fill its place.</summary>
+    /// <summary>
+    /// Louder, because the game plays the sounds at the end of a run at half volume, and they replace the song that has just
+    /// broken off.
+    /// </summary>
     private const double EndPullDb = -15, EndDb = -9;
     private const double C4 = 60, E4 = 64, F4 = 65, G4 = 67, A4 = 69, B4 = 71, C5 = 72, D5 = 74, E5 = 76, G5 = 79, A5 = 81,
         C6 = 84, E6 = 88, G6 = 91;
@@ -96,7 +99,7 @@ public static class Effects
 
     private static Track Wet(Track dry, double decay, double share) => Room.Reverb(dry, decay, 5500).Gain(share).Mix(dry);
 
-    /// <summary>Air that moves past: a band of noise that glides.</summary>
+    /// <summary>Air that rushes past: a band of noise whose frequency glides.</summary>
     private static Track Sweep(double seconds, double fromHz, double toHz, uint seed)
     {
         Track air = Hiss(seconds, 100, 80, 14000, seed, 0.001);
@@ -121,7 +124,7 @@ public static class Effects
         return track;
     }
 
-    /// <summary>A small throat: pulses through two formants.</summary>
+    /// <summary>A small voice: pulses, filtered by two formants.</summary>
     private static Track Voice(double seconds, Func<double, double> hzAt, double firstHz, double secondHz)
     {
         Track throat = Blip(seconds, hzAt, 100, (p, s) => Wave.Pulse(p, s, 0.2));
@@ -175,7 +178,7 @@ public static class Effects
         Wet(Skin(0.9, 190, 34, 0.05, 0.26).Saturate(2.2).Mix(Hiss(0.9, 0.16, 120, 4200, seed), 0.9), 1.1, 0.3);
 
     /// <summary>
-    /// A plain beat at 130 a minute to tap along with: thirty seconds of clear onsets and a soft chord between.
+    /// Half a minute of a plain beat to tap along with, at 130 beats per minute, with a soft chord in each bar.
     /// </summary>
     private static Track CalibrationBeat()
     {

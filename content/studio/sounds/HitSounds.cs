@@ -3,8 +3,8 @@ using static Tessaroon.Studio.Strike;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The sounds that mark each landing. All start at once, are dry and short, and equally loud, so that a level maker can
-/// swap one for another without touching the volume.
+/// The sounds of hits. Most are dry and short. All start immediately and are equally loud, so that level makers can swap them
+/// without changing the volume.
 /// </summary>
 public static class HitSounds
 {
@@ -63,7 +63,9 @@ public static class HitSounds
     private static Track Gate(Track track, double seconds) =>
         track.Shape(t => t < seconds ? 1 : Math.Exp(-(t - seconds) / 0.006));
 
-    /// <summary>A few hands that never meet quite at once; the first is the loudest, so the start stays clear.</summary>
+    /// <summary>
+    /// Several hands that clap not quite at the same time. The first is the loudest, so that the start stays clear.
+    /// </summary>
     private static Track Hands(uint seed, int hands)
     {
         Track clap = Hiss(0.22, 0.05, 900, 7500, seed);

@@ -3,13 +3,13 @@ using static Tessaroon.Studio.Strike;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// What is heard along a hold: a start, a loop without a seam, middles and an end. The game plays middles and the end
-/// early by the lead-ins below, so their accents stand exactly there.
+/// The sounds of a hold: a start, a seamless loop, middles and an end. The game starts middles and ends early by the lead-ins
+/// below, so that their accents are exactly on time.
 /// </summary>
 public static class HoldSounds
 {
     private const double FuseMidLeadIn = 0.107, ChimeMidLeadIn = 0.212, FuseEndLeadIn = 0.099;
-    /// <summary>What is pressed and let go is heard like any other hit; what only passes by stays softer.</summary>
+    /// <summary>Pressing and letting go are as loud as any other hit; what sounds in between is softer.</summary>
     private const double PressDb = -12.5, PassingDb = -20;
 
     public static IEnumerable<(string Name, Track Sound)> All() =>
@@ -30,7 +30,7 @@ public static class HoldSounds
     private static Track After(double seconds, Track leadIn, Track accent) =>
         new Track(seconds + accent.Seconds).Mix(leadIn, 0.3).Mix(accent, 1, seconds);
 
-    /// <summary>A breath that swells up to the accent.</summary>
+    /// <summary>A noise that swells up to the accent.</summary>
     private static Track Rise(double seconds, uint seed) =>
         Hiss(seconds, 10, 1200, 8000, seed).Shape(t => Math.Pow(t / seconds, 2));
 

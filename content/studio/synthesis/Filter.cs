@@ -4,14 +4,14 @@ namespace Tessaroon.Studio;
 public struct Filter
 {
     private double first, second;
-    /// <summary>Worked out anew only when the frequency moves.</summary>
+    /// <summary>Cached until the frequency changes.</summary>
     private double knownHz, slope;
 
     public double Low { get; private set; }
     public double Band { get; private set; }
     public double High { get; private set; }
 
-    /// <summary>Takes one sample. <paramref name="resonance"/> from 0.5 (none) up to about 20.</summary>
+    /// <summary>Filters a sample. <paramref name="resonance"/> is from 0.5 (none) up to about 20.</summary>
     public Filter Next(double input, double hz, double resonance = 0.707)
     {
         if (hz != knownHz) (knownHz, slope) = (hz, Math.Tan(Math.PI * Math.Clamp(hz, 10, Track.Rate * 0.48) / Track.Rate));

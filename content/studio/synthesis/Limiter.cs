@@ -1,6 +1,6 @@
 namespace Tessaroon.Studio;
 
-/// <summary>Holds peaks under a ceiling by turning down shortly before they come: the last step of every song.</summary>
+/// <summary>Keeps peaks below a ceiling by lowering the volume shortly before they come. The last step of every song.</summary>
 public static class Limiter
 {
     public static Track Limit(
@@ -29,7 +29,7 @@ public static class Limiter
             gain = target < gain ? target : target + (gain - target) * release;
             smooth[i - ahead] = gain;
         }
-        // A short average takes the corner off each step down.
+        // Smooth each step down with a moving average.
         double sum = 0;
         for (int i = 0; i < track.Frames; i++)
         {

@@ -1,13 +1,15 @@
 namespace Tessaroon.Studio;
 
-/// <summary>How loud a sound is for the ear: energy weighted as hearing does, in decibels below full scale.</summary>
+/// <summary>
+/// How loud a sound is for the ear, in decibels below full scale. Frequencies are weighted as in human hearing.
+/// </summary>
 public static class Loudness
 {
-    /// <summary>The loudest moment of a short sound.</summary>
+    /// <summary>Loudness of a short sound at its loudest moment.</summary>
     public static double OfHit(Track track, double windowSeconds = 0.05) =>
         Windows(track, windowSeconds, windowSeconds / 4).Max();
 
-    /// <summary>The whole of a song, without its quiet places.</summary>
+    /// <summary>Average loudness of a song, without its quiet parts.</summary>
     public static double OfSong(Track track)
     {
         List<double> windows = Windows(track, 0.4, 0.1).ToList();
@@ -26,7 +28,7 @@ public static class Loudness
 
     private static IEnumerable<double> Windows(Track track, double seconds, double hopSeconds)
     {
-        // The ear hardly counts rumble and favours what lies above 1.5 kHz.
+        // The ear hardly notices rumble, and is more sensitive above 1.5 kHz.
         Track weighted = new Track(track.Seconds).Mix(track).HighPass(38, 0.5).Treble(1500, 4);
         int length = Math.Min(Track.FrameAt(seconds), weighted.Frames), hop = Math.Max(1, Track.FrameAt(hopSeconds));
         for (int start = 0; start + length <= weighted.Frames; start += hop)

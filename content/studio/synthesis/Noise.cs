@@ -1,6 +1,6 @@
 namespace Tessaroon.Studio;
 
-/// <summary>White noise that is the same at every rendering.</summary>
+/// <summary>White noise that is the same each time it is generated.</summary>
 public sealed class Noise(uint seed)
 {
     private uint state = seed * 2654435761 + 1;

@@ -1,12 +1,14 @@
 namespace Tessaroon.Studio;
 
-/// <summary>Reverberation and echo: a ring of delays that feed each other, damped like the walls of a room.</summary>
+/// <summary>
+/// Reverberation and echo. The reverberation is a network of delays that feed each other, damped like the walls of a room.
+/// </summary>
 public static class Room
 {
     // Lengths in samples without common factors, so that no tone rings out alone.
     private static readonly int[] delays = [1447, 1931, 2311, 2843, 3299, 3733, 4157, 4639];
 
-    /// <summary>Only the room's answer; lay it under the dry sound.</summary>
+    /// <summary>Returns only the reverberation, to be mixed with the dry sound.</summary>
     public static Track Reverb(
         Track dry, double decaySeconds, double brightnessHz = 6000, double size = 1, double tailSeconds = -1)
     {
@@ -39,7 +41,9 @@ public static class Room
         return wet;
     }
 
-    /// <summary>Repeats that wander from side to side, each duller and softer than the last.</summary>
+    /// <summary>
+    /// Returns only the echoes, which alternate between left and right. Each is duller and softer than the last.
+    /// </summary>
     public static Track Echo(Track dry, double seconds, double feedback, int repeats, double dullHz = 3500)
     {
         var wet = new Track(dry.Seconds + seconds * repeats);

@@ -2,7 +2,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Studio;
 
-/// <summary>Writes finished sounds: short ones as plain samples, long ones compressed.</summary>
+/// <summary>Writes tracks as WAV or Ogg files.</summary>
 public static class SoundFile
 {
     public static void WriteWav(string path, Track track, bool isStereo)

@@ -1,6 +1,6 @@
 namespace Tessaroon.Studio;
 
-/// <summary>Stereo samples that instruments play into and effects work on. Everything in the studio is one of these.</summary>
+/// <summary>Stereo samples that instruments add to and effects change. Everything in the studio is such a track.</summary>
 public sealed class Track
 {
     public const int Rate = 48000;
@@ -19,7 +19,7 @@ public sealed class Track
 
     public static int FrameAt(double seconds) => (int)Math.Round(seconds * Rate);
 
-    /// <summary>Adds a sample at a place between left (-1) and right (1), equally loud everywhere.</summary>
+    /// <summary>Adds a sample at a position from left (-1) to right (1), with the same loudness everywhere.</summary>
     public void Add(int frame, double value, double pan = 0)
     {
         if ((uint)frame >= (uint)Frames) return;
@@ -28,7 +28,7 @@ public sealed class Track
         Right[frame] += (float)(value * Math.Sin(angle) * Math.Sqrt(2));
     }
 
-    /// <summary>Lays another track over this one.</summary>
+    /// <summary>Mixes another track into this one.</summary>
     public Track Mix(Track other, double gain = 1, double atSeconds = 0)
     {
         int start = FrameAt(atSeconds);
@@ -41,7 +41,7 @@ public sealed class Track
         return this;
     }
 
-    /// <summary>Itself in the middle, else a copy moved to a side.</summary>
+    /// <summary>Returns a copy that is moved to one side, or this track itself if it stays in the middle.</summary>
     public Track Panned(double pan)
     {
         if (pan == 0) return this;
@@ -65,7 +65,7 @@ public sealed class Track
         return this;
     }
 
-    /// <summary>Multiplies by a curve over the seconds.</summary>
+    /// <summary>Multiplies the samples by a factor that changes over time, in seconds.</summary>
     public Track Shape(Func<double, double> gainAt)
     {
         for (int i = 0; i < Frames; i++)
@@ -79,14 +79,14 @@ public sealed class Track
 
     public Track Gain(double gain) => Each(sample => (float)(sample * gain));
 
-    /// <summary>Rounds peaks off softly, as tape does; more drive, more colour.</summary>
+    /// <summary>Rounds off peaks, like tape. More drive adds more overtones.</summary>
     public Track Saturate(double drive)
     {
         double level = 1 / Math.Tanh(drive);
         return Each(sample => (float)(Math.Tanh(sample * drive) * level));
     }
 
-    /// <summary>Cuts the silent end off and fades the last milliseconds, so that nothing clicks.</summary>
+    /// <summary>Cuts off the silent end and fades out the last milliseconds, so that nothing clicks.</summary>
     public Track Trim(double fadeSeconds = 0.005, double silence = 0.0005)
     {
         int end = Frames;
@@ -102,7 +102,7 @@ public sealed class Track
         return this;
     }
 
-    /// <summary>Cuts it at a time and lays what followed over its beginning.</summary>
+    /// <summary>Cuts the track at a time, and mixes what comes after it into the beginning.</summary>
     public Track Folded(double seconds)
     {
         var folded = new Track(seconds);

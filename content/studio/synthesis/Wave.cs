@@ -1,6 +1,6 @@
 namespace Tessaroon.Studio;
 
-/// <summary>One period of the basic waves, for a phase counted in periods; edges are rounded so that they do not alias.</summary>
+/// <summary>The basic waveforms. The phase is counted in periods, and sharp edges are rounded to avoid aliasing.</summary>
 public static class Wave
 {
     public static double Sine(double phase) => Math.Sin(2 * Math.PI * phase);
@@ -25,7 +25,7 @@ public static class Wave
 
     public static double Hz(double midi) => 440 * Math.Pow(2, (midi - 69) / 12);
 
-    /// <summary>What a sharp edge has too much of in the two samples around it.</summary>
+    /// <summary>The correction for a sharp edge: what the two samples around it have too much of.</summary>
     private static double Corner(double p, double step)
     {
         if (p < step)

@@ -2,7 +2,7 @@ using static Tessaroon.Studio.Band;
 
 namespace Tessaroon.Studio;
 
-/// <summary>It grows: with each line there are more ticks in the same tune.</summary>
+/// <summary>A tune like a ticking clock, to which later lines add more and more ticks.</summary>
 public static class ClockMoss
 {
     private static readonly Line everybody =

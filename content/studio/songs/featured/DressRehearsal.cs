@@ -2,7 +2,7 @@ using static Tessaroon.Studio.Band;
 
 namespace Tessaroon.Studio;
 
-/// <summary>The pianist plays the same number for every scene that is tried, until the whole band has come in.</summary>
+/// <summary>A pianist plays the same number again and again during a rehearsal, until the whole band has joined.</summary>
 public static class DressRehearsal
 {
     private const string Number = "C5 F5 A5 F5 G5:.5 A5:.5 Bb5 G5 D5 E5 G5 C6 G5 ";
@@ -31,7 +31,7 @@ public static class DressRehearsal
             Sung = [MutedTrumpet.At(1.1), Harp], Force = (0.8, 1.2), Bass = "1---1-5-", BassPlayer = Upright, Broken = [(Harp.At(0.7), "1-3-2-3-")],
             Beat = [(Drums.SoftKick, "x...o..."), (Drums.Brush, "..x...x.")], Shaker = ",,o,",
         },
-        // Somebody winds up the musical box from the first act.
+        // The number on a music box.
         new("C5 F5 A5 F5 G5 Bb5 G5 D5 E5 G5 C6 G5 A5 G5:3", "F Gm C/E C")
         {
             Sung = [Box.At(1.6), Harp.At(0.8)], Force = (0.6, 0.9), Struck = [(Keys.At(0.8), "x-------")], Bass = "1---5---", BassPlayer = Upright,

@@ -2,7 +2,7 @@ using static Tessaroon.Studio.Band;
 
 namespace Tessaroon.Studio;
 
-/// <summary>Two long steps and a short one: the beat is never where the foot is, and then it is.</summary>
+/// <summary>Two long steps and a short one against the beat, then two steps on it.</summary>
 public static class GlassComets
 {
     private const string Tails = "E5:.75 E5:.75 F#5:.5 G5 A5 B5:.75 B5:.75 A5:.5 G5 F#5 ";
@@ -28,14 +28,13 @@ public static class GlassComets
             Beat = [(Drums.Kick, "x..x..x."), (Drums.Clap, "..x...x."), (Drums.Hat, ",oXo,oXo")],
             Answer = (Box, 14, "B5:.5 E6:.5 G6:.5 B6:.5"),
         },
-        // Six of them.
+        // Six times two long steps and a short one.
         new("B5:.75 A5:.75 G5:.5 B5:.75 A5:.75 G5:.5 A5:.75 G5:.75 F#5:.5 A5:.75 G5:.75 F#5:.5 "
             + "B5:.75 A5:.75 G5:.5 C6:.75 B5:.75 A5:.5 B5 F#5:3", "G D/F# Em:2 Am:2 B7")
         {
             Sung = [Harp.At(1.2), Box.At(1.2)], Bass = "1..1..1.", Broken = [(Harp.At(0.8), "12342341")],
             Beat = [(Drums.Kick, "x..x..x."), (Drums.Hat, "xoXoxoXo")],
         },
-        // One quiet sky.
         new(Tails + "E5:.75 E5:.75 F#5:.5 G5 B5 A5 F#5:3", "C G/B Am B7")
         {
             Sung = [Marimba.At(0.6), Box], Force = (0.6, 0.9), Struck = [(Keys.At(0.8), "x-------")], Bass = "1--.1---",

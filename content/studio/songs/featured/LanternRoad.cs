@@ -2,7 +2,7 @@ using static Tessaroon.Studio.Band;
 
 namespace Tessaroon.Studio;
 
-/// <summary>A step on each beat, and a skip in every second bar. At night the same lamps shine in another light.</summary>
+/// <summary>A step on each beat, with a skip now and then. The quiet fourth line plays the same tune over other chords.</summary>
 public static class LanternRoad
 {
     private const string Lamps = "C5 F5 G5 A5 G5 F5 E5:1.5 C5:.5 ";

@@ -2,7 +2,7 @@ using static Tessaroon.Studio.Band;
 
 namespace Tessaroon.Studio;
 
-/// <summary>Three threads in a beat, then two: a pattern that is woven a step lower each bar.</summary>
+/// <summary>A pattern of triplets and eighths that repeats a step lower in each bar.</summary>
 public static class NightLoom
 {
     private const string S = ":.33333333 ";

@@ -2,7 +2,7 @@ using static Tessaroon.Studio.Band;
 
 namespace Tessaroon.Studio;
 
-/// <summary>Pistons. Told to rest, it starts anew from the slowest turn, and runs faster than before.</summary>
+/// <summary>An engine that rests in the middle, starts again slowly, and then runs faster than before.</summary>
 public static class OldEngine
 {
     private const string Turn = "C5:.5 D5:.5 Eb5:.5 F5:.5 G5 Eb5 Ab5:.5 G5:.5 F5:.5 Eb5:.5 F5 C5 ";

@@ -2,7 +2,9 @@ using static Tessaroon.Studio.Band;
 
 namespace Tessaroon.Studio;
 
-/// <summary>Long, short, and two even steps: a wave a bar, each a step lower than the one before.</summary>
+/// <summary>
+/// A wave in each bar: a long note, a short one and two even ones. Each wave begins a step lower than the last.
+/// </summary>
 public static class PaperBoats
 {
     private const string Waves = "D5:1.5 E5:.5 D5 B4 C5:1.5 D5:.5 C5 A4 B4:1.5 ";
@@ -33,7 +35,7 @@ public static class PaperBoats
             Sung = [Flute.At(1.1), Harp], Force = (0.8, 1.3), Bass = "1--.1-5-", Broken = [(Harp.At(0.7), "1-3-2-3-")],
             Beat = [(Drums.SoftKick, "x..o...."), (Drums.Brush, "....x...")], Shaker = "x,o,",
         },
-        // The sea is deep here.
+        // A lower, quieter line for the deep sea.
         new("B4:1.5 C5:.5 B4 G4 A4:1.5 B4:.5 A4 F#4 G4:1.5 A4:.5 B4 E5 D#5 B4:3", "Em Bm/D C B7")
         {
             Sung = [Reed.At(0.9), Harp.At(0.9)], Force = (0.7, 0.9), Struck = [(Keys.At(0.8), "x-------")], Bass = "1--.1---",

@@ -2,7 +2,7 @@ using static Tessaroon.Studio.Band;
 
 namespace Tessaroon.Studio;
 
-/// <summary>Three drops to two beats. It begins to rain, lets up to single drops, and then it pours.</summary>
+/// <summary>Three notes in two beats, like drops. It begins to rain, eases off to single drops, and then pours.</summary>
 public static class TinRain
 {
     private const string T = ":.66666667 ";

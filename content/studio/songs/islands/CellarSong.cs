@@ -2,7 +2,7 @@ using static Tessaroon.Studio.Band;
 
 namespace Tessaroon.Studio;
 
-/// <summary>ML-X: what chases you in minor turns out to be a birthday song, note for note in major.</summary>
+/// <summary>ML-X: a chase in minor that turns out to be a birthday song. At the end, the same tune is in major.</summary>
 public static class CellarSong
 {
     private const string Chase = "E5:.5 E5:.5 C5 A4 C5 F5:.5 F5:.5 D5 B4 D5 ", Party = "E5:.5 E5:.5 C#5 A4 C#5 F#5:.5 F#5:.5 D5 B4 D5 ";
@@ -33,7 +33,7 @@ public static class CellarSong
         chased with
         {
             Tune = Chase + "E5:.5 F5:.5 E5 D5 B4 C5 A4:3", Chords = "Am Bdim E7 Am",
-            // The window is made of sugar.
+            // A glass harp, for the window that shatters.
             Answer = (Glass, 0, "E6:.25 C6:.25 A5:.25 G#5:.25 E5:.5"),
         },
         sneaking with

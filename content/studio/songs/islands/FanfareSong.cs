@@ -3,24 +3,25 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// A march as marches are built: a call, a first tune, a softer trio, two rows that quarrel, and the trio again with everybody.
+/// A march in the usual form: a call, a first tune, a softer trio, a part in which two rows of the band argue, and the trio again
+/// with everybody.
 /// </summary>
 public static class FanfareSong
 {
     private const string Stride = "Bb4 Bb4:.5 D5:.5 F5 F5 G5 F5:.5 D5:.5 F5 D5 ";
     private const string Trio = "G5:1.5 F5:.5 Eb5 Bb4 C5:1.5 D5:.5 Eb5 C5 ";
-    // With the ruffs that trumpets are good at.
+    // The first tune with quick repeated notes, which suit the trumpet.
     private const string Charge = "Bb4:.5 Bb4:.25 C5:.25 D5 F5:.5 F5:.25 F5:.25 F5 G5 F5:.5 D5:.5 F5 D5 ";
     private const string Grand = "G5 G5:.5 F5:.5 Eb5:.5 F5:.5 Eb5:.5 Bb4:.5 C5:.5 C5:.25 D5:.25 Eb5 C5:.5 D5:.25 Eb5:.25 C5 ";
 
-    /// <summary>One horn and a drum, from the far end of the street.</summary>
+    /// <summary>A single trumpet and drums, as if from the far end of the street.</summary>
     private static readonly Line call = new("F4 F4:.5 F4:.5 Bb4 F4 Bb4 Bb4:.5 Bb4:.5 D5 Bb4 D5 Bb4:.5 D5:.5 F5 D5 C5 F5:3", "Bb Bb Gm F")
     {
         StepBeats = 0.25, Sung = [Trumpet.At(0.9)], Force = (0.8, 1.1), Pad = Pad.At(0.5), Bass = "1-------5-------",
         Beat = [(Drums.Snare, "x...o...x...o.o. x...o...x...oooo"), (Drums.SoftKick, "x.......x.......")],
         Answer = (Horn.At(1.3), 14, "F4:.5 A4:.5 C5:.5 A4:.5"),
     };
-    /// <summary>The player is the first drummer: the other one only fills in.</summary>
+    /// <summary>The player's steps are the main drum, so the snare only fills the gaps.</summary>
     private static readonly Line marching = call with
     {
         Sung = [Trumpet, Marimba.At(0.5)], Below = Horn.At(1.3), Pad = Pad.At(0.7), Bass = "1-..5-..", BassPlayer = Bass.At(1.1),
@@ -46,7 +47,7 @@ public static class FanfareSong
         {
             Tune = Stride + "C5 D5:.5 Eb5:.5 F5 A4 Bb4 Bb4:3", Chords = "Bb Gm Cm:2 F:2 Bb", Answer = (Horn.At(1.3), 14, "Bb4:.5 F4:.5 D4:.5 F4:.5"),
         },
-        // The low brass takes the tune, and the others comment on it.
+        // The horn takes the tune, and the trumpet answers.
         marching with
         {
             Tune = "G4:1.5 A4:.5 Bb4 G4 D5:1.5 C5:.5 Bb4 G4 Eb4:1.5 G4:.5 C5 Eb5 D5 D5:3", Chords = "Gm Gm Cm D", Sung = [Horn.At(1.5), Trumpet.At(0.5)],
@@ -59,7 +60,7 @@ public static class FanfareSong
         },
         trio with { Tune = Trio + "Bb4:1.5 Eb5:.5 G5 Bb5 Ab5 F5:3", Chords = "Eb Ab Eb Bb7", Answer = (Box, 14, "D5:.5 F5:.5 Ab5:.5 Bb5:.5") },
         trio with { Tune = Trio + "F5:1.5 G5:.5 Ab5 D5 Eb5 Eb5:3", Chords = "Eb Ab Bb7 Eb", Sung = [Reed, Flute, Trumpet.At(0.35)], RiseBeats = 2 },
-        // Row against row, each time a step higher.
+        // The two rows of the band answer each other, each time a step higher.
         marching with
         {
             Tune = "C5:.5 B4:.5 C5 G5:.5 F#5:.5 G5 D5:.5 C#5:.5 D5 A5:.5 G#5:.5 A5 Eb5:.5 D5:.5 Eb5:.5 G5:.5 Bb5:.5 A5:.5 Bb5:.5 G5:.5 F5 Bb5:3",

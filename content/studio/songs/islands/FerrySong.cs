@@ -3,8 +3,8 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// A boatman's song: six in a bar, and long, short, long over and over. Where he rows, every other beat is a stroke of the oars and a note
-/// of the tune.
+/// A barcarole in bars of six beats, with a dotted rhythm. While the boatman rows, every other beat is a stroke of the oars, and
+/// most strokes are notes of the tune.
 /// </summary>
 public static class FerrySong
 {
@@ -17,7 +17,7 @@ public static class FerrySong
         Broken = [(Harp.At(0.42), "..3.4.5.4.3.")], Answer = (Drop, 10, "A5:.5 F#5:.5 D6"),
         Beat = [(Drums.SoftKick, "X.....o..,.."), (Drums.Brush, "..,.o...,.x.")],
     };
-    /// <summary>Little but oars and water.</summary>
+    /// <summary>A quiet line with little more than oars and water drops.</summary>
     private static readonly Line rowing = shore with
     {
         Tune = Rowed + "G5:2 E5:3 A4", Chords = "G:6 A7:6", Sung = [Flute.At(1.3), Harp.At(1.1)], Pad = Pad.At(0.3), Bass = "1---1---5---",

@@ -3,12 +3,12 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// Piano and brushes, quick and dry. When the sheet is turned the players read it from the other side: each tune comes back from its end to
-/// its beginning, and upside down, and so do its chords.
+/// Quick and dry, for piano and brushes. When the sheet is turned, the players read it from the other side: most tunes return
+/// backwards and upside down, over other chords.
 /// </summary>
 public static class InkSong
 {
-    /// <summary>White keys lie evenly on both sides of it.</summary>
+    /// <summary>The axis around which tunes are turned upside down. With this one, white keys stay white.</summary>
     private const string Middle = "G#5";
 
     private const double QuickBeats = 0.25;
@@ -17,13 +17,13 @@ public static class InkSong
     private const string Whale = "D5:2 F5:.5 G5:.5 A5 B5:.5 A5:.5 G5 D5 G5 D5:2 F5:.5 G5:.5 A5 C6 B5 G5:2";
     private const string Tram = "D6:1.5 C6:.5 A5 F5:.5 A5:.5 B5 A5:.5 G5:.5 A5:1.5 G5:.5 D6:1.5 C6:.5 A5 F5:.5 A5:.5 C6 B5 G5:2";
     private const string Duck = "A5 A5:.5 A5:.5 C6 A5 G5 G5:.5 G5:.5 E5:2 A5 A5:.5 A5:.5 C6 A5 G5 B5 A5:2";
-    /// <summary>Leaps where the duck has walked.</summary>
+    /// <summary>The only turned sheet with a tune of its own: the hare leaps where the duck has walked.</summary>
     private const string Hare = "F5:.5 A5:1.5 F5:.5 C6:1.5 E5:.5 G5:1.5 E5:.5 C6:1.5 F5:.5 A5:1.5 F5:.5 C6:1.5 B5:.5 D6:.5 B5:.5 G5:.5 B5:2";
     private const string Tree = "D5:1.5 E5:.5 F5:.5 G5:.5 A5 B5 C6:.25! D6:.25! B5:.5 A5:.5 G5:.25! A5:.25! B5 D5:1.5 E5:.5 F5:.5 G5:.5 A5 C6 D6:.5 B5:.5 G5:2";
     private const string Face = "D6:1.5 D6:.5 E6:.5 D6:1.5 B5 A5:.25! G5:.25! A5:.5 B5:.5 C6:.25! D6:.25! B5 D6:1.5 D6:.5 E6:.5 D6:1.5 C6:.5 B5:.5 G5 E5:2";
     private const string All = "D5 E5:.25! F5:.25! G5:.5 A5:.5 G5:.25! F5:.25! A5 B5:.5 A5:.5 G5:.5 B5:.5 D6 B5:.5 G5:.5 D5 E5:.25! F5:.25! G5:.5 A5:.5 G5:.25! F5:.25! A5 C6:.5 D6:.5 B5 G5:2";
 
-    /// <summary>With the lid closed; two hands play beside the one that has the tune.</summary>
+    /// <summary>A dry piano for the tune, and two more for the chords, on the left and on the right.</summary>
     private static readonly Instrument piano = Band.Piano with { Room = 0.14, Lean = 0.55 }, left = piano with { Pan = -0.7, Room = 0.25 },
         right = piano with { Pan = 0.7, Room = 0.25 };
 
@@ -82,12 +82,12 @@ public static class InkSong
         Tune = line.Tune.Then("D5:8"), Chords = $"{line.Chords} Dm:8", Guests = [(Vibes.At(0.9), "-:16 D5+F5+A5+D6:16")],
     };
 
-    /// <summary>One hears each drop, each stroke of the pen, and the paper when it is moved.</summary>
+    /// <summary>Adds a sound for each drop of ink, each stroke of the pen, and each time the sheet is moved.</summary>
     private static Line WithInk(Line line, int number)
     {
         string strokes = Signs(line, line.StepBeats, beat => InkScore.StrokesIn(number).Contains(beat));
         string turn = Signs(line, line.StepBeats, static beat => beat == InkScore.LineBeats - InkScore.TurnBeats);
-        // The quickest notes are over before a string has opened.
+        // The quickest notes are too short to be clear on the piano, so a shaker plays them too.
         string quick = Signs(line, QuickBeats, beat => line.Tune.Notes.Any(note => note.Beat == beat && note.Beats == QuickBeats));
         return line with
         {

@@ -3,8 +3,8 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The same forwards and backwards. Each bar is answered by its own image, while a second flute has the image first and then the bar; five
-/// lines lead up to the star and return note by note, so that what comes back sounds like any chorus that does.
+/// A palindrome: five lines lead up to the star and return backwards, note by note. In most lines every second bar is the mirror
+/// image of the one before, while a second flute plays the image first. So the returning lines sound like an ordinary chorus.
 /// </summary>
 public static class MirrorSong
 {
@@ -33,7 +33,7 @@ public static class MirrorSong
     {
         Tune = Fold("A5:.5 C6:.5 D6:.5 C6:.5 A5:.5 G5:.5 E5:.5 G5:.5").Then(Fold("C6:1.5 A5:.5 G5:.5 E5:.5 G5")), Shaker = ",,o,,,o,",
     };
-    /// <summary>The bass climbs to the star, and what stands still up there is the same from both sides.</summary>
+    /// <summary>The bass climbs to the star. The line ends on a long note, which sounds the same from both sides.</summary>
     private static readonly Line climb = night with
     {
         Tune = "D5 F5 A5:2 E5 G5 B5:2 F5 A5 C6:2 G5 C6 E6:2", Chords = "Dm Em F C/G", Level = 0.75, Force = (0.7, 1),
@@ -46,7 +46,7 @@ public static class MirrorSong
         Beat = [(Drums.Kick, "X...x.,."), (Drums.Clap, "..X...X."), (Drums.OpenHat, "..x...x."), (Drums.Hat, "X,,,x,,,")], Shaker = ",,o,,,o,",
     };
 
-    /// <summary>After the last step the road is seen whole, for two bars; then the star is lit.</summary>
+    /// <summary>After the last step the whole path is in view for two bars, then the star is lit.</summary>
     private static readonly Line star = night with
     {
         Tune = "A4:8", Chords = "F G", Level = 1, Sung = [Harp, Box], Force = (1, 1), Bass = "1---1---", Broken = [(Harp.At(0.8), "12345678")],
@@ -69,17 +69,17 @@ public static class MirrorSong
         star with { Tune = "A5:4", Chords = "A", Guests = [], RiseBeats = 0 },
         star with { Tune = "A5:8", Chords = "A:2", Guests = [], Broken = [], RiseBeats = 0 });
 
-    /// <summary>A bar and its image.</summary>
+    /// <summary>A bar, followed by the same bar backwards.</summary>
     private static Phrase Fold(Phrase bar) => bar.Then(bar.Backwards());
 
-    /// <summary>The second flute plays each bar backwards.</summary>
+    /// <summary>Adds a second flute, which plays each bar backwards.</summary>
     private static Line InTwo(Line line) => line with
     {
         Guests = [(second, Enumerable.Range(0, (int)(line.Tune.Beats / BarBeats))
             .Select(bar => line.Tune.Part(bar * BarBeats, (bar + 1) * BarBeats).Backwards()).Aggregate(static (before, next) => before.Then(next)))],
     };
 
-    /// <summary>A line from its end to its beginning, in the dress of another one.</summary>
+    /// <summary>A line played backwards, with the instruments of another one.</summary>
     private static Line Back(Line line, Line dress) =>
         dress with { Tune = line.Tune.Backwards(), Chords = string.Join(' ', line.Chords.Split(' ').Reverse()) };
 }

@@ -2,7 +2,10 @@ using static Tessaroon.Studio.Band;
 
 namespace Tessaroon.Studio;
 
-/// <summary>A lazy dance with brushes. Long tones are strokes of paint: one in the first chorus, two in the next, then each bar has its own.</summary>
+/// <summary>
+/// A lazy dance with brushes. Held notes are strokes of paint: one in the first chorus, two in the second, and later one in each
+/// bar.
+/// </summary>
 public static class PaintBoxSong
 {
     private static readonly Line verse = new("A5:1.5 G5:.5 F5 C5 D5:1.5 F5:.5 A5 F5 Bb5:1.5 A5:.5 G5 D5 E5 G5:3", PaintBoxScore.Chords[0])

@@ -3,14 +3,15 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// A rhyme from a school yard: whistle, claps, feet and a plucked bass. One end of the rope sleeps and is whistled awake, a pig joins in,
-/// then a ghost; in the end there are two ropes, one in threes and one in fours, and the tune is what both of them strike.
+/// A skipping rhyme from a schoolyard, with whistle, claps and a plucked bass. The sleeper at one end of the rope is whistled
+/// awake, a pig joins in, then a ghost. In the end there are two ropes: one strikes every three half beats, the other every four,
+/// and the tune has a note for each stroke.
 /// </summary>
 public static class RopeSong
 {
     private const string Hop = "D5 D5 E5:.5 D5:.5 B4 ";
 
-    /// <summary>The rope is slow at first: each stroke is a tone.</summary>
+    /// <summary>The rope is slow at first, with one note for each stroke.</summary>
     private static readonly Line winding = new("D5:4 B4:4 E5:2 D5:2 B4 D5 E5 F#5", "G6 Em7 Cmaj7 D7")
     {
         Level = 0.72, Sung = [Whistle, Marimba.At(0.9), Harp.At(0.8).Low], Pad = Pad.At(0.5), Bass = "1-------", BassPlayer = Upright.At(1.1),
@@ -30,7 +31,7 @@ public static class RopeSong
         Struck = [(Keys.At(1.2), "..x-..xo")], Beat = [(Drums.Kick, "x...x..o"), (Drums.Clap, ",......o"), (Drums.Brush, "x,o,x,o,")],
         Shaker = "x,o,", ShakerStepBeats = 0.25, Answer = (Box, 14, "B5:.5 G5:.5 D5:.5 B4:.5"),
     };
-    /// <summary>Breath in, and the rope stays above; breath out, and it comes down with the whistle.</summary>
+    /// <summary>The rope stays up while the sleeper breathes in, and comes down with the slide whistle.</summary>
     private static readonly Line snoring = winding with
     {
         Level = 0.7, Tune = "B4:3 E5 A4:3 C5 F#4:3 A4 B4 D5:3", Chords = "Em7 Am7 D7 G6", Force = (0.8, 1),
@@ -45,14 +46,14 @@ public static class RopeSong
         Level = 1, Sung = [Whistle.At(1.1), Marimba, Trumpet.At(0.45), Reed.At(0.6).Low], Force = (1.1, 1.2), HasCrash = true, BeatLevel = 1,
         Beat = [(Drums.Kick, "x...x..o"), (Drums.Clap, ",..o...x"), (Drums.Hat, "o,x,o,x,")], Answer = null,
     };
-    /// <summary>It never turned so fast; at the end somebody falls from above.</summary>
+    /// <summary>The rope turns faster than ever. At the end, a slide whistle sounds as a pig falls from above.</summary>
     private static readonly Line pepper = everybody with
     {
         Level = 0.92, Sung = [Marimba, Whistle, Dulcimer.At(0.6)], Bass = "1.5.1.5.", BeatLevel = 0.9, Guests = [(Slide.At(1.2), "-:14 B6:2")],
         Tune = "D5:.5 D5:.5 E5 D5:.5 D5:.5 B4 E5:.5 E5:.5 G5 E5:.5 E5:.5 D5 C5:.5 E5:.5 G5 C5:.5 E5:.5 G5 A4:.5 B4:.5 C5:.5 D5:.5 E5:.5 F#5:.5 D5",
         Chords = "G6 Em7 Cmaj7 D7", Beat = [(Drums.Kick, "x.x.x.x."), (Drums.Hat, "xoxoxoxo")],
     };
-    /// <summary>Hop, hop, leap; and the yard shakes where it lands.</summary>
+    /// <summary>The pig makes two hops and a leap in each bar, with a thud.</summary>
     private static readonly Line pig = winding with
     {
         Level = 0.88, Tune = "G4 B4 D5:2 C5 E5 G5:2 A4 C5 E5:2 D5 F#5 A5:2", Chords = "G6 Cmaj7 Am7 D7",
@@ -67,7 +68,9 @@ public static class RopeSong
         Broken = [(Harp.At(0.8), "12341234")], Beat = [(Drums.SoftKick, "x..x..x."), (Drums.Rim, "......o.")], Shaker = "",
         Answer = (Flute, 14, "A5 F#5"), RiseBeats = 3,
     };
-    /// <summary>The feet strike threes, the hands fours.</summary>
+    /// <summary>
+    /// The kick drum plays the strokes of one rope, every three half beats, and claps play those of the other, every four.
+    /// </summary>
     private static readonly Line ropes = everybody with
     {
         BarBeats = 6, Bass = "1--5--1--5--", Struck = [(Keys.At(1.1), "x---x---x---")], BeatLevel = 0.8, Shaker = "",
@@ -82,7 +85,7 @@ public static class RopeSong
             BeatLevel = 0.8, Answer = (Box, 14, "A5:.5 F#5:.5 D5:.5 F#5:.5"),
         },
         ghost,
-        // First the threes, then the fours, then both.
+        // First the rope that strikes every three half beats, then the one that strikes every four, then both.
         ropes with
         {
             Tune = "D5:1.5 E5:1.5 G5:1.5 E5:1.5 D5:2 B4:2 G4:2 C5:1.5 C5:.5 E5 C5 G4:.5 C5:1.5 D5:1.5 D5:.5 F#5 D5 A4:.5 D5:1.5",
@@ -102,7 +105,7 @@ public static class RopeSong
         everybody with
         {
             Tune = Hop + "D5:.5 E5:.5 G5:.5 E5:.5 A5:.5 F#5:.5 D5 G5:8", Chords = "G6 Cmaj7:2 D7:2",
-            // One of the two has had enough; the other one wakes up and would like to go on.
+            // The hare has had enough and falls asleep. The dormouse wakes up and would like to go on.
             Guests = [(Purr, "-:9.5 G3:2.5"), (Box.At(1.5), "-:9 D5:.5 D5:.5 E5:.5 D5:.5 B4"), (Whistle.At(0.6), "-:12 D6:.5 G6:.5")],
         });
 }

@@ -3,16 +3,16 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// A round in three parts over four bars of harmony, which any of its parts fits: it leaps, it swings, it runs and rests. Three voices
-/// sing all of it, each a part behind the one before, and stop in the same order.
+/// A round in three parts, which all fit the same four bars of harmony. Each of the three voices is one part behind the one
+/// before. They stop in the order in which they began.
 /// </summary>
 public static class RosesSong
 {
     private const string Ground = "D6:3 Bm7:3 G6:3 A7:3";
-    /// <summary>What the harp goes round with once the first voices have stopped.</summary>
+    /// <summary>Arpeggios that the path follows once the first two voices have stopped.</summary>
     private const string Strings = "D4 F#4 A4 B3 D4 F#4 G4 B4 D5 A4 C#5 E5";
 
-    /// <summary>Both an octave below the first.</summary>
+    /// <summary>The second and the third voice, an octave lower than the first.</summary>
     private static readonly Instrument second = Reed.At(1.1).Exact.Low, third = Horn.At(1.1).Exact.Low;
 
     private static readonly Line one = new("", Ground)
@@ -44,7 +44,9 @@ public static class RosesSong
     public static readonly ShortSong Song = new(160, "D",
         [.. dresses.Select(Sing), one with { Tune = "D5:8", Chords = "D:3", Bass = "1-----", Struck = [], Beat = [] }]);
 
-    /// <summary>The road follows the first voice, and the second when that has stopped.</summary>
+    /// <summary>
+    /// Adds the voices of the round. The path follows the first one, and the second when the first has stopped.
+    /// </summary>
     private static Line Sing(Line dress, int stretch)
     {
         var others = new List<(Instrument, Phrase)>();

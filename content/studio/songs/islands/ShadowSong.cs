@@ -3,15 +3,15 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// A habanera in which each animal has a gait of its own: the bird flutters in pairs, the dog barks twice, the snail draws long tones and the
-/// hare doubles back. The refrain is in the major, and at the end all dance to it.
+/// A habanera in which each animal has its own rhythm: the bird flutters in pairs, the dog barks twice, the snail holds long
+/// notes, and the hare doubles back. The refrain is in major, and at the end all dance to it.
 /// </summary>
 public static class ShadowSong
 {
     private const string Refrain = "F#5:1.5 G5:.5 A5:.5 G5:.5 F#5 B5:1.5 A5:.5 G5:.5 F#5:.5 E5 G5:1.5 F#5:.5 E5:.5 D5:.5 C#5 ";
     private const string Dance = "F#5 F#5:.5 G5:.5 A5:.5 G5:.5 F#5:.5 A5:.5 B5 B5:.5 A5:.5 G5:.5 F#5:.5 E5:.5 F#5:.5 G5 G5:.5 F#5:.5 E5:.5 D5:.5 C#5:.5 E5:.5 ";
 
-    /// <summary>Clarinet and strings; the wood of the castanets comes in with the wings.</summary>
+    /// <summary>Clarinet and harp, with castanets for the beating wings.</summary>
     private static readonly Line bird = new("D5:1.5 E5:.5 F5 A5 G5:1.5 F5:.5 E5 G5 F5:1.5 E5:.5 D5 F5 E5 C#5:3", "Dm A7/C# Dm A7")
     {
         StepBeats = 0.25, Level = 0.7, Sung = [Reed.At(1.1), Harp.At(0.7)], Force = (0.8, 1), Pad = Pad.At(0.5), Bass = "1-----5-8---5---",
@@ -57,7 +57,7 @@ public static class ShadowSong
         bird,
         refrain,
         dog,
-        // Somebody answers from the other side of the wall.
+        // A second dog answers the first.
         dog with
         {
             Tune = "F5:.5 F5:.5 A5 C5:.5 C5:.5 F5 E5:.5 E5:.5 G5 C5:.5 C5:.5 E5 D5:.5 D5:.5 F5 A4:.5 A4:.5 D5 E5:.5 F5:.5 G5:.5 F5:.5 E5 A4",
@@ -65,7 +65,7 @@ public static class ShadowSong
         },
         snail,
         hare,
-        // All of them, a bar each.
+        // All four animals, a bar each.
         hare with
         {
             Tune = "D5:.5 F5:.5 E5:.5 G5:.5 F5 A5 G5:.5 G5:.5 Bb5 D5:.5 D5:.5 G5 F5:3_ D5 E5 G5:.5~ F5:.5 E5 C#5", Chords = "Dm Gm Bb A7",

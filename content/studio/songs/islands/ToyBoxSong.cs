@@ -3,8 +3,8 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// A march for toys. Each has an instrument of its own, which plays where it arrives: a music box for the sweet, a horn and a clarinet
-/// for the bears, a flute for the costume, and the television has its own idea of a tune.
+/// A march for toys. Each toy has its own instrument, which plays when the toy arrives: a music box for the sweet, horn and
+/// clarinet for the bears, a flute for the costume, and a synthesizer for the television.
 /// </summary>
 public static class ToyBoxSong
 {
@@ -47,14 +47,14 @@ public static class ToyBoxSong
         Sung = [Marimba.At(0.8), Harp.At(0.8)], Bass = "1.1.5.5.", RiseBeats = 3, Answer = null,
         Beat = [(Drums.Kick, "x...x..."), (Drums.Clap, "..x...x."), (Drums.Hat, "x.o.x.o.")],
     };
-    /// <summary>The hammer falls on each fourth beat, and rings a step higher each time.</summary>
+    /// <summary>The hammer comes down on the fourth beat of the first three bars, each time on a higher note.</summary>
     private static readonly Line hammering = marching with
     {
         Tune = "D5 E5 F#5 G5 D5 E5 F#5 A5 D5 E5 F#5 B5 A5 D5:3", Chords = "Gmaj7 D6 Em7 D6", Sung = [Marimba, Horn.At(0.6)], Force = (0.8, 1.2),
         Bass = "1.1.1.1.",
         Beat = [(Drums.SoftKick, "x.x.x..."), (Drums.Anvil, "......X."), (Drums.LowTom, "..o.o...")], Answer = null, RiseBeats = 4,
     };
-    /// <summary>The march again, two beats for each toy, in the order in which they came.</summary>
+    /// <summary>The march again, with two beats for each toy, in the order in which they came.</summary>
     private static readonly Line tidying = marching with
     {
         Tune = Hop + "A4 B4:.5 C5:.5 D5 F#5 G5 D5 B4 D5 G4:8", Chords = "G6 Cmaj7 Am7:2 D7:2 G",
@@ -81,7 +81,7 @@ public static class ToyBoxSong
             },
         }.Select(Invite), tidying]);
 
-    /// <summary>Whose toy arrives plays the note of the tune there, in his own octave.</summary>
+    /// <summary>When a toy arrives, its instrument plays the tune's note in its own octave.</summary>
     private static Line Invite(Line line, int number) => line with
     {
         Guests = [.. voices.Select(voice => (voice.Plays, Notes(line.Tune, number, voice.Toy, voice.Up))).Where(static guest => guest.Item2.Notes.Count > 0)],

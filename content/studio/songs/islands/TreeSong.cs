@@ -36,7 +36,7 @@ public static class TreeSong
         Beat = [(Drums.Kick, "x..ox.o."), (Drums.Snare, "..x...x."), (Drums.OpenHat, ".x.x.x.x")],
     };
 
-    /// <summary>Two lines for each season, then two bars of each, and home.</summary>
+    /// <summary>Two lines for each season, then two bars for each, and the ending.</summary>
     public static readonly ShortSong Song = new(128, "F",
         spring,
         spring with { Tune = TuneHome, Chords = "F Gm C F", Below = Flute.At(0.5), Answer = (Box, 14, "A5:.5 F5:.5 C5:.5 A4:.5"), RiseBeats = 2 },

@@ -3,12 +3,12 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// A small band plays what a dormouse has typed: each letter is a note, each line of the letter a line of the song. On its last letter the
-/// tune stops, the bell rings, and the carriage flies back.
+/// A small band plays a message as it is typed: each letter is a note, and each line of the message is a line of the song. At the
+/// end of a line the tune pauses, the bell rings, and the carriage flies back.
 /// </summary>
 public static class TypewriterSong
 {
-    /// <summary>Of a line's four bars, in half beats.</summary>
+    /// <summary>When the bell rings and the carriage returns: the four bars of a line, in half beats.</summary>
     private const string Bell = "........ ........ ........ ..x.....", Return = "........ ........ ........ ...x....";
     private const string Stride = "F D7 Gm C7", Hook = "Bb5 A5 G5 F5 E5:4";
 
@@ -38,7 +38,7 @@ public static class TypewriterSong
     public static readonly ShortSong Song = new(150, "F",
         alone,
         trio with { Tune = "C5:.5 C5:.5 D5:.5 D5:.5 F5 F5:.5 G5:.5 A5:.5 A5:1.5 A5:.5 C6:1.5 Bb5 A5 G5 E5 F5:4", Chords = "F D7 Gm:2 C7:2 F" },
-        // A clock in the wood of the bed.
+        // This line of the message is about a ticking clock.
         trio with
         {
             Tune = "D5:.5 D5:.5 F5:.5 F5:1.5 D5:.5 F5:.5 F5:.5 F5:.5 D5 F5:.5 D5:.5 F5:.5 D5:1.5 A5 G5 A5 F#5:4", Chords = "Bb Bdim F D7",
@@ -50,7 +50,7 @@ public static class TypewriterSong
             Sung = [Reed, Flute.At(0.8), Marimba.Low], Below = Harp, Pad = Pad.At(0.9), RiseBeats = 2,
         },
         band with { Tune = $"C5:.5 C5:.5 D5:.5 F5:1.5 G5 A5:.5 A5:.5 F#5:.5 F#5:.5 A5:.5 C6:1.5 {Hook}", HasCrash = true },
-        // Somebody nods off on a key, until the bell wakes him.
+        // The writer nods off on a key, until the bell wakes him.
         halfAsleep with
         {
             Tune = "C5:.5 C5:.5 D5:.5 F5:1.5 G5 A5:.5 A5:.5 F#5:.5 F#5:1.5 D5 D5 C5 Bb4:2 Bb4:2 Bb4:2 A4:4", Chords = "F D7 Gm C7 F",
@@ -67,7 +67,7 @@ public static class TypewriterSong
             Tune = "D5 G5:2 A5:.5 A5:.5 C5:2 E5:.5 E5:.5 G5:.5 G5:1.5 A5:1.5 G5:1.5 F5:4", Chords = "Gm C7 F F",
             Sung = [Flute, Keys, Marimba.Low], RiseBeats = 4,
         },
-        // Where no bed creaks there is nothing to be heard.
+        // The band is silent during the word "creak", because there is no creak to be heard.
         band with
         {
             Tune = $"C5:.5 C5:.5 D5:.5 D5:.5 F5 F5:.5 G5:.5 A5 A5:.5 A5:.5 C6:2 {Hook}", HasCrash = true,
@@ -91,7 +91,7 @@ public static class TypewriterSong
             Guests = [(Box, "C6:.5 C6:.5 D6:.5 F6 F6:.5 G6:.5 A6:.5 C7")],
             Beat = [(Drums.Bell, Bell), (Drums.Carriage, Return), (Drums.Kick, "x.x.x.x."), (Drums.Snare, "..x...xo"), (Drums.Hat, "X.xoX.xo")],
         },
-        // The tune holds its breath until the letter has been read from above to below.
+        // The tune pauses while the first letters of all lines are read from top to bottom.
         band with
         {
             Tune = "C5:.5 C5:.5 D5:.5 D5:.5 F5:.5 F5:1.5 A5:.5 A5:.5 C6:.5 C6:.5 A5:2 Bb5 G5 E5:2 -:8 F5:8", Chords = "F D7 Gm:2 C7:2 F Gm:2 C7:2",

@@ -3,12 +3,12 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// On tiptoe past a wallpaper: each beat falls into a long and a short step, and on the short ones one turns back. The music box is
-/// the eyes.
+/// On tiptoe past a wallpaper: many beats are divided into a long and a short step, and most of the short ones turn the planets
+/// back. The music box plays for the eyes that watch them.
 /// </summary>
 public static class WallpaperSong
 {
-    // A third of a beat, and two thirds.
+    // A third of a beat, two thirds, and a third with a midspin.
     private const string S = ":.33333333 ", L = ":.66666667 ", Back = ":.33333333~ ";
     private const double Third = 1 / 3.0;
 
@@ -52,7 +52,7 @@ public static class WallpaperSong
         {
             Tune = $"{Chase}E5 C5 F5 A5{L}F5{Back}D5 F5{L}D5{S}E5{L}C#5{Back}D5:3", Chords = "F C/E Dm A7:1 Dm:3", BeatLevel = 0.95,
         },
-        // Somebody has switched the light off.
+        // The light goes off.
         asleep with
         {
             Tune = $"D5{L}E5{Back}F5:3 C5{L}D5{Back}E5:3 Bb4{L}C5{Back}D5:3 C#5{L}D5{Back}E5:3", Chords = "Dm C Bb A7",
@@ -67,7 +67,7 @@ public static class WallpaperSong
             Beat = [(Drums.SoftKick, "x..x..x..x.."), (Drums.Rim, "..o..o..o..x"), (Drums.Hat, "o.,o.,o.,x.o")],
         },
         watched with { Shaker = "" },
-        // Under the paper there is an older one, and that one is in the major.
+        // An older wallpaper appears under the first one, and the song changes to major.
         watched with
         {
             Tune = $"D5{L}E5{Back}F#5 A5 G5{L}F#5{Back}E5 G5 E5{L}D5{S}C#5 D5{L}E5{Back}F#5 A5 G5{L}F#5{Back}E5 G5 E5{L}C#5{Back}A4",

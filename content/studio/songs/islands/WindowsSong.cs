@@ -3,14 +3,14 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// An evening in a house with thin walls: everybody knows the same tune. Its quick notes are the turns of the road, halves first, then
-/// thirds, then three quarters of a beat.
+/// An evening in a house with thin walls, where everybody knows the same tune. Its quick notes turn the path: first half beats,
+/// then thirds, then three quarters of a beat.
 /// </summary>
 public static class WindowsSong
 {
     private const string Third = ":.33333333 ", TwoThirds = ":.66666667 ", Long = ":.75 ";
 
-    /// <summary>A turn every two beats.</summary>
+    /// <summary>The tune with both half beats and thirds.</summary>
     private const string Everything = $"G5:.5 F#5:.5 E5 D5{Third}E5{TwoThirds}D5{Third}B4{TwoThirds}G5{Third}F#5{TwoThirds}E5{Third}F#5{TwoThirds}G5:.5 E5:.5 B4 "
         + $"E5:.5 D5:.5 C5 E5{Third}F#5{TwoThirds}E5{Third}G5{TwoThirds}F#5{Third}E5{TwoThirds}D5{Third}E5{TwoThirds}F#5:.5 E5:.5 D5";
 
@@ -51,7 +51,7 @@ public static class WindowsSong
             Tune = $"G5:.5 F#5:.5 E5 D5 B4 G5{Third}F#5{TwoThirds}E5{Third}D5{TwoThirds}B4 D5 E5:.5 D5:.5 C5 E5 G5 F#5{Third}E5{TwoThirds}D5{Third}E5{TwoThirds}F#5 D5",
             Sung = [Lead, Marimba.At(0.9), Box.At(0.5)],
         },
-        // Most have gone to bed.
+        // Most people in the house have gone to bed.
         threePeople with
         {
             Tune = $"E5{Long}D5{Long}B4:2.5 C5{Long}B4{Long}G4:2.5 A4{Long}B4{Long}C5:2.5 D5{Long}E5{Long}F#5:2.5", Chords = "Em C Am D",

@@ -3,12 +3,12 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// A song with cuts: there a third of the beat is missing, and the next note comes early. Each cut is heard two beats ahead, so that
-/// the ear knows it before the feet do.
+/// A song with cuts, at which the next note comes up to a third of a beat early. A warning sounds two beats before each cut, so
+/// that players expect it.
 /// </summary>
 public static class WiresSong
 {
-    // A third of a beat, two, and four.
+    // A third of a beat, two thirds, and four thirds.
     private const string T = ":.33333333 ", D = ":.66666667 ", Q = ":1.33333333 ";
     private const double AheadBeats = 2;
 
@@ -37,7 +37,7 @@ public static class WiresSong
         Sing(full,
             $"E5:.5 G5:.5 A5:.5 G5:.5 B5:.5 A5:.5 G5{T}A5{D}G5:.5 E5:.5 C5:.5 E5:.5 G5{T}E5{D}G5{T}E5{D}"
             + $"D5:.5 G5:.5 A5:.5 G5:.5 B5{T}A5{D}B5{T}D6{D}F#5:.5 A5:.5 D5:3", "Em7 Cmaj7 G/B D"),
-        // The current is off, and single sparks run along the tracks.
+        // The current is off, and single sparks run along the wires.
         Sing(current, "C5:.75 E5:1.25 G5:.75 E5:1.25 D5:.75 F#5:1.25 A5:.75 F#5:1.25 E5:.75 G5:1.25 B5:.75 G5:1.25 A5 F#5:3", "Cmaj7 D Em7 D") with
         {
             Sung = [Glass.At(0.9), Harp], Force = (0.6, 0.8), Bass = "1---------------",
@@ -54,6 +54,6 @@ public static class WiresSong
     private static Line Sing(Line line, string tune, string chords) =>
         line with { Tune = tune, Chords = chords, Answer = (Chip, -AheadBeats, CutsOf(tune)) };
 
-    /// <summary>The notes that no usual beat has room for.</summary>
+    /// <summary>The notes whose length isn't a multiple of a quarter beat.</summary>
     private static Phrase CutsOf(Phrase tune) => new([.. tune.Notes.Where(static note => note.Beats * 4 % 1 is > 0.01 and < 0.99)], tune.Beats);
 }

@@ -3,8 +3,8 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The story's hubs: one lullaby that goes round, and each place adds something to it or takes something away, so that the tune
-/// goes on when the scene changes. All but the drawer's last equally long.
+/// The songs of the story's hubs. All but the drawer's are variations of the same looping lullaby and equally long, so that the
+/// tune continues when the scene changes.
 /// </summary>
 public static class Bedtime
 {
@@ -20,10 +20,10 @@ public static class Bedtime
         "C G/B Am7 G C F G C C/E Am7 Dm7 G C F G C"),
         later = Harmony.Of("C/E Am7 Dm7 G C F G C");
 
-    /// <summary>Above the bed: the box alone.</summary>
+    /// <summary>Above the bed: the music box alone.</summary>
     public static Track AboveBed() => Wind(1).FinishRound(QuietDb);
 
-    /// <summary>Under the bed: below the box somebody snores, a breath in four beats.</summary>
+    /// <summary>Under the bed: somebody snores below the music box, with one breath every four beats.</summary>
     public static Track UnderBed()
     {
         Song song = Wind(0.75);
@@ -36,7 +36,7 @@ public static class Bedtime
         return song.FinishRound(QuietDb);
     }
 
-    /// <summary>On the nightstand: the box runs down, and the clock goes on.</summary>
+    /// <summary>On the nightstand: the music box runs down and skips notes, while the clock ticks on.</summary>
     public static Track Nightstand()
     {
         var song = new Song(Bpm, Beats);
@@ -46,7 +46,7 @@ public static class Bedtime
         return song.FinishRound(QuietDb);
     }
 
-    /// <summary>Morning: everybody plays, and birds take the off-beats.</summary>
+    /// <summary>Morning: more and more instruments join, and birds sing on the off-beats.</summary>
     public static Track Morning()
     {
         Song song = Wind(0.5);
@@ -54,7 +54,7 @@ public static class Bedtime
         song.Play(0, Harp, chords.Break("1-2-3-2-"), 0.6);
         song.Play(0, Bass, chords.Bass("1-------"), 0.6);
         song.Play(16, Pad, Harmony.Of("C F G C").Strum(), 0.5);
-        // The sun is up, and so is everybody.
+        // The sun is up, and the whole band plays.
         song.Play(32, Flute, answer.Swell(1, 1.25).Sung(0.9), 1.1);
         song.Play(32, Marimba, later.Under(answer), 0.6);
         song.Play(32, Pad, later.Strum(), 1);
@@ -66,7 +66,7 @@ public static class Bedtime
         return song.FinishRound(-16);
     }
 
-    /// <summary>Behind the paper sky: the same tune an octave down, in step with the morning's.</summary>
+    /// <summary>Behind the paper sky: the same tune an octave lower, in time with the morning's.</summary>
     public static Track BehindSky()
     {
         var song = new Song(Bpm, Beats);
@@ -77,7 +77,7 @@ public static class Bedtime
         return song.FinishRound(QuietDb);
     }
 
-    /// <summary>The drawer: wood and a plucked bass, at a pace of its own.</summary>
+    /// <summary>The drawer: marimba and bass, with a tune and tempo of their own.</summary>
     public static Track Drawer()
     {
         var song = new Song(100, Beats);

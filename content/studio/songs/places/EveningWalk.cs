@@ -3,8 +3,7 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The song of the world map: a walk that may begin and end anywhere, so it goes round. Two verses, a look up at the sky, and
-/// the verse again with everybody.
+/// The song of the world map, which loops: two verses, a middle part, and the second verse again with the whole band.
 /// </summary>
 public static class EveningWalk
 {
@@ -25,7 +24,7 @@ public static class EveningWalk
     public static Song Write()
     {
         var song = new Song(100, Beats);
-        // Alone on the road, with the night around.
+        // First verse: the marimba, with a soft accompaniment.
         song.Play(0, Marimba, Verse.Swell(0.6, 1).Sung(0.85), 0.7);
         song.Play(0, Pad, verse.Strum(), 0.7);
         song.Play(0, Harp, verse.Break("1-2-3-2-"), 0.4);
@@ -34,7 +33,7 @@ public static class EveningWalk
         song.Beat(16, Drums.Shaker, "x,o,", 16, 0.8, 0.25);
         song.Play(30, Box, "D5:.5 G5:.5 B5", 0.8);
 
-        // Somebody joins.
+        // Second verse: flute, electric piano and more drums join.
         song.Play(32, Marimba, Answer.Sung(0.85), 0.9);
         song.Play(32, Flute, answer.Under(Answer.Sung(0.85)), 0.4);
         song.Play(32, Pad, answer.Strum(), 0.8);
@@ -45,7 +44,7 @@ public static class EveningWalk
         song.Beat(32, Drums.Shaker, "x,o,", 32, 0.9, 0.25);
         song.Play(62, Box, "E5:.5 G5:.5 C6", 0.8);
 
-        // A look up.
+        // Middle part: the flute looks up at the sky.
         song.Play(64, Flute, Sky.Swell(0.7, 1.2).Sung(0.85), 1.1);
         song.Play(64, Box, Sky.Up(12).Sung(0.3), 0.5);
         song.Play(64, Pad, sky.Strum(), 1);
@@ -55,7 +54,7 @@ public static class EveningWalk
         song.Beat(80, Drums.Hat, ",o,x", 14, 0.8);
         song.RiseTo(96, 3, 0.8);
 
-        // Home again, with everybody.
+        // Second verse again, with the whole band.
         song.Beat(96, Drums.Crash, "x", 0, 0.6);
         song.Play(96, Marimba, Answer.Swell(1.2, 0.7).Sung(0.85), 1.1);
         song.Play(96, Box, Answer.Up(12).Sung(0.85), 0.55);
@@ -71,7 +70,10 @@ public static class EveningWalk
         return song;
     }
 
-    /// <summary>For planets in a hurry: eighths that fit under every part of the walk, and go round four times to its one.</summary>
+    /// <summary>
+    /// Drums that are heard while the planets move at double speed. They fit under every part of the song, and repeat four times
+    /// in its length.
+    /// </summary>
     public static Song WriteDrums()
     {
         const int beats = Beats / 4;

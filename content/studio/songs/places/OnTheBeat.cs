@@ -3,8 +3,8 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The calibration's song: a step, a note and a drum on every beat and next to nothing between them, so that the hand knows
-/// when to press before the head has thought of it.
+/// The song for the calibration: a note and a drum on every beat, and next to nothing between them, so that players press without
+/// thinking.
 /// </summary>
 public static class OnTheBeat
 {
@@ -51,7 +51,7 @@ public static class OnTheBeat
         return song;
     }
 
-    /// <summary>Everybody on the beat, and the drum hardest.</summary>
+    /// <summary>Plays everything on the beat, with a kick drum on each one.</summary>
     private static void Step(Song song, double beat, Phrase tune, Harmony chords, double level)
     {
         double beats = Math.Min(chords.Beats, 63 - beat);

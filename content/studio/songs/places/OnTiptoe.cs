@@ -2,9 +2,7 @@ using static Tessaroon.Studio.Band;
 
 namespace Tessaroon.Studio;
 
-/// <summary>
-/// The first mine field: short notes with holes between them, as one walks where something may go off. Goes round.
-/// </summary>
+/// <summary>The song of the first minefield, which loops: short notes with gaps, like careful steps.</summary>
 public static class OnTiptoe
 {
     private const string Sneak = "A4:.5 -:.5 C5:.5 -:.5 E5 - D#5:.5 E5:.5 - C5:.5 -:.5 A4 "
@@ -41,7 +39,7 @@ public static class OnTiptoe
         song.Beat(48, Drums.Hat, "oxox", 14, 1.1);
         song.Beat(48, Drums.Shaker, "x,o,", 14, 1, 0.25);
 
-        // Everything is safe for a moment.
+        // A calm part: everything is safe for a moment.
         song.Play(64, Flute, Breath.Swell(0.7, 1.1).Sung(), 1.2);
         song.Play(64, Box, Breath.Up(12).Sung(0.3), 0.6);
         song.Play(64, Pad, breath.Strum(), 1);

@@ -3,8 +3,8 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The song of the browser: for looking through things, so it never asks for attention and has no end. A hook of four notes is
-/// passed from one player to the next.
+/// The song of the level browser, which loops. It is unobtrusive, because players are looking for something. A short hook passes
+/// from one instrument to the next.
 /// </summary>
 public static class OpenShelf
 {
@@ -20,7 +20,7 @@ public static class OpenShelf
     public static Song Write()
     {
         var song = new Song(96, 128);
-        // One turns the pages.
+        // The music box begins with the hook.
         song.Play(0, Box.Exact, tune.Swell(0.7, 1).Sung(0.7), 0.9);
         song.Play(0, Pad, verse.Strum(), 0.7);
         song.Play(0, Keys, verse.Strum("x--.o-.."), 0.8);
@@ -28,13 +28,13 @@ public static class OpenShelf
         song.Beat(0, Drums.SoftKick, "x...,...", 32, 0.8);
         song.Beat(16, Drums.Brush, "..x...x.", 16, 0.8);
 
-        // Another reads along.
+        // The marimba takes over the hook.
         song.Play(32, Marimba, tune.Swell(0.85, 1.1).Sung(0.75), 0.95);
         song.Play(32, Flute, verse.Under(tune.Sung(0.7)), 0.4);
         Walk(song, 32, verse, 0.85);
         song.Play(62, Harp, "B4:.5 E5:.5 G5:.5 B5:.5", 0.8);
 
-        // A look out of the window.
+        // A middle part for the flute.
         song.Play(64, Flute, answer.Swell(0.75, 1.15).Sung(0.8), 1.1);
         song.Play(64, Pad, aside.Strum(), 0.95);
         song.Play(64, Harp, aside.Break("12342343"), 0.75);
@@ -43,7 +43,7 @@ public static class OpenShelf
         song.Beat(80, Drums.Shaker, "x,o,", 14, 0.7, 0.25);
         song.RiseTo(96, 4, 0.7);
 
-        // Both together, then softer, to where it began.
+        // Marimba and music box together, getting softer until the song starts again.
         song.Play(96, Marimba, tune.Swell(1.15, 0.7).Sung(0.75), 1);
         song.Play(96, Box.Exact, tune.Up(12).Swell(1, 0.5).Sung(0.5), 0.5);
         song.Play(96, Horn, "E4:4 E4:4 D4:4 D4:4 E4:4 E4:4 F#4:4 E4:4", 0.6);

@@ -2,7 +2,9 @@ using static Tessaroon.Studio.Band;
 
 namespace Tessaroon.Studio;
 
-/// <summary>The larger mine fields: the steps of <see cref="OnTiptoe"/> with a whole band behind them. Goes round.</summary>
+/// <summary>
+/// The song of the larger minefields, which loops: the tunes of <see cref="OnTiptoe"/> with the whole band, and a faster one.
+/// </summary>
 public static class Underfoot
 {
     private const string Chase = "A5:.5 E5:.5 C5:.5 E5:.5 A5 G5:.5 E5:.5 F5:.5 D5:.5 A4:.5 D5:.5 F5 E5:.5 D5:.5 ";
@@ -31,7 +33,7 @@ public static class Underfoot
         song.Beat(32, Drums.Snare, "..x..,x,", 30, 0.8);
         song.Beat(32, Drums.Hat, "oxox", 32, 0.9);
 
-        // Nobody moves.
+        // The calm part: nobody moves.
         song.Play(64, Flute, OnTiptoe.Breath.Swell(0.7, 1.2).Sung(), 1.1);
         song.Play(64, Pad, OnTiptoe.breath.Strum(), 1);
         song.Play(64, Harp, OnTiptoe.breath.Break("1-3-2-3-"), 0.9);

@@ -3,8 +3,8 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// World 8: long bows and low bells, six to a bar. On the road they go in two, long and short like a swell; in open water in three,
-/// and the tune is a whale's.
+/// World 8: bowed strings and low bells. Along the path they play in 6/8, long and short like a swell; in open water in 3/4, and
+/// a whale sings the tune.
 /// </summary>
 public static class DeepSongs
 {
@@ -24,23 +24,23 @@ public static class DeepSongs
         Level = 1, Sung = [Marimba, Harp.At(0.8), Bow.At(1.1).Low], Force = (1.1, 1.2), Below = Horn.At(0.8), HasCrash = true, BeatLevel = 1,
         Bass = "1.15.1", Beat = [(Drums.Kick, "X..,.o"), (Drums.Clap, "...x.,"), (Drums.Hat, "x,,X,o")], Shaker = "X,,,o,x,,,o,",
     };
-    /// <summary>Nobody leads here: the planets swim, and the band goes in three.</summary>
+    /// <summary>Open water: the planets roam a field, and the band plays in 3/4.</summary>
     private static readonly Line open = new("D5:12", "Bb:3 Gm7:3 Eb:3 F:3")
     {
         BarBeats = 3, Level = 0.7, Sung = [Bell], Bass = "1-----", BassPlayer = Bass.At(1.3), Pad = Pad.At(1.4), Broken = [(Harp.At(0.8), "143234")],
         Beat = [(Drums.SoftKick, "X....."), (Drums.Brush, "..,.o.")], Shaker = ",.,.o.,.,.o.",
     };
 
-    /// <summary>All that is heard of the drums as long as the water is calm.</summary>
+    /// <summary>The only drum while the water is calm.</summary>
     private static readonly (Drum, string)[] calm = [(Drums.SoftKick, "X..o..")];
     private const string NoBass = "......";
 
     private const string Sink = "F5 Eb5:.5 D5 C5:.5 D5 C5:.5 Bb4 G4:.5 ", Down = "Bb:3 Gm:3 Eb:3 F:3",
         Below = "- D4:2 - D4:2 - Eb4:2 C4:2 -";
 
-    /// <summary>Down, and down, and each time there is room below.</summary>
+    /// <summary>A tune that sinks lower and lower.</summary>
     public static readonly ShortSong DivingBell = new(92, "Bb",
-        // The bell still hangs on its rope.
+        // The diving bell still hangs on its rope.
         dark with
         {
             Tune = Sink + "G5 F5:.5 Eb5 D5:.5 C5:3", Chords = Down, Answer = (Bell, 9, "C5 A4 F4"), Level = 0.62,
@@ -54,11 +54,11 @@ public static class DeepSongs
 
     private const string Dart = "G4:.5 Bb4:.5 D5:.5 G5 D5:.5 F5 D5:.5 Bb4 C5:.5 ", Flick = "D5:.5 C5:.5 Bb4:.5 A4 Bb4:.5 ";
 
-    /// <summary>The fish blinks at the end of each bar.</summary>
+    /// <summary>The lantern fish blinks at the end of each bar.</summary>
     private const string Ahead = "Gm:3 Eb:3 Bb:3 C:3 ", Far = "- G3:2 - Bb3:2 - D4:2 - C4:2 ",
         Blink = "-:2 G5:.5 D6:.5 -:2 G5:.5 Eb6:.5 -:2 F5:.5 D6:.5 -:2 G5:.5 E6:.5 ";
 
-    /// <summary>A small light goes ahead, quick and quick and still.</summary>
+    /// <summary>A small light swims ahead in short darts.</summary>
     public static readonly ShortSong LanternFish = new(92, "Gm",
         dark with
         {
@@ -81,7 +81,7 @@ public static class DeepSongs
     private const string Pull = "E5:.5 D5:.5 C5:.5 A4:.5 B4:.5 C5:.5 F5:.5 E5:.5 D5:.5 A4:.5 C5:.5 D5:.5 ",
         Further = "G5:.5 F5:.5 E5:.5 C5:.5 D5:.5 E5:.5 ", Out = "- E4:2 - C4:2 - G3:2 - B3:2 -:3";
 
-    /// <summary>Even and without a rest, and each time it takes one along a little further.</summary>
+    /// <summary>Even notes without a rest, which carry the planets a little further each time.</summary>
     public static readonly ShortSong Undertow = new(92, "Am",
         dark with
         {
@@ -110,7 +110,7 @@ public static class DeepSongs
         Quicker = "A5 F5:.5 D5:.5 E5:.25 D5:.25 F5:.5 D5 F5:.5 Bb5:.5 A5:.25 G5:.25 F5:.5 ";
     private const string CallChords = "Dm:3 Bb:3 F:3 C:3 Dm:3 Bb:3 C:3 Dm:3";
 
-    /// <summary>8-X: somebody calls in the dark, and is answered; in the end both sing one song.</summary>
+    /// <summary>8-X: somebody calls in the dark and is answered by a whale. In the end they sing together.</summary>
     public static readonly ShortSong WhaleSong = new(92, "D",
         dark with
         {
@@ -149,6 +149,6 @@ public static class DeepSongs
             Guests = [(Whale.At(1.1), "A4:1.5 F4:1.5 D4:1.5 F4:1.5 G4:1.5 E4:1.5")],
         });
 
-    /// <summary>The first notes of each half bar are enough for a whale.</summary>
+    /// <summary>The refrain for the whale, who only sings the first note of each half bar.</summary>
     private const string Called = "A4:1.5 D4:1.5 D4:1.5 Bb4:1.5 C4:1.5 A4:1.5 G4:1.5 C4:1.5 A4:1.5 D4:1.5 D4:1.5 Bb4:1.5 G4:1.5 C4:1.5 D4:3";
 }

@@ -3,11 +3,11 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// 1-1: one step on every beat. The tune is sung by the player's own steps: an upbeat, a fourth up, and then on.
+/// 1-1: one step on every beat. The player's steps play the tune, which begins with an upbeat and a leap of a fourth.
 /// </summary>
 public static class FirstLight
 {
-    // Each note of the tune is a step of the path; the long ones at the ends of lines are rests to breathe in.
+    // Each note of the tune is a step of the path. The long notes at the ends of lines let players rest.
     internal static readonly Phrase First = "G4 C5 D5 E5 G5 E5 D5 C5 A4 C5 D5 E5 D5 C5:3";
     internal static readonly Phrase Second = "G4 C5 D5 E5 G5 A5 G5 E5 C5 D5 E5 D5 B4 C5:3";
     internal static readonly Phrase High = "G5 A5 G5 F5 E5 G5 F5 E5 D5 F5 E5 D5 C5 D5:3";
@@ -24,14 +24,14 @@ public static class FirstLight
         song.Play(1, Pad, "C4+E4+G4:4", 0.7);
         song.Beat(0, Drums.SoftKick, "x", 4, 0.8, 1);
 
-        // Alone with a heartbeat.
+        // The tune almost alone, over a kick drum like a heartbeat.
         song.Play(4, Marimba, First.Sung(), 0.7);
         song.Play(5, Pad, first.Strum(), 0.8);
         song.Play(5, Bass, first.Bass("1---5---"), 0.5);
         song.Beat(4, Drums.SoftKick, "x", 14, 0.8, 1);
         song.Play(18, Box, "E5:.5 G5:.5 C6", 0.7);
 
-        // A harp joins, and the hat.
+        // Harp and drums join.
         song.Play(20, Marimba, Second.Sung(), 0.85);
         song.Play(21, Pad, second.Strum(), 0.8);
         song.Play(21, Harp, second.Break("12324232"));
@@ -40,7 +40,7 @@ public static class FirstLight
         song.Beat(21, Drums.Hat, ".o.x.o.x", 14, 0.8);
         song.Play(34, Box, "E5:.5 G5:.5 C6:.5 E6:.5", 0.8);
 
-        // The height: chords that dance, a slow voice above them.
+        // The climax: syncopated chords, and a slow line on the flute.
         song.Play(36, Marimba, High.Sung());
         song.Play(37, Pad, high.Strum());
         song.Play(37, Keys, high.Strum("o-x-.xo-"));
@@ -52,7 +52,7 @@ public static class FirstLight
         song.Play(50, Harp, "G4:.5 B4:.5 D5:.5 F5:.5");
         song.RiseTo(53, 3);
 
-        // The tune comes home, and nobody only listens.
+        // The tune returns, with the whole band.
         song.Beat(53, Drums.Crash, "x");
         song.Play(52, Marimba, First.Sung());
         song.Play(53, Flute, first.Under("C5 D5 E5 G5 E5 D5 C5 A4 C5 D5 E5 D5 C5:3"), 0.8);

@@ -2,7 +2,9 @@ using static Tessaroon.Studio.Band;
 
 namespace Tessaroon.Studio;
 
-/// <summary>World 4: slow waltzes on bowed glass and a celesta. What sounds long is held; where nobody plays, one counts.</summary>
+/// <summary>
+/// World 4: slow waltzes on a glass harp and a music box. Long notes are held, and in the rests players have to count.
+/// </summary>
 public static class FrostSongs
 {
     private static readonly Line alone = new("F#5:3_ E5 D5 E5 F#5:3_ A5:3", "D:3 A/C#:3 Bm7:3 A7:3")
@@ -22,10 +24,10 @@ public static class FrostSongs
         Beat = [(Drums.Kick, "x....o"), (Drums.Clap, "..o.x."), (Drums.Hat, "Xoxoxo")], Broken = [(Box.At(0.6), "345654")],
     };
 
-    /// <summary>Somebody in the wood repeats the last tones.</summary>
+    /// <summary>Repeats the last notes, like an echo from the wood.</summary>
     private static readonly Instrument echo = Box.At(0.6) with { Octaves = 1, Room = 1.2 };
 
-    /// <summary>A line as long as the tone, which somebody saws: a stroke a beat.</summary>
+    /// <summary>While a long note is held, a saw cuts the ice, with a stroke on each beat.</summary>
     public static readonly ShortSong ThinIce = new(84, "D",
         alone with { Beat = [(Drums.SoftKick, "X.o.o.......X.o.o.......")] },
         dancing with
@@ -49,7 +51,7 @@ public static class FrostSongs
         })
         { EndsSoftly = true, LastLevel = 0.65 };
 
-    /// <summary>The band stops as well, and comes back in where it said.</summary>
+    /// <summary>The band also stops during the long rests, and comes back in on the beat.</summary>
     public static readonly ShortSong Hush = new(84, "Em",
         alone with
         {
@@ -79,7 +81,7 @@ public static class FrostSongs
         })
         { EndsSoftly = true, LastLevel = 0.65 };
 
-    /// <summary>Push, and glide for two beats.</summary>
+    /// <summary>A push, then a glide for two beats.</summary>
     public static readonly ShortSong Skates = new(84, "A",
         dancing with
         {
@@ -104,17 +106,19 @@ public static class FrostSongs
         })
         { EndsSoftly = true, LastLevel = 0.65 };
 
-    /// <summary>What the ice sings in the end.</summary>
+    /// <summary>The tune of 4-X, which <see cref="LightsOut"/> plays as well.</summary>
     internal static readonly Line Flower = dancing with { Tune = "F#5:2_ D5 E5 F#5 A5 B5:2_ A5 F#5:3", Chords = "D:3 A/C#:3 G:3 D/F#:3" };
     internal static readonly Line FlowerHome = dancing with
     {
         Tune = "G5:2_ E5 F#5 E5 D5 E5:2_ C#5 A4:3", Chords = "Em7:3 Bm7:3 E:3 A7:3", Answer = (Box, 10, "C#5:.5 E5:.5 A5:.5 C#6:.5"),
     };
     private const string Curls = "D5:.5 E5:.5 F#5 A5 F#5:.5 G5:.5 A5 C#6 ";
-    /// <summary>Where the road has a quick stroke before the next bar.</summary>
+    /// <summary>The shaker's figure for lines in which the path has a quick step just before the next bar.</summary>
     private const string Flick = "o.o.o.o.o.oX";
 
-    /// <summary>4-X: long tones draw petals, quick ones fill them, and a silence lies in the middle.</summary>
+    /// <summary>
+    /// 4-X: long notes draw the petals of a flower, quick ones fill them, and there is a silence in the middle.
+    /// </summary>
     public static readonly ShortSong FrostFlower = new(84, "D",
         Flower with { Sung = [Glass, Box.Low], Beat = [], Force = (0.8, 1), Below = null },
         FlowerHome,
@@ -138,7 +142,7 @@ public static class FrostSongs
             Sung = [Glass.At(1.2), Marimba.Low, Lead.At(0.7).Low], BeatLevel = 1.05, Shaker = "o.o.oXo.o.oX",
         });
 
-    /// <summary>The first phrase once more, softly, into the last chord: nobody has to press, the level is won.</summary>
+    /// <summary>The first phrase once more, played softly into the last chord, when the level is already won.</summary>
     private static (Instrument, Phrase)[] Afterglow(Phrase tune, string chord, Phrase bass, params Instrument[] singers)
     {
         const double begins = 11;

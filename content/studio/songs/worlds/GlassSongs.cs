@@ -3,12 +3,12 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// World 9: a stroked glass, a flute and bottles, all made of breath. What is held grows, and the band takes its time as a singer does:
-/// quicker out of a breath, slower into the next.
+/// World 9: a glass harp, a flute and blown bottles. Glass grows while a key is held, and the tempo breathes like a singer:
+/// faster after a breath, slower before the next.
 /// </summary>
 public static class GlassSongs
 {
-    /// <summary>From one breath to the next: four bars.</summary>
+    /// <summary>Tempo changes from one breath to the next, over four bars.</summary>
     private static readonly (double, double)[] calm = [(0, 92), (5, 104), (8, 104), (13.5, 90), (16, 92)];
 
     private const string First = "G4 A4 B4 D5 E5 D5:.5 B4:.5 A4 B4 ";
@@ -35,10 +35,13 @@ public static class GlassSongs
 
     private static readonly Line singing = together with { Pad = Pad.At(1.1) };
 
-    /// <summary>What is blown into the glass while a key is held: it is heard, and stops where one lets go.</summary>
+    /// <summary>
+    /// For how many beats a rising breath is heard while the player holds the key to blow glass. It stops when the key is to be
+    /// released.
+    /// </summary>
     private const double Blowing = 3;
 
-    /// <summary>In, and out: each phrase ends in a breath that is held.</summary>
+    /// <summary>Most phrases end in a breath: a note that is held.</summary>
     public static readonly ShortSong FirstBreath = new(104, "G",
         alone with { RiseBeats = Blowing },
         together with
@@ -54,7 +57,7 @@ public static class GlassSongs
         everybody with
         {
             Tune = First + "C5 E5 D5 F#5 G5:8", Chords = "G Em7 Am7:2 D7:2", HasCrash = false,
-            // The first notes once more, while the balls flare.
+            // The first notes once more, while the glass balls flare up.
             Guests =
             [
                 (Box.At(1.4), "-:13 G4 A4 B4 D5 G5:3"), (Harp.At(0.7).Low, "-:13 G4 A4 B4 D5 G5:5"), (Glass.At(0.8), "-:13 G4 A4 B4 D5"),
@@ -70,10 +73,10 @@ public static class GlassSongs
         Beat = [(Drums.SoftKick, "x....."), (Drums.Rim, "..x.o.")], Answer = (Flute.At(1.1), 22, "E5:.5 A5:.5 C#6"),
     };
 
-    /// <summary>One marble falls into the jar with each bar, and its drop sounds higher because the water is.</summary>
+    /// <summary>In each bar a marble falls into the jar. The drops sound higher as the water rises.</summary>
     private static readonly (Instrument, Phrase)[] filling = [(Drop, "A4:3 A4:3 B4:3 C#5:3 D5:3 E5:3 E5:3 A5:3")];
 
-    /// <summary>Three at a time they drop down the stairs, and each time from a step higher.</summary>
+    /// <summary>The marbles drop down the stairs three notes at a time, each time from a higher step.</summary>
     public static readonly ShortSong Marbles = new(126, "A",
         rolling with
         {
@@ -104,8 +107,8 @@ public static class GlassSongs
     private const string Falling = "F#5 A5:.5 F#5:.5 E5 C#5 D5 F#5:.5 D5:.5 C#5 A4 ", Stairs = "D:2 A/C#:2 Bm7:2 F#m7/A:2 ";
 
     /// <summary>
-    /// The bass goes down step by step, and so does the fire; nobody hurries, and nobody keeps still. Glass that cools ticks, which tells
-    /// where the tempo goes.
+    /// The bass descends step by step while the fire burns down. Cooling glass ticks, so that players can hear how the tempo
+    /// changes.
     /// </summary>
     public static readonly ShortSong CoolingDown = new(104, "D",
         alone with { Tune = Falling + "B4 D5:.5 B4:.5 A4 F#4 G4 A4:3", Chords = Stairs + "G:2 D/F#:2 Em7:1 A7:3", Breath = calm, Bass = "1---" },
@@ -130,9 +133,9 @@ public static class GlassSongs
         { EndsSoftly = true, LastLevel = 0.8 };
 
     private const string Breaths = "A4 F#5:1.5 E5:.5 D5 B4 G5:1.5 F#5:.5 E5 ";
-    /// <summary>Where the road has quick notes, a shaker has them too.</summary>
+    /// <summary>Shaker patterns that also play the quick steps of the path.</summary>
     private const string Puff = "x,o,x,o,x,o,xXx,", TwoPuffs = "x,o,xXx,x,o,xXx,";
-    /// <summary>A leap up and steps down again, each time from a little higher: what glass is made with.</summary>
+    /// <summary>The tune of 9-X: a leap up and steps down again, each time from a little higher.</summary>
     internal static readonly Line Blown = everybody with
     {
         Tune = Breaths + "C#5 A5:1.5 G5:.5 F#5 D5 E5:3_", Chords = "D Em7/B A7/C# D:1 A7:3",
@@ -146,7 +149,7 @@ public static class GlassSongs
     };
     private static readonly Phrase last = "B4 G#5:1.5 F#5:.5 E5 C#5 A5:1.5 G#5:.5 F#5 D#5 B5:1.5 A5:.5 G#5 ";
 
-    /// <summary>9-X: one breath after the other goes into the same glass, and each can go a step higher than the one before.</summary>
+    /// <summary>9-X: one breath after the other goes into the same glass, and the song climbs from D to E.</summary>
     public static readonly ShortSong OneLongBreath = new(104, "E",
         alone with { Tune = Blown.Tune, Chords = Blown.Chords, Breath = calm, Force = (0.8, 1), RiseBeats = Blowing },
         singing with
@@ -162,7 +165,7 @@ public static class GlassSongs
         },
         Blown,
         breathHome,
-        // The hammers' own song, now that they hold still.
+        // The hammers rest, and have a tune of their own.
         alone with
         {
             Tune = "D5:.5 E5:.5 F#5 A5 F#5 G5:.5 F#5:.5 E5 C#5 E5 F#5:.5 G5:.5 A5 D6 A5 G5 E5:3_", Chords = "D A/C# Bm7 Em7:1 A7:3",

@@ -3,7 +3,7 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// World 3: every beat falls into three. A clarinet leads, the anvil answers, and the bellows breathe between them.
+/// World 3: every beat is divided into thirds. A clarinet leads, an anvil answers, and bellows breathe between them.
 /// </summary>
 public static class KilnSongs
 {
@@ -28,7 +28,7 @@ public static class KilnSongs
         Shaker = "x,o", ShakerStepBeats = Third,
     };
 
-    /// <summary>Two even steps, and then three in the same time: in, and out.</summary>
+    /// <summary>Two even steps, then three in the same time, like breathing in and out.</summary>
     public static readonly ShortSong Bellows = new(120, "Dm",
         breathing,
         working with
@@ -48,7 +48,7 @@ public static class KilnSongs
 
     private const string Strokes = $"A4{D}C5{T}E5{D}D5{T}C5 E5 G4{D}B4{T}D5{D}C5{T}B4 D5 ";
 
-    /// <summary>Long and short, as a hammer that bounces once.</summary>
+    /// <summary>Long and short notes, like a hammer that bounces once.</summary>
     public static readonly ShortSong Anvil = new(120, "Am",
         working with
         {
@@ -68,10 +68,10 @@ public static class KilnSongs
         },
         everybody with { Tune = $"{Strokes}F5{D}E5{T}D5{D}C5{T}B4 G#4 A4:8", Chords = "Am7 G F6:2 E7:2" });
 
-    /// <summary>Under the stone, where the fire would rather sleep.</summary>
+    /// <summary>A soft horn that replaces the pad, for the glow of a sleepy fire.</summary>
     private static readonly Instrument glow = Horn.At(0.8);
 
-    /// <summary>Four steps to a bar, then three: the bar stays as long as it was.</summary>
+    /// <summary>Bars with four steps, and bars of the same length with three.</summary>
     public static readonly ShortSong ThreeSparks = new(120, "Gm",
         breathing with
         {
@@ -97,14 +97,14 @@ public static class KilnSongs
         { EndsSoftly = true, LastLevel = 0.8 };
 
     private const string Call = $"D5{D}E5{T}F5 A5 F5 G5{D}F5{T}E5 C5 E5 ";
-    /// <summary>What the night shift sings.</summary>
+    /// <summary>The tune of 3-X, which <see cref="LightsOut"/> plays as well.</summary>
     internal static readonly Line Shift = everybody with
     {
         Tune = $"{Call}F5{D}G5{T}A5 D6 A5 G5{D}F5{T}E5:3", Chords = "Dm C F A", Answer = (Box, 14, $"E6{T}C#6{T}A5{T}E5"),
     };
     private static readonly Line shiftHome = everybody with { Tune = $"{Call}D5{D}F5{T}A5{D}G5{T}F5 E5 D5 D5:3", Chords = "Dm C Bb:2 A:2 Dm" };
 
-    /// <summary>3-X: hammers and feet take turns; threes, fours, and in the end both.</summary>
+    /// <summary>3-X: hammers and steps take turns, in threes, in fours, and in the end in both.</summary>
     public static readonly ShortSong NightShift = new(120, "Dm",
         breathing with { Tune = Shift.Tune, Chords = Shift.Chords, Sung = [Reed, Harp.At(0.5).Low], Force = (0.8, 1) },
         working with { Tune = shiftHome.Tune, Chords = shiftHome.Chords, Answer = (Box, 14, $"A5{T}F5{T}D5{T}A4") },
@@ -114,7 +114,7 @@ public static class KilnSongs
         },
         Shift,
         shiftHome with { RiseBeats = 2 },
-        // The fire is low; only the anvil counts, three against four.
+        // The fire is low. Only anvil and bellows keep time, and the anvil strikes three times in four beats.
         breathing with
         {
             Tune = $"D5{Q}F5{Q}A5{Q}C5{Q}E5{Q}G5{Q}Bb4{Q}D5{Q}F5{Q}A4 A4:3", Chords = "Dm C Bb A", Sung = [Flute, Harp.Low], Force = (0.6, 0.8),

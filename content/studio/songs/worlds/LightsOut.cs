@@ -1,6 +1,6 @@
 namespace Tessaroon.Studio;
 
-/// <summary>B-X: the five tunes, each for eight bars of its own kind, too fast to think about them.</summary>
+/// <summary>B-X: the tunes of worlds 2 to 6, eight bars each in their own rhythms, too fast to think about them.</summary>
 public static class LightsOut
 {
     public static readonly ShortSong Song = new(150, "C",

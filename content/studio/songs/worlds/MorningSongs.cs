@@ -2,7 +2,9 @@ using static Tessaroon.Studio.Band;
 
 namespace Tessaroon.Studio;
 
-/// <summary>World 12: the street of signs by daylight. The night's tune wakes up on a piano, and by and by everybody is there.</summary>
+/// <summary>
+/// World 12: the street of world 6 by daylight. In 12-X its tune wakes up on a piano, and gradually the whole band joins.
+/// </summary>
 public static class MorningSongs
 {
     private const string Whistle = "C5 F5:.5 G5:.5 A5 F5 ";
@@ -18,7 +20,7 @@ public static class MorningSongs
         Broken = [(Harp, "12324232")], Beat = [(Drums.Kick, "x...x..o"), (Drums.Clap, "..o...x."), (Drums.Hat, "oxoxoxox")], Shaker = "oXox",
     };
 
-    /// <summary>Two bottles at each door; in the yard they are carried wherever one likes, to the same tune.</summary>
+    /// <summary>Two knocks at each door, for two bottles. In the yard the planets roam a field, to the same tune.</summary>
     public static readonly ShortSong MilkRound = new(144, "F",
         whistling,
         walking with { Tune = Whistle + "Bb5 A5:.5 G5:.5 F5 D5= " + Whistle + "G5 C6:3=", SilentBeats = 2 },
@@ -34,7 +36,7 @@ public static class MorningSongs
             Level = 1.05, HasCrash = true,
         });
 
-    /// <summary>Everybody plays, and then one after the other goes home, until only the piano is left and it is light.</summary>
+    /// <summary>The whole band at first, then fewer and fewer instruments, until only the piano is left and it is day.</summary>
     public static readonly ShortSong StreetLamps = new(144, "D",
         new(Lamps + "E5 C#5:3", "D Bm7 D A7")
         {
@@ -71,7 +73,7 @@ public static class MorningSongs
         Beat = [(Drums.Kick, "x.x.x.x."), (Drums.Snare, "..x...x."), (Drums.Hat, "xoXoxoXo")], Answer = (Box, 14, "D6:.5 D6:.5 G5"),
     };
 
-    /// <summary>It starts with long pulls, rolls, and takes people on at the corner.</summary>
+    /// <summary>The tram starts with long held notes, rolls, and stops for passengers.</summary>
     public static readonly ShortSong FirstTram = new(144, "G",
         rolling,
         riding with { SilentBeats = 2, Answer = null },
@@ -113,40 +115,38 @@ public static class MorningSongs
         Level = 1.05, Sung = [Bow, Trumpet.At(0.6), Piano, Marimba.At(0.6).Low], Below = Accordion.At(0.7), BeatLevel = 1, SilentBeats = 0,
     };
 
-    /// <summary>
-    /// 12-X: the tune that said good night. Each world since says good morning with it in its own way, and at last all of them together.
-    /// </summary>
+    /// <summary>12-X: the tune of 6-X. Each world since then plays it in its own way, and at last all of them together.</summary>
     public static readonly ShortSong GoodMorning = new(144, "D",
         alone,
         waking,
-        // Somebody knocks.
+        // World 7: somebody knocks.
         waking with
         {
             Tune = "C5 D5:.5 E5:.5 G5 G5= E5 D5:.5 C5:.5 A4 A4= C5 D5:.5 E5:.5 D5 D5= C5 G5:3==", Sung = [Reed.At(1.1), Vibes, Marimba.At(0.6).Low],
             BassPlayer = Upright, Beat = [(Drums.SoftKick, "x...x..."), (Drums.Brush, "o,X,o,Xo")],
         },
-        // A breath in glass.
+        // World 9: a breath in glass.
         waking with
         {
             Tune = "C5 E5 G5 A5 E5 C5 A4 G4 C5 E5 D5 G5 C5 G5:3", Sung = [Glass.At(1.3), Piano, Vibes.At(0.6).Low], Struck = [(Bottle, "..x...x.")],
             SilentBeats = 0, RiseBeats = 3,
         },
         everybody with { Tune = Home + Rising, Chords = "C Am7 F6:2 G7:2 G7" },
-        // The ice moves off.
+        // World 10: the ice drifts off.
         waking with
         {
             Tune = "C5:5_ D5:.5 E5:.5 G5 A5:.5 G5:.5 E5:5_ D5:.5 C5:.5 A4 G4:.5 A4:.5", Chords = "C:5 G7:3 Am7:5 F6:3",
             Level = 0.8, Sung = [Accordion.At(1.2), Piano.At(0.7), Horn.At(0.6).Low],
             Broken = [(Dulcimer, "12324232"), (Drop.At(0.6), "1...3...")], Shaker = "oXox", Bass = "1.1.5.1.",
         },
-        // Seeds, and those who fly with them.
+        // World 11: seeds, and those who fly with them.
         waking with
         {
             Tune = "E5 F5:.5 G5:.5 B5 C6:.5 B5:.5 G5 F5:.5 E5:.5 C5 B4:.5 C5:.5 E5 F5:.5 G5:.5 F5 G5:.5 F5:.5 E5 B5:3",
             Chords = "Em7 Am7 F6:2 G7:2 Em7", Sung = [Flute.At(1.2), Piano, Marimba.Low], Shaker = "oXoX", SilentBeats = 0, RiseBeats = 3,
         },
         everybody with { Level = 0.9, SilentBeats = 3 },
-        // Open water.
+        // World 8: open water.
         alone with
         {
             Tune = "A4:16", Chords = "Am7 Em7 F6 Dm7", Sung = [Bow.At(0.5).Low], Pad = Pad.At(0.9), BassPlayer = Bass.At(0.8),
@@ -164,7 +164,7 @@ public static class MorningSongs
             Tune = "C5 D5:.5 E5:.5 G5 A5:.5 G5:.5 A5 G5:.5 E5:.5 C5 D5:.5 E5:.5 F5 G5:.5 A5:.5 G5 F5:.5 E5:.5 D5 G5:3", Chords = "D Bm7 G6 A7",
             Guests = [(Horn, "F#5:4 F#5:4 G5:4 A5:4")], Answer = (Box, 14, "E6:.5 C#6:.5 A5"),
         }),
-        // The piano's first line again, and now it is everybody's.
+        // The piano's first line again, now with the whole band.
         Higher(together with
         {
             Tune = HomeSlowly, Chords = "D A/C# Bm7 G6", Level = 1.15, Sung = [Bow.At(1.1), Trumpet.At(0.8), Horn.Low, Piano],
@@ -173,6 +173,6 @@ public static class MorningSongs
         Higher(alone with { Tune = "C5:2 D5 E5 D5:2 E5 D5 C5:8", Chords = "G6 A7" }))
     { EndsSoftly = true, LastLevel = 0.6 };
 
-    /// <summary>The sun is up: by a whole tone.</summary>
+    /// <summary>The sun is up, so the tune is a whole tone higher.</summary>
     private static Line Higher(Line line) => line with { Tune = line.Tune.Up(2) };
 }

@@ -2,7 +2,7 @@ using static Tessaroon.Studio.Band;
 
 namespace Tessaroon.Studio;
 
-/// <summary>World 5: five beats, three and two, on strings, wood and flutes. What one sings another may sing a bar later.</summary>
+/// <summary>World 5: bars of five beats, three and two, on harp, marimba and flutes. 5-X is a canon.</summary>
 public static class MossSongs
 {
     private static readonly Line few = new("G4 B4 D5 E5 D5 C5 E5 G5 E5 D5 B4 D5 G5 F#5 E5 D5 A4:4", "G:5 C6:5 Em7:5 D7:5")
@@ -23,7 +23,7 @@ public static class MossSongs
         Beat = [(Drums.Kick, "x..x..x..o"), (Drums.Clap, "..o.x...x."), (Drums.Hat, "xoXoXoxoXo")], Shaker = ",,o,",
     };
 
-    /// <summary>Two of them, then three, then two again.</summary>
+    /// <summary>Two planets, then three, then two again.</summary>
     public static readonly ShortSong Firefly = new(108, "G",
         few,
         more with { Tune = "D5 B4 D5 G5 F#5 E5 C5 E5 A5 G5 F#5 D5 F#5 A5 B5 G5 D5:4", Chords = "G:5 Am7:5 D7:5 G:5", Answer = (Box, 17, "B5 G5 D5") },
@@ -36,7 +36,7 @@ public static class MossSongs
 
     private const string Ring = "E5 G5:.5 F#5:.5 E5 B4 E5 D5 F#5:.5 E5:.5 D5 A4 D5 ";
 
-    /// <summary>Round and round, always three.</summary>
+    /// <summary>A round dance, always with three planets.</summary>
     public static readonly ShortSong MushroomRing = new(108, "Em",
         few with
         {
@@ -56,7 +56,7 @@ public static class MossSongs
 
     private const string Down = "A5 G5:.5 F5:.5 E5 D5 C5 ", Deeper = "G5 F5:.5 E5:.5 D5 C5 A4 ";
 
-    /// <summary>Each phrase grows a little deeper than the one before.</summary>
+    /// <summary>Descending phrases. Every second one leads a little lower, like growing roots.</summary>
     public static readonly ShortSong Roots = new(108, "Am",
         few with { Tune = Down + "D5 E5:4", Chords = "Am:5 E:5", Answer = (Flute, 7, "G#5 B5 E6") },
         more with { Tune = Deeper + "B4 E5:4", Chords = "F:5 E:5", Answer = (Box, 7, "G#5 B5 E5") },
@@ -70,11 +70,13 @@ public static class MossSongs
         everybody with { Tune = Down + "F5 E5:.5 D5:.5 C5 B4 G#4 A4:8", Chords = "Am:5 E:5" });
 
     private const string Theme = "G5 D5 B4 D5:.5 E5:.5 G5 A5:.5 B5:.5 G5 E5 D5 B4 D5 E5 G5 A5:.5 G5:.5 E5 D5 A4:4";
-    /// <summary>The tune without its rest, for those who come a bar later.</summary>
+    /// <summary>The first three bars of the tune, for the instrument that enters a bar later.</summary>
     private static readonly Phrase followed = ((Phrase)Theme).Part(0, 15);
     internal static readonly Line Round = few with { Tune = Theme, Chords = "G:5 Em7:5 G:5 D7:5", Answer = (Flute, 17, "D5 F#5 A5") };
 
-    /// <summary>5-X: first one voice, then a second a bar behind, then a third; in the middle they wait for each other.</summary>
+    /// <summary>
+    /// 5-X: a canon. One voice begins alone, later a second one follows a bar behind. In the lines between, they play together.
+    /// </summary>
     public static readonly ShortSong Canon = new(108, "G",
         Round,
         more with { Tune = Theme, Chords = Round.Chords, Below = null, Answer = (Flute.At(1.1), 5, followed) },
@@ -101,7 +103,7 @@ public static class MossSongs
             Tune = "G5 D5 B4 D5:.5 E5:.5 G5 A5:.5 B5:.5 G5 E5 D5 B4 G5:8", Chords = "G:5 Em:5", BeatLevel = 1.05, Below = Harp,
         });
 
-    /// <summary>The first bar once more, softly, into the last chord, by those who began.</summary>
+    /// <summary>The first bar once more, played softly into the last chord by the instruments that began.</summary>
     private static (Instrument, Phrase)[] Afterglow(Phrase tune, string chord, Phrase bass)
     {
         const double begins = 12;

@@ -2,7 +2,7 @@ using static Tessaroon.Studio.Band;
 
 namespace Tessaroon.Studio;
 
-/// <summary>World 6: bright and electric. Its tune is that of the first road, which has moved to the city.</summary>
+/// <summary>World 6: bright and electric. Its tune is that of 1-1, which has moved to the city.</summary>
 public static class NeonSongs
 {
     private const string D = ":.66666667 ";
@@ -26,7 +26,7 @@ public static class NeonSongs
         Beat = [(Drums.Kick, "x.x.x.xo"), (Drums.Snare, "..x...x."), (Drums.Clap, "..x...x."), (Drums.OpenHat, ".x.x.x.x"), (Drums.Hat, "xoxoxoxo")],
     };
 
-    /// <summary>The first of a bar turns you back.</summary>
+    /// <summary>Most bars begin with a midspin, which turns the planets back.</summary>
     public static readonly ShortSong ArrowSign = new(138, "C",
         humming,
         driving with
@@ -43,7 +43,7 @@ public static class NeonSongs
 
     private static readonly Phrase waiting = "A4 C5:.5 E5:.5 A5:3";
 
-    /// <summary>The band drives on while you wait at the crossing.</summary>
+    /// <summary>The band plays on while the planets wait at the crossing.</summary>
     public static readonly ShortSong RedLight = new(138, "Am",
         humming with { Tune = "A4 C5:.5 E5:.5 A5:6 G4 B4:.5 D5:.5 G5:6", Chords = "Am:8 G:8", Answer = null },
         driving with { Tune = "A4 C5:.5 E5:.5 A5 G5:.5 E5:.5 F5 E5:3 D5 F5:.5 A5:.5 D6 C6:.5 A5:.5 G#5 E5:3", Chords = "Am F Dm E", Answer = null },
@@ -54,7 +54,7 @@ public static class NeonSongs
         everybody with
         {
             Tune = "A4 C5:.5 E5:.5 A5 G5:.5 E5:.5 F5 E5:3 D5:.5~ F5:.5 A5 G#5:.5~ B5:.5 E5 A5:8", Chords = "Am F Dm:2 E:2", HasCrash = false,
-            // As at the first crossing, only that nobody waits any more.
+            // The notes from the first crossing again, but now nobody has to wait.
             Guests =
             [
                 (Lead.At(0.8), waiting.After(14)), (Marimba.At(0.5), waiting.After(14)), (Marimba.At(0.4).Low, waiting.After(14)),
@@ -90,7 +90,7 @@ public static class NeonSongs
         everybody with { Tune = Cars + "C5:.5~ E5:.5 B4:.5~ D#5:.5 F#5 D#5 E5:8", Chords = "Em D C:2 B7:2" });
 
     private const string Home = "C5 D5:.5 E5:.5 G5 A5:.5 G5:.5 E5 D5:.5 C5:.5 A4 G4:.5 A4:.5 ";
-    /// <summary>The tune of the first road, with signs on its corners.</summary>
+    /// <summary>The tune of 1-1 with midspins, for the signs at its corners.</summary>
     internal static readonly Line Sign = everybody with
     {
         Tune = "C5:.5~ D5:.5 E5 G5 A5:.5 G5:.5 E5:.5~ D5:.5 C5 A4 G4:.5 A4:.5 C5:.5~ D5:.5 E5 D5 E5:.5 D5:.5 C5 G5:3", Chords = "C Am F:2 G:2 C",
@@ -100,7 +100,7 @@ public static class NeonSongs
         Tune = "C5:.5~ D5:.5 E5 G5 A5:.5 G5:.5 A5:.5~ G5:.5 E5 C5 D5:.5 E5:.5 F5:.5~ G5:.5 A5 G5 F5:.5 E5:.5 D5 G5:3", Chords = "C Am F G",
     };
 
-    /// <summary>6-X: the tune goes once through everything that the worlds have taught, and then home.</summary>
+    /// <summary>6-X: the tune passes through everything that the worlds have taught, and then returns home.</summary>
     public static readonly ShortSong GoodNight = new(138, "C",
         humming with { Tune = Home + "C5 D5:.5 E5:.5 D5 E5:.5 D5:.5 C5 G5:3", Chords = "C Am F:2 G:2 C", Answer = null },
         driving with { Tune = Sign.Tune, Chords = Sign.Chords, Answer = null },

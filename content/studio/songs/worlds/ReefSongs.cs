@@ -3,8 +3,8 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// World 2: a marimba wades, glass rings above it, and the bass takes its time. The beat never changes; the tunes go at half or
-/// double time over it.
+/// World 2: a marimba over a slow bass, with glassy sounds above. The tempo never changes, but some tunes run over it in half
+/// time or double time.
 /// </summary>
 public static class ReefSongs
 {
@@ -14,7 +14,7 @@ public static class ReefSongs
         Beat = [(Drums.Rim, "..x...x."), (Drums.SoftKick, "x...o...")], Answer = (Box, 14, "E5:.5 A5:.5 C#6:.5 E6:.5"),
     };
 
-    /// <summary>Four quick notes now and then, always on the first of the bar.</summary>
+    /// <summary>Quick notes now and then, always from the beginning of a bar.</summary>
     public static readonly ShortSong SlackWater = new(96, "D",
         wading,
         new("D5:.5 E5:.5 F#5:.5 G5:.5 A5 D5 B4:.5 C#5:.5 D5:.5 E5:.5 F#5 D5 E5:.5 F#5:.5 G5:.5 A5:.5 B5 G5 F#5 E5:3", "D Bm7 G6 A7")
@@ -36,7 +36,10 @@ public static class ReefSongs
             Beat = [(Drums.Kick, "x..xx..."), (Drums.Clap, "..x...x."), (Drums.Hat, "xoXoxoXo")],
         });
 
-    /// <summary>So slow that one hears the glass between the steps. Alone at the door; the bass lives in the fourth room.</summary>
+    /// <summary>
+    /// So slow that the accompaniment is heard between the steps. Each bar lights one more room of a snail shell, and the bass
+    /// enters with the fourth.
+    /// </summary>
     public static readonly ShortSong SnailShell = new(96, "G",
         new("G5:2 D5:2 E5:2 B4:2 C5:2 E5:2 D5 D5:3", "G Em7 C6 D7")
         {
@@ -55,7 +58,7 @@ public static class ReefSongs
             Sung = [Marimba, Lead.At(0.5).Low, Flute.At(0.5).Low], Force = (1.1, 1.2), Below = Harp, Bass = "1--15-1-",
             Struck = [(Keys, "..x-..x-")], Broken = [(Box.At(0.6), "34543454")],
             Beat = [(Drums.Kick, "x...x..o"), (Drums.Clap, "..x...x."), (Drums.Hat, "XoXoXoXo")],
-            // Eleven rooms, and the first phrase below them.
+            // A rising note for each of the eleven rooms, and the first phrase below them.
             Guests =
             [
                 (Box.At(0.35), "-:12.5 G4:.5 A4:.5 B4:.5 D5:.5 E5:.5 G5:.5 A5:.5 B5:.5 D6:.5 E6:.5 G6:2"),
@@ -96,7 +99,7 @@ public static class ReefSongs
         });
 
     private const string Quick = "C5:.5 F5:.5 A5:.75 A5:.25 G5:.5 F5:.5 D5:.75 D5:.25 C5:.5 F5:.5 G5:.5 A5:.5 G5:.5 F5:.5 C5:.75 C5:.25 ";
-    /// <summary>Short, short, long: what the sea says all evening.</summary>
+    /// <summary>Short, short, long: the tune of 2-X in half time. <see cref="LightsOut"/> plays it as well.</summary>
     internal static readonly Line Tide = new("C5 F5 A5:2 G5 F5 D5:2 C5 F5 G5 A5 G5 C5:3", "F Bbmaj7 F/A C7")
     {
         Sung = [Marimba, Harp.At(0.4).Low], Pad = Pad.At(1.4), Bass = "1-------", Broken = [(Box.At(0.5), "3-4-5-4-")],
@@ -109,7 +112,7 @@ public static class ReefSongs
         Beat = [(Drums.Kick, "x..xx..o"), (Drums.Clap, "..x...x."), (Drums.Hat, "xoXoxoXo")], Shaker = "x,o,", HasCrash = true,
     };
 
-    /// <summary>2-X: the same tune at half time, in time and at double time, as the sea rises.</summary>
+    /// <summary>2-X: the same tune in half time, in normal time and in double time, as the sea rises.</summary>
     public static readonly ShortSong SpringTide = new(96, "F",
         Tide,
         new("C5 F5 A5 A5:.5 G5:.5 F5 D5 F5 F5:.5 E5:.5 D5 F5 G5 A5:.5 G5:.5 F5 C5:3", "F Bbmaj7 Gm7 C7")

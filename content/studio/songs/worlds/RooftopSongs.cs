@@ -3,7 +3,7 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// World 7: lazy eighths over a plucked bass and brushes. A clarinet strolls, vibes stroll with it, and now and then somebody knocks.
+/// World 7: swung eighths over a plucked bass and brushes, with clarinet and vibraphone. Now and then somebody knocks.
 /// </summary>
 public static class RooftopSongs
 {
@@ -30,7 +30,7 @@ public static class RooftopSongs
 
     private const string Stroll = "C5 F5:.5 G5:.5 A5 A5= ";
 
-    /// <summary>At each fourth step somebody is at home.</summary>
+    /// <summary>On the last beat of most bars, the planets knock at a door.</summary>
     public static readonly ShortSong Chimneys = new(Pace, "F6",
         strolling with { BassPlayer = Upright.At(0.4), Beat = [(Drums.Rim, "..X...x,")] },
         together with
@@ -53,7 +53,7 @@ public static class RooftopSongs
         Beat = [(Drums.SoftKick, "x....."), (Drums.Brush, "..x.x.")], Answer = (Meow, 22, "E5:1.1"),
     };
 
-    /// <summary>A waltz: at the end of a turn three knocks, one for each beat that follows.</summary>
+    /// <summary>A waltz. Every second bar ends with three knocks, one for each beat of the next bar.</summary>
     public static readonly ShortSong Paws = new(Pace, "Dm7",
         waltzing,
         waltzing with
@@ -72,7 +72,7 @@ public static class RooftopSongs
         })
     { IsSwung = true };
 
-    /// <summary>Several doors in a row, and one between two beats.</summary>
+    /// <summary>Several knocks in a row, and some between two beats.</summary>
     public static readonly ShortSong WashingLine = new(Pace, "C6",
         strolling with
         {
@@ -97,12 +97,14 @@ public static class RooftopSongs
 
     private const string Prowl = "D5 F5:.5 E5:.5 D5 A5= G5 Bb5:.5 A5:.5 G5 E5= F5 A5:.5 G5:.5 F5 D5= ";
     private const string Chase = "C6 A5:.5 F5:.5 A5 C6= Bb5 G5:.5 E5:.5 G5 Bb5= A5 F5:.5 D5:.5 F5 A5= ";
-    /// <summary>The prowl a tone higher, for the last two lives.</summary>
+    /// <summary>The beginning of <see cref="Prowl"/> a whole tone higher, for the last two lives.</summary>
     private const string Higher = "E5 G5:.5 F#5:.5 E5 B5= A5 C6:.5 B5:.5 A5 F#5= ";
 
     private static readonly Line moonstruck = everybody with { Sung = [Reed, Trumpet.At(0.6), Vibes, Trumpet.At(0.4).Low, Box.At(0.5)] };
 
-    /// <summary>7-X: nine lives, one a line. The fifth hangs in the air, the last two are a tone higher up.</summary>
+    /// <summary>
+    /// 7-X: nine lives, one for each line. The fifth hangs in the air, and the last two are a whole tone higher.
+    /// </summary>
     public static readonly ShortSong NineLives = new(Pace, "E6",
         strolling with
         {

@@ -2,19 +2,21 @@ using static Tessaroon.Studio.Band;
 
 namespace Tessaroon.Studio;
 
-/// <summary>World 11: hand drums, strings that run and a whistle. Whoever comes along on the way brings a voice.</summary>
+/// <summary>
+/// World 11: hand drums, fast harp arpeggios and a whistle. Each companion who joins on the way adds an instrument.
+/// </summary>
 public static class SeedsSongs
 {
     private const double Quarter = 0.25;
 
-    /// <summary>A whistle alone over the meadow.</summary>
+    /// <summary>A flute, nearly alone over the meadow.</summary>
     private static readonly Line alone = new("F5 A5 C6 A5 G5 F5 D5 C5 D5 F5 G5 A5 G5 C5:3", "F Dm7 Bb6 C7")
     {
         StepBeats = Quarter, Level = 0.75, Sung = [Flute.At(1.3), Harp.At(0.9).Low], Pad = Pad.At(1.2), Bass = "1-------5-------",
         BassPlayer = Bass.At(1.3), Beat = [(Drums.SoftKick, "x.......o......."), (Drums.LowTom, "..,...o..,....X."), (Drums.Rim, "..,.o.,...,.X.,,")],
         Answer = (Harp, 14, "E5:.25 G5:.25 Bb5:.25 C6:.25 E6:.5"),
     };
-    /// <summary>With the strings, which run.</summary>
+    /// <summary>With fast harp arpeggios and more drums.</summary>
     private static readonly Line joined = alone with
     {
         Level = 0.85, Sung = [Flute.At(1.2), Marimba.At(0.8).Low], Below = Reed.At(0.5), Bass = "1-----1-5-----5-",
@@ -37,7 +39,7 @@ public static class SeedsSongs
 
     private static readonly Instrument[] whistled = [Whistle.At(1.1), Marimba.At(0.8).Low];
 
-    /// <summary>Somebody blows, and a whole clock of seeds sets out.</summary>
+    /// <summary>Somebody blows on a dandelion, and all its seeds set out.</summary>
     public static readonly ShortSong Dandelion = new(132, "F",
         alone with { Sung = [Whistle.At(1.2), Harp.At(0.9).Low] },
         joined with
@@ -56,7 +58,9 @@ public static class SeedsSongs
             Sung = [Whistle.At(1.2), Marimba.Low, Lead.At(0.5).Low],
         });
 
-    /// <summary>One figure that begins higher each time, as the company grows; once all let go and glide.</summary>
+    /// <summary>
+    /// A phrase that begins higher each time, as more companions join. In the fourth line, all let go and glide.
+    /// </summary>
     public static readonly ShortSong Updraft = new(132, "Gm",
         alone with
         {
@@ -77,7 +81,7 @@ public static class SeedsSongs
 
     private const string Call = "E5:1.5 B5:.5 A5 F#5 G5:1.5 F#5:.5 E5 D5 ";
 
-    /// <summary>One calls, four answer, and then they fly in step.</summary>
+    /// <summary>One bird calls, four answer, and then they fly in step.</summary>
     public static readonly ShortSong BirdsOfPassage = new(132, "Em",
         alone with { Tune = Call + "C5:1.5 E5:.5 G5 E5 F#5 B4:3", Chords = "Em G C B7", Answer = (Reed, 14, "D#5:.5 F#5:.5 A5:.5 B5:.5") },
         joined with { Level = 0.75, Tune = "E5 G5 B5 A5 G5 F#5 E5 D5 C5 E5 G5 E5 F#5 D#5 E5:2", Chords = "Em G C B7:2 Em:2" },
@@ -88,12 +92,12 @@ public static class SeedsSongs
     private const string Theme = "E5:1.5 F#5:.5 A5 E5 F#5 E5:.5 C#5:.5 B4:2 C#5:1.5 E5:.5 F#5 A5 B5 A5:.5 F#5:.5 E5:2";
     private const string Home = "E5:1.5 F#5:.5 A5 E5 F#5 E5:.5 C#5:.5 A4:2 D5:1.5 E5:.5 F#5 D5 E5 C#5:.5 B4:.5 A4:2";
     private const string ThemeChords = "A C#m7 F#m7 E", HomeChords = "A F#m7 D E:2 A:2";
-    /// <summary>At half the pace: eight bars of sea.</summary>
+    /// <summary>The tune in half time, for the eight bars of the sea.</summary>
     private const string Wide = "E5:3 F#5 A5:2 E5:2 F#5:2 E5 C#5 B4:4", WideHome = "D5:3 E5 F#5:2 D5:2 E5:2 C#5 B4 A4:4";
 
-    /// <summary>As a city walks: two beats, and four quick ones.</summary>
+    /// <summary>The tune in the rhythm of a city: two beats, then four quick notes.</summary>
     private const string Blocks = "E5 F#5 A5:.5 A5:.5 E5:.5 E5:.5 F#5 E5 C#5:.5 C#5:.5 B4:.5 B4:.5 C#5 E5 F#5:.5 F#5:.5 A5:.5 A5:.5 B5 A5 F#5 E5";
-    /// <summary>It leads out of the city, and up into the last key.</summary>
+    /// <summary>Leads out of the city, and up into the last key.</summary>
     private const string BlocksAway = "E5 F#5 A5:.5 A5:.5 E5:.5 E5:.5 F#5 E5 C#5:.5 C#5:.5 A4:.5 A4:.5 D5 E5 F#5:.5 F#5:.5 D5:.5 D5:.5 E5 C#5 E5 F#5";
     private const double Lift = 2;
 
@@ -129,7 +133,7 @@ public static class SeedsSongs
         Beat = [(Drums.Kick, "x...x...x...x..."), (Drums.Snare, "....x.......x..,"), (Drums.Clap, "....x.......x..."), (Drums.Hat, "o,X,o,X,o,X,o,X,")],
     };
 
-    /// <summary>11-X: one tune over all the lands, eight bars for each, in what people wear there.</summary>
+    /// <summary>11-X: one tune for all the lands, eight bars each, with the instruments of that land.</summary>
     public static readonly ShortSong FarWind = new(132, "B",
         moss,
         moss with { Tune = Home, Chords = HomeChords, Broken = [(Harp.At(0.7), "1232343212323432")], Level = 0.8 },

@@ -2,7 +2,7 @@ using static Tessaroon.Studio.Band;
 
 namespace Tessaroon.Studio;
 
-/// <summary>1-X: everything the world has taught, in one sky. The tune of the first level comes back at its height.</summary>
+/// <summary>1-X: everything that the world has taught. The tune of the first level returns at the climax.</summary>
 public static class SmallOrrery
 {
     internal static readonly Phrase Theme = "E5 A4:.5 B4:.5 C5 E5 D5:.5 C5:.5 B4 G4 B4 A4 C5:.5 E5:.5 A5 G5 F5:.5 E5:.5 D5 E5 B4 "
@@ -12,10 +12,10 @@ public static class SmallOrrery
         "A5:.5 G5:.5 E5:.5 D5:.5 E5:.5 G5:.5 A5 G5:.5 E5:.5 D5:.5 C5:.5 D5:.5 E5:.5 G5 F5:.5 E5:.5 C5:.5 A4:.5 C5:.5 E5:.5 F5 ";
     internal static readonly Phrase Runs = Run + "E5:.5 D5:.5 B4:.5 G4:.5 B4 D5 " + Run + "E5:.5 D5:.5 B4:.5 G#4:.5 B4 E5";
 
-    /// <summary>The tune of the first level, half asleep: who knows it hears what is coming.</summary>
+    /// <summary>The tune of the first level, slow and sleepy, as a hint of what is coming.</summary>
     internal static readonly Phrase Calm = "C5:3 D5 E5:3 G5 E5:3 D5 C5:3 A4 C5:3 D5 E5:3 D5 C5:3 E5 D5:4";
 
-    /// <summary>All hold their breath on its last note; the beat after it belongs to the tune that follows.</summary>
+    /// <summary>The last note is held. It ends a beat early, because the next tune begins with an upbeat.</summary>
     internal static readonly Phrase Climb =
         "G4 G4 A4 A4 B4 B4 C5 C5 D5:.5 D5:.5 E5:.5 F5:.5 G5:.5 A5:.5 B5:.5 C6:.5 D6:3";
 
@@ -38,7 +38,7 @@ public static class SmallOrrery
 
     public static Song Write() => Play(new Song(138, 202));
 
-    /// <summary>For the week of Halloween: the same steps in C minor, and glass that whistles along.</summary>
+    /// <summary>For the week of Halloween: the same song in C minor, with a glass harp.</summary>
     public static Song WriteHaunted()
     {
         Song song = Play(new Song(138, 202) { Mode = Darken });
@@ -76,7 +76,7 @@ public static class SmallOrrery
         song.Beat(36, Drums.Hat, ",x,o", 32);
         song.Beat(52, Drums.Shaker, "o,,,", 16, 1, 0.25);
 
-        // Only a music box, a flute and the night.
+        // A quiet part, mainly for music box and flute.
         song.Play(68, Box.Exact, Calm.Sung(0.3), 1.6);
         song.Play(68, Marimba, Calm.Sung(0.3), 0.5);
         song.Play(68, Pad, calm.Strum(), 1);

@@ -3,8 +3,8 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// 1-2: long and short. A corner down is long, a corner up is short: so what falls limps down the stairs, what climbs
-/// skips up them, and only then both meet on hills.
+/// 1-2: long and short steps. The path turns down on long notes and up on short ones. So falling tunes limp down stairs, rising
+/// ones skip up, and the last ones mix both on hills.
 /// </summary>
 public static class SteppingStones
 {
@@ -32,7 +32,7 @@ public static class SteppingStones
         song.Beat(0, Drums.Shaker, "xoxo", 4, 1.2);
         song.Beat(0, Drums.Rim, "x..x..x.", 4);
 
-        // A plucked tune with little under it, then with a band that nods along.
+        // The tune on a harp, first with a sparse accompaniment, then with the band.
         Tune(song, 4, Down, 0.7);
         song.Play(4, Pad, down.Strum(), 0.7);
         song.Play(4, Bass, down.Bass(), 0.6);
@@ -46,7 +46,7 @@ public static class SteppingStones
         song.Beat(20, Drums.Kick, "x..x....", 14, 0.7);
         song.Beat(20, Drums.Shaker, "x,o,", 16);
 
-        // Climbing: a drummer, and from the second time on a flute a third below.
+        // The way up: drums join, and the second time a flute below the tune.
         Tune(song, 36, Up, 1);
         Climb(song, 36, up);
         song.Play(50, Harp, "G5:.5 E5:.5 C5:.5 G4:.5");
@@ -55,7 +55,7 @@ public static class SteppingStones
         Climb(song, 52, upHigher);
         song.Beat(64, Drums.HighTom, "..oxX", 0, 0.9);
 
-        // The valley: nearly alone, with a reed that answers.
+        // The valley: the tune almost alone, with answers from a clarinet.
         song.Play(68, Marimba, OverHills.Sung(), 0.7);
         song.Play(68, Pad, hills.Strum(), 0.75);
         song.Play(68, Harp, hills.Break("1-3-2-3-"), 0.8);

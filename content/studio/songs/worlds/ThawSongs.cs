@@ -2,10 +2,12 @@ using static Tessaroon.Studio.Band;
 
 namespace Tessaroon.Studio;
 
-/// <summary>World 10: seven beats, four and three, on accordion, dulcimer and drops. What is held breathes, and where it ends a drop falls.</summary>
+/// <summary>
+/// World 10: bars of seven beats, four and three, on accordion, dulcimer and water drops. A drop falls wherever a held note ends.
+/// </summary>
 public static class ThawSongs
 {
-    /// <summary>One drop a beat, each higher than the last: they tell when a bar is full.</summary>
+    /// <summary>One drop a beat, each higher than the last, so that players hear when the bar ends.</summary>
     private const string Filling = "1.2.3.4.5.6.7.";
 
     private static readonly Line few = new("D5 E5 G5 E5 A5:3_ D5 E5 B5:5_ D6:7_ B5 G5 A5:5_", "G:4 C6:3 Em7:2 G:5 G/B:7 C:2 D:5")
@@ -32,7 +34,7 @@ public static class ThawSongs
 
     private const string Rising = "D5:.5 E5:.5 G5:.5 E5:.5 G5:.5 E5:.5 D5:.5 E5:.5 A5:3_ D5:.5 E5:.5 G5:.5 A5:.5 B5:5_ ";
 
-    /// <summary>Each tone is longer than the one before, and all end with the bar.</summary>
+    /// <summary>Held notes of three, five and seven beats. All of them end with the bar.</summary>
     public static readonly ShortSong Icicles = Dripping("G",
         few,
         more with
@@ -46,8 +48,8 @@ public static class ThawSongs
     private const string Down = "F#5:1.5_ E5:1.5_ D5:.5 E5:.5 C#5:1.5_ D5:1.5_ ";
 
     /// <summary>
-    /// One tone runs into the next: first in fours and threes, then with half a beat between. There the band leaves the first and the fourth
-    /// beat to the player, who lets go on them.
+    /// Held notes run into each other: first in fours and threes, later with half beats in between. There, shaker and hi-hat
+    /// leave out the first and the fourth beat, on which the player lets go.
     /// </summary>
     public static readonly ShortSong Meltwater = Dripping("Bm",
         few with
@@ -76,7 +78,7 @@ public static class ThawSongs
             ],
         });
 
-    /// <summary>Large ones turn slowly, small ones quickly.</summary>
+    /// <summary>Large floes turn slowly, small ones quickly.</summary>
     public static readonly ShortSong Floes = Dripping("F",
         few with
         {
@@ -97,7 +99,7 @@ public static class ThawSongs
     private const string Free = "F#5:1.5_ D5:.5 D5:.5 E5:.5 F#5:.5 E5:.5 A5:.5 A5:.5 B5 A5:.5 F#5:.5 ",
         Higher = "G5:1.5_ E5:.5 E5:.5 F#5:.5 G5:.5 F#5:.5 B5:.5 B5:.5 C#6 B5:.5 G5:.5 ", Chorus = "D:4 Bm7/D:3 D/F#:4 G6:3 Em7/G:4 G/B:3 A7:7";
 
-    /// <summary>10-X: a slow tune that gets loose, piece by piece, until it runs.</summary>
+    /// <summary>10-X: a slow tune that breaks loose, piece by piece, until it runs.</summary>
     public static readonly ShortSong IceGoesOut = Dripping("D",
         few with { Tune = "F#5:2_ D5 E5 F#5 A5 B5 A5:4_ F#5:3_ G5:2_ E5 F#5 G5 B5 C#6 B5:4_ A5:3_", Chords = Chorus },
         more with
@@ -140,7 +142,10 @@ public static class ThawSongs
             Chords = "D:4 Bm7:3 G:4 A:3 A7:7", BeatLevel = 1.05, Guests = [(Trumpet.At(0.7), "A4:4 D5:3 D5:4 C#5:3 E5:7")],
         });
 
-    /// <summary>Where a key is let go a drop falls, and the last tone is left to those who can let it ring: bellows would break it off.</summary>
+    /// <summary>
+    /// Adds a drop wherever the player lets go of a key. The accordion leaves out the last note, because it would end abruptly,
+    /// while the other instruments ring.
+    /// </summary>
     private static ShortSong Dripping(string lastChord, params Line[] lines)
     {
         const double ringBeats = 8;

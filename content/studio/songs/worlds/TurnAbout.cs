@@ -2,7 +2,7 @@ using static Tessaroon.Studio.Band;
 
 namespace Tessaroon.Studio;
 
-/// <summary>1-3: a round dance that changes its direction and, twice, its pace.</summary>
+/// <summary>1-3: a round dance that changes its direction and, twice, its speed.</summary>
 public static class TurnAbout
 {
     private const string Turns = "D5 F5:.5 A5:.5 G5 F5 E5 G5:.5 E5:.5 D5 C5 D5 F5:.5 A5:.5 C6 A5 ";
@@ -12,7 +12,7 @@ public static class TurnAbout
     internal static readonly Phrase Whirl = "D5:.5 E5:.5 F5:.5 G5:.5 A5:.5 G5:.5 F5:.5 E5:.5 F5:.5 G5:.5 A5:.5 C6:.5",
         Sprint = "A5:.5 G5:.5 F5:.5 E5:.5", Dash = Whirl.Then(Sprint);
     internal static readonly Phrase Skip = "D5:.5 F5:.5 E5:.5 G5:.5 F5:.5 A5:.5 G5:.5 C6:.5 A5 G5 F5 E5";
-    /// <summary>The tune of the round, out of breath.</summary>
+    /// <summary>The tune of the dance, slow and out of breath.</summary>
     internal static readonly Phrase Slow = "D5:3 F5 A5:3 G5 F5:3 E5 G5:3 E5";
     internal static readonly Phrase End = "D5 F5:.5 A5:.5 C6 A5 G5 F5:.5 E5:.5 F5 C#5 D6:8";
 
@@ -27,7 +27,7 @@ public static class TurnAbout
         song.Play(0, Keys, "D4+A4:1 -:1 D4+A4:1 C4+G4:1", 0.9);
         song.Beat(0, Drums.SoftKick, "x.x.x.x.");
 
-        // The circle forms: clapping hands, then feet.
+        // The dance begins softly.
         song.Play(4, Marimba, Round.Sung(), 0.65);
         song.Play(4, Pad, round.Strum(), 0.6);
         song.Play(4, Keys, round.Strum("x-....o-"), 0.8);
@@ -40,7 +40,7 @@ public static class TurnAbout
         song.Beat(36, Drums.Crash, "x", 0, 0.6);
         Race(song, 36, running, 1);
 
-        // Out of breath: the dancers sway.
+        // The dancers are out of breath, and sway.
         song.Play(52, Lead, Slow.Sung(0.4), 0.6);
         song.Play(52, Marimba, Slow.Sung(0.4), 0.6);
         song.Play(52, Flute, "A4:4 C5:4 D5:4 C#5:4", 0.7);
