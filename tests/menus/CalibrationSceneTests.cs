@@ -54,7 +54,7 @@ public class CalibrationSceneTests : PlayTest
     }
 
     [Fact]
-    public void More_than_five_stray_presses_require_another_attempt_and_the_third_is_the_last()
+    public void The_calibration_gives_up_after_three_attempts_with_more_than_five_stray_presses()
     {
         int before = scrConductor.currentPreset.inputOffset;
         foreach (int message in new[] { 4, 4, 5 })

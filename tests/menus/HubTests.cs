@@ -68,7 +68,7 @@ public sealed class HubTests : MapTest
     [InlineData(1, "T1-X", "scnPemmelMenu1", 1)]
     [InlineData(3, "T4-X", "TP-1", 4)]
     [InlineData(6, "T4-X", "scnPemmelMenu0", 6)]
-    public void After_winning_a_world_the_story_continues_in_the_right_place(int progress, string level, string next, int after)
+    public void The_scene_after_winning_a_world_depends_on_the_progress_of_the_story(int progress, string level, string next, int after)
     {
         Persistence.pemmelStoryProgress = progress;
         Load(level);
@@ -158,7 +158,7 @@ public sealed class HubTests : MapTest
         Wait(0.5);
     }
 
-    /// <summary>Waits until a cutscene of the hub is over. The last one above the bed leads to the hub under it.</summary>
+    /// <summary>Reads a running cutscene of the hub to its end. The last one above the bed leads to the hub under it.</summary>
     private void HearOut()
     {
         RunUntil(() =>

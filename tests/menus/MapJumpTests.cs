@@ -69,9 +69,12 @@ public class MapJumpTests : MapTest
         Assert.Equal((0, 10), Place);
     }
 
-    /// <summary>Elsewhere the zoom must not be reset, because the entrance to the story uses it.</summary>
+    /// <summary>
+    /// Outside the Xtra island, the map must leave the zoom alone once it is back to normal, because the entrance to the story
+    /// uses it.
+    /// </summary>
     [Fact]
-    public void In_a_narrow_window_the_map_only_zooms_out_for_the_row_of_balloons()
+    public void In_a_narrow_window_the_map_only_zooms_out_for_the_Xtra_island()
     {
         Window.SetSize(960, 1040);
         Enter(6);

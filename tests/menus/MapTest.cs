@@ -10,7 +10,7 @@ public abstract class MapTest : PlayTest
     protected static (int X, int Y) Place => Controller.chosenPlanet.cell;
     protected static scnLevelSelect Map => scnLevelSelect.instance!;
 
-    /// <summary>With an unknown audio output, the map would offer a calibration when the game starts.</summary>
+    /// <summary>With an unknown audio output, the game would start with the calibration or offer it on the map.</summary>
     protected MapTest() => scrConductor.currentPreset.confident = true;
 
     protected void Enter(string scene)

@@ -98,7 +98,7 @@ public class MapTests : MapTest
     }
 
     [Fact]
-    public void Leaving_the_map_during_the_entrance_to_the_story_cancels_the_entrance()
+    public void Leaving_the_map_cancels_the_animation_that_leads_into_the_story()
     {
         Persistence.CompleteAllWorlds();
         Enter(GCNS.sceneLevelSelect);
@@ -112,7 +112,7 @@ public class MapTests : MapTest
 
     /// <summary>Only three worlds have a joke version; the portals of the others are hidden.</summary>
     [Fact]
-    public void On_the_April_map_game_pads_and_number_keys_skip_worlds_without_a_joke_version()
+    public void On_the_April_map_game_pads_and_number_keys_only_reach_worlds_with_a_joke_version()
     {
         Persistence.CompleteAllWorlds();
         GCS.FOOL_JOKER = true;
@@ -218,7 +218,7 @@ public class MapTests : MapTest
         Assert.Equal(0, walked.floorRenderer.Material.GetColor(Shader.PropertyId("_LightColor")).A);
     }
 
-    /// <summary>Otherwise the planets would be off the beat as soon as the song repeats.</summary>
+    /// <summary>With a fraction of a beat left over, the planets would be off the beat as soon as the song repeats.</summary>
     [Fact]
     public void The_song_and_its_drums_last_a_whole_number_of_beats()
     {
@@ -232,7 +232,7 @@ public class MapTests : MapTest
     }
 
     [Fact]
-    public void Fifty_visits_do_not_leak_memory()
+    public void Fifty_visits_to_the_map_and_the_browser_do_not_leak_memory()
     {
         const int warmUp = 10, visits = 50;
         const long mostBytes = 5_000_000;
@@ -256,6 +256,6 @@ public class MapTests : MapTest
     [InlineData("[1]", false)]
     [InlineData("{\"German\": {\"text\": \"Neu\"}}", false)]
     [InlineData("{\"English\": {\"text\": \"New\", \"url\": 3}}", true)]
-    public void News_is_read_in_the_language_of_the_player_and_ignored_if_invalid(string feed, bool isThere) =>
+    public void News_is_only_read_if_the_feed_has_it_in_the_player_s_language(string feed, bool isThere) =>
         Assert.Equal(isThere ? new NewsData("New", "", "", "", "") : null, NewsData.Read(feed, SystemLanguage.English));
 }

@@ -24,7 +24,7 @@ public class PauseMenuTests : PauseTest
     }
 
     [Fact]
-    public void In_debug_mode_a_metronome_replaces_disabled_hit_sounds_and_play_time_is_counted()
+    public void Play_time_is_counted_and_in_debug_mode_a_metronome_replaces_disabled_hit_sounds()
     {
         float before = Analytics.OfficialLevelsTime;
         Load("1-2");
@@ -97,7 +97,7 @@ public class PauseMenuTests : PauseTest
     [Theory]
     [InlineData(1)]
     [InlineData(60)]
-    public void Below_the_buttons_of_a_story_level_fast_and_slow_presses_have_the_same_effect(int framesBetween)
+    public void In_the_pause_menu_of_a_story_level_fast_and_slow_presses_have_the_same_effect(int framesBetween)
     {
         Load("T2-X", fromTile: 100);
         GCS.pauseMedalStatsCurrent = [3, 3, 3, 3, 3, 3, 3];
@@ -121,7 +121,7 @@ public class PauseMenuTests : PauseTest
     }
 
     [Fact]
-    public void The_up_key_right_after_dragging_the_levels_selects_the_buttons_permanently()
+    public void The_up_key_selects_the_buttons_even_right_after_dragging_the_levels()
     {
         Load("1-2");
         PlayAndPause(atSeconds: 1);
@@ -139,7 +139,9 @@ public class PauseMenuTests : PauseTest
         Assert.Equal((0, Menu.currentButtons[0]), (Menu.selectedVerticalIndex, Menu.currentPauseButton));
     }
 
-    /// <summary>With the level's button, or as the notification about pro events does.</summary>
+    /// <summary>
+    /// Restarts with the level's button in the pause menu, or as a click on the notification about pro events does.
+    /// </summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -155,7 +157,7 @@ public class PauseMenuTests : PauseTest
     }
 
     [Fact]
-    public void After_a_speed_trial_the_pause_menu_of_a_puzzle_room_offers_rooms_instead_of_speeds()
+    public void In_puzzle_rooms_the_pause_menu_offers_rooms_even_after_a_speed_trial()
     {
         Persistence.pemmelStoryProgress = 5;
         GCS.speedTrialMode = true;
@@ -186,7 +188,7 @@ public class PauseMenuTests : PauseTest
     [InlineData("keys")]
     [InlineData("pad")]
     [InlineData("mouse")]
-    public void Opening_the_settings_and_continuing_the_game_works_with(string hand)
+    public void The_settings_and_continue_buttons_work_with_keys_game_pad_and_mouse(string hand)
     {
         Input.Queue(new InputEvent(InputEventKind.PadConnected));
         Load("1-2");
@@ -234,7 +236,7 @@ public class PauseMenuTests : PauseTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_editor_opens_a_level_where_the_player_paused_and_selects_the_tile_if_Shift_is_held(bool isSelected)
+    public void The_editor_opens_where_the_player_paused_and_selects_that_tile_if_Shift_is_held(bool isSelected)
     {
         Persistence.acceptedAgreement = true;
         LoadNew("0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0");
@@ -318,7 +320,7 @@ public class PauseMenuTests : PauseTest
     }
 
     [Fact]
-    public void Dragging_an_end_of_the_practice_range_plays_the_song_from_its_start()
+    public void Dragging_an_end_of_the_practice_range_plays_that_part_of_the_song()
     {
         Load(Orrery);
         PracticeTimeline line = PauseInPractice();
@@ -362,7 +364,7 @@ public class PauseMenuTests : PauseTest
 
     /// <summary>Near the end of a level, practice is shorter than the shortest range that can be chosen.</summary>
     [Fact]
-    public void Practice_continues_after_a_pause_unless_range_or_speed_were_changed()
+    public void Practice_continues_after_a_pause_unless_the_range_or_the_speed_was_changed()
     {
         LoadNew("0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0", settings: ", \"bpm\": 60");
         QelC.auto = true;
@@ -385,7 +387,7 @@ public class PauseMenuTests : PauseTest
     [InlineData(8, false, 7, 2, 7)]
     [InlineData(8, true, 1, 0, 5)]
     [InlineData(20, true, 15, 0, 15)]
-    public void A_practice_range_stays_within_the_level(int tiles, bool movesEnd, int wanted, int start, int end)
+    public void A_practice_range_has_a_minimum_length_unless_the_level_is_shorter(int tiles, bool movesEnd, int wanted, int start, int end)
     {
         LoadNew(string.Join(',', Enumerable.Repeat(0, tiles - 1)));
         PracticeTimeline line = PauseInPractice();
@@ -401,7 +403,7 @@ public class PauseMenuTests : PauseTest
         Assert.Equal((start, end - start, 0.2f), (GCS.checkpointNum, GCS.practiceLength, GCS.currentSpeedTrial));
     }
 
-    /// <summary>The level's folder may be renamed or unplugged during play.</summary>
+    /// <summary>The level's folder may be renamed, or its drive unplugged, during play.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

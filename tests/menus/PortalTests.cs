@@ -67,7 +67,7 @@ public class PortalTests : MapTest
     }
 
     [Fact]
-    public void A_portal_opens_while_the_planet_is_in_front_of_it()
+    public void A_portal_shows_results_and_credits_while_the_planet_is_in_front_of_it()
     {
         Enter(GCNS.sceneLevelSelect);
         scrPortal portal = scrPortal.portals["1"];

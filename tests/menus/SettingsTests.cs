@@ -57,7 +57,7 @@ public class SettingsTests : PauseTest
     {
         DeviceInfo.Platform = Platform.Linux;
         Restart();
-        // Another test may have lowered these values.
+        // Another test may have changed these values.
         Audio.BufferFrames = 1024;
         Window.FrameCap = 0;
         Load(Orrery);
@@ -167,7 +167,7 @@ public class SettingsTests : PauseTest
     }
 
     [Fact]
-    public void Erasing_progress_takes_three_presses_in_a_row_that_are_not_too_fast()
+    public void Erasing_progress_takes_three_slow_presses_in_a_row()
     {
         Persistence.SetPercentCompletion(0, 1);
         SettingsMenu page = Menu.settingsMenu;

@@ -2,7 +2,9 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Menus;
 
-/// <summary>The story's cutscenes: lines only use actions that exist, and the story continues if they are skipped.</summary>
+/// <summary>
+/// The story's cutscenes: lines only use actions that exist, and the story continues whether they are read or skipped.
+/// </summary>
 public sealed class StoryTalkTests : MapTest
 {
     private readonly List<string> complaints = [];
@@ -25,7 +27,7 @@ public sealed class StoryTalkTests : MapTest
 
     [Theory]
     [MemberData(nameof(Levels))]
-    public void The_talk_before_a_level_is_free_of_invalid_codes_and_is_shown_once(string level)
+    public void The_talk_before_a_level_only_uses_existing_actions_and_is_shown_once(string level)
     {
         OpenTalk(level);
         // The lines of T2-3 don't use SpinOff, because the midspins leave when the talk ends.
@@ -159,7 +161,9 @@ public sealed class StoryTalkTests : MapTest
         foreach (string world in worlds) Persistence.CompleteWorld(GCNS.worldData[world].index);
     }
 
-    /// <summary>Asserts that lines only use actions and frames that exist, and all actions except the spare ones.</summary>
+    /// <summary>
+    /// Asserts that the lines only use existing actions and frames, and that they use all actions except the spare ones.
+    /// </summary>
     private static void AssertFits(PemmelCutsceneScript scene, params string[] spare)
     {
         var called = new HashSet<string>();

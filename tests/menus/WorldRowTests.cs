@@ -16,7 +16,7 @@ public class WorldRowTests : MapTest
     [InlineData("5", 4, 1, false, 28, -2, false)]
     [InlineData("5", 5, 3, true, 39, -2, false)]
     [InlineData("6", 6, 6, true, 39, -12, true)]
-    public void Newly_opened_worlds_are_shown_once_and_can_then_be_reached(
+    public void Completing_five_or_six_worlds_opens_new_ones_and_shows_them_once(
         string from, int complete, int stage, bool isShown, int x, int y, bool hasBonus)
     {
         ComeFrom(from, complete);
@@ -80,7 +80,9 @@ public class WorldRowTests : MapTest
             MathF.Round(Map.camy.Transform.Position.X), MathF.Round(Map.camy.Transform.Position.Y)));
     }
 
-    /// <summary>The number of the current world leads to the world in the other row, like up and down on a game pad.</summary>
+    /// <summary>
+    /// The number key of the current world leads to the world above or below it, like up and down on a game pad.
+    /// </summary>
     [Theory]
     [InlineData("33", 18, -12)]
     [InlineData("332", 13, -12)]

@@ -2,7 +2,9 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Save;
 
-/// <summary>The game's own achievement service. The tests restart the game with the same data folder.</summary>
+/// <summary>
+/// The game's own achievement service, for systems without one. The tests restart the game with the same data folder.
+/// </summary>
 public class LocalServiceTests : SaveTest
 {
     private static List<string> Queue => GameServices.Instance.achievementsQueue;
@@ -74,7 +76,7 @@ public class LocalServiceTests : SaveTest
     }
 
     [Fact]
-    public void Switching_achievements_off_hides_them_and_switching_them_on_restores_earlier_ones()
+    public void Switching_achievements_off_hides_earlier_ones_but_does_not_delete_them()
     {
         BeginGame();
         Persistence.UnlockAchievementWithName("World0Complete");

@@ -74,7 +74,7 @@ public class SaveFileTests : SaveTest
         Assert.Equal((1, 1), (Persistence.GetPercentCompletion(0), Persistence.GetCustomWorldCompletion("x")));
     }
 
-    /// <summary>If the result were found later, the player could have replaced it with a worse one by then.</summary>
+    /// <summary>If an old result were converted later, the player could have replaced it with a worse one by then.</summary>
     [Fact]
     public void A_save_from_before_there_were_two_files_is_converted_on_the_first_start()
     {
@@ -85,7 +85,7 @@ public class SaveFileTests : SaveTest
         Assert.Contains("CustomWorld_x", File.ReadAllText(Custom));
     }
 
-    /// <summary>A full disk, or the end of the program between the two writes, must not lose a result.</summary>
+    /// <summary>A result must not be lost if the disk is full or the program ends between the two writes.</summary>
     [Fact]
     public void A_result_is_only_removed_from_the_old_file_once_it_is_in_the_new_one()
     {
@@ -108,7 +108,7 @@ public class SaveFileTests : SaveTest
     [InlineData(false, false, 0.7f, 3)]
     [InlineData(true, false, 1, 9)]
     [InlineData(true, true, 0.7f, 3)]
-    public void A_second_running_copy_saves_once_the_first_has_ended_unless_the_first_has_saved_more(
+    public void A_second_running_copy_only_saves_if_the_first_has_ended_without_further_progress(
         bool hasEnded, bool hasSavedMore, float completion, int volume)
     {
         Restart();
@@ -141,7 +141,7 @@ public class SaveFileTests : SaveTest
         Assert.Equal(hasSavedMore ? 1 : 0, Persistence.GetCustomWorldCompletion("x"));
     }
 
-    /// <summary>Otherwise the whole folder would be taken for write-protected.</summary>
+    /// <summary>A lock file that can't be opened for writing would make the whole folder seem write-protected.</summary>
     [Fact]
     public void A_write_protected_lock_file_is_made_writable()
     {

@@ -16,7 +16,7 @@ public class ShellTests : SaveTest
         Assert.Equal(!isStory && !isSecond, QelUtils.CheckDLCLevelPlayable(level));
     }
 
-    /// <summary>Only once while the program runs: players who leave the calibration continue to the map.</summary>
+    /// <summary>The calibration opens by itself only once until the game is closed, so leaving it leads to the map.</summary>
     [Theory]
     [InlineData(AudioOutputType.Bluetooth, GCNS.sceneCalibration, false)]
     [InlineData(AudioOutputType.Speaker, "scnLevelSelect", true)]

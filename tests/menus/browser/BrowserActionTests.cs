@@ -156,7 +156,7 @@ public sealed class BrowserActionTests : BrowserTest
 
     /// <summary>Friends have saved their levels in one folder, for example on a USB stick.</summary>
     [Fact]
-    public void Levels_saved_side_by_side_are_imported_into_folders_of_their_own_with_their_files()
+    public void Levels_from_one_folder_are_imported_into_separate_folders_with_their_files()
     {
         Open();
         List<(string Name, string Text)> evening =
@@ -189,7 +189,7 @@ public sealed class BrowserActionTests : BrowserTest
     }
 
     [Fact]
-    public void A_folder_without_a_main_level_does_not_prevent_an_import_under_its_name()
+    public void A_package_is_imported_even_if_a_folder_without_a_main_level_has_its_name()
     {
         Directory.CreateDirectory(Path.Combine(Worlds, "beach"));
         File.WriteAllText(Path.Combine(Worlds, "beach/beach.korvex"), Level("beach"));
@@ -329,7 +329,7 @@ public sealed class BrowserActionTests : BrowserTest
     }
 
     [Fact]
-    public void Speed_trials_stay_on_and_the_level_selected_when_the_player_returns_from_another_scene()
+    public void The_browser_reopens_with_the_same_level_selected_and_speed_trials_still_on()
     {
         foreach (string key in new[] { "a", "b", "c", "d" }) AddLevel(key);
         Open();
@@ -396,7 +396,7 @@ public sealed class BrowserActionTests : BrowserTest
 
     /// <summary>The panels open under the pointer.</summary>
     [Fact]
-    public void The_second_click_of_a_double_click_does_not_choose_an_entry_of_the_opened_panel()
+    public void A_double_click_opens_a_panel_without_choosing_an_entry_in_it()
     {
         AddLevel("a");
         Open();

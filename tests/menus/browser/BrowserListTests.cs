@@ -110,7 +110,7 @@ public sealed class BrowserListTests : BrowserTest
     }
 
     [Fact]
-    public void Levels_without_a_title_can_be_searched_by_their_folder_and_have_separate_results()
+    public void Levels_without_a_title_are_found_by_their_folder_and_have_separate_results()
     {
         AddLevel("Lake", text: Level(""));
         AddLevel("River", text: Level(""));

@@ -57,7 +57,7 @@ public sealed class BrowserWalkTests : BrowserTest
     }
 
     [Fact]
-    public void An_empty_list_offers_an_import_and_the_way_back_and_the_cancel_key_does_not_pause()
+    public void In_an_empty_list_players_can_import_levels_or_go_back_but_not_pause()
     {
         Open();
         Assert.True(Browser.firstImport.IsFocused);
@@ -162,7 +162,7 @@ public sealed class BrowserWalkTests : BrowserTest
         Assert.Equal("b", Browser.levelToSelect);
     }
 
-    /// <summary>Only this section is loaded, and one second more. At the end of the song, it is shorter.</summary>
+    /// <summary>Only the section that is played is loaded, and one second more; less if the song ends earlier.</summary>
     [Theory]
     [InlineData(2, 5)]
     [InlineData(48, 3.52)]

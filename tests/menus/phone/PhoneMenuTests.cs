@@ -7,7 +7,7 @@ namespace Tessaroon.Tests.Menus;
 public class PhoneMenuTests : PhoneTest
 {
     [Fact]
-    public void After_a_speed_trial_locked_worlds_are_marked_and_the_mode_can_be_switched_off_for_good()
+    public void Speed_trial_mode_marks_locked_worlds_and_stays_off_once_it_is_switched_off()
     {
         Persistence.CompleteWorld(5);
         Open();
