@@ -7,7 +7,7 @@ public class AchievementTests : PauseTest
     private static List<string> Queue => GameServices.Instance.achievementsQueue;
 
     [Fact]
-    public void Who_wins_the_last_level_of_a_world_hears_of_it_on_the_way_out()
+    public void Achievements_for_winning_a_world_are_shown_before_the_map_opens()
     {
         Restart();
         GameServices.Begin();
@@ -25,9 +25,9 @@ public class AchievementTests : PauseTest
         RunUntil(static () => scnLevelSelect.instance.Exists());
     }
 
-    /// <summary>From the map's pause; every achievement has its place there, and the way back ends on the same button.</summary>
+    /// <summary>Opened from the pause menu of the map. Closing the page selects its button there again.</summary>
     [Fact]
-    public void What_was_earned_and_what_is_missing_can_be_looked_at()
+    public void The_achievements_page_shows_which_achievements_are_earned()
     {
         PauseMap(static () => GameServices.Instance.UnlockAchievementWithName("World1Perfect"));
         Press(KeyCode.RightArrow, KeyCode.Return);
@@ -47,7 +47,7 @@ public class AchievementTests : PauseTest
     }
 
     [Fact]
-    public void Who_turns_achievements_off_comes_back_to_the_settings_button()
+    public void Closing_the_settings_selects_their_button_even_after_achievements_were_turned_off()
     {
         PauseMap();
         Menu.ShowSettingsMenu();
@@ -57,7 +57,7 @@ public class AchievementTests : PauseTest
     }
 
     [Fact]
-    public void A_game_pad_goes_on_too_after_leaving_by_the_pause_menu()
+    public void A_game_pad_dismisses_achievements_after_leaving_through_the_pause_menu()
     {
         Load("1-2");
         Queue.Add("World0Complete");
@@ -73,11 +73,14 @@ public class AchievementTests : PauseTest
         Assert.True(display.IsDestroyed);
     }
 
-    /// <summary>It begins in the same scene, that of a story level in a new one; and not with the key that closes the card.</summary>
+    /// <summary>
+    /// The attempt begins in the same scene or, in a story level, in a new one. The key that dismisses an achievement doesn't
+    /// start it.
+    /// </summary>
     [Theory]
     [InlineData("1-X")]
     [InlineData("T2-X")]
-    public void The_next_try_waits_behind_the_cards(string level)
+    public void The_next_attempt_waits_until_achievements_are_dismissed(string level)
     {
         Load(level);
         Queue.Add("World0Complete");
@@ -95,7 +98,7 @@ public class AchievementTests : PauseTest
     [Theory]
     [InlineData(2, 2, false)]
     [InlineData(3, 1, true)]
-    public void What_was_achieved_is_shown_before_the_level_is_left(int count, int taps, bool skips)
+    public void Achievements_are_shown_before_a_level_is_left_and_three_or_more_can_be_skipped(int count, int taps, bool skips)
     {
         Load("1-2");
         Queue.AddRange(new[] { "World0Complete", "BonusComplete", "WorldT1Complete" }.Take(count));

@@ -4,7 +4,7 @@ using Tessaroon.Tests.Gameplay;
 
 namespace Tessaroon.Tests.Menus;
 
-/// <summary>Somebody presses on every beat of the calibration's song, always a little late and never quite evenly.</summary>
+/// <summary>Simulates a player who presses on every beat of the song, with a given delay and slightly unevenly.</summary>
 public class CalibrationSceneTests : PlayTest
 {
     private const double BeatSeconds = 60 / 130.0, SpreadSeconds = 0.015;
@@ -27,7 +27,7 @@ public class CalibrationSceneTests : PlayTest
     [InlineData(40, 0)]
     [InlineData(120, 5)]
     [InlineData(250, 0)]
-    public void The_mean_of_the_presses_becomes_the_offset_and_levels_go_by_it(int lateMs, int slips)
+    public void The_average_delay_of_the_presses_becomes_the_offset_that_levels_use(int lateMs, int slips)
     {
         double mean = PressAlong(lateMs, slips);
         Assert.Equal(2, Planet.currentMessageNumber);
@@ -46,7 +46,7 @@ public class CalibrationSceneTests : PlayTest
     }
 
     [Fact]
-    public void The_first_message_names_the_output_that_is_in_use()
+    public void The_first_message_names_the_current_audio_output()
     {
         scrConductor.UsePreset(new CalibrationPreset { outputType = AudioOutputType.Other, outputName = "Headphones" });
         Host.RunFrame();
@@ -54,7 +54,7 @@ public class CalibrationSceneTests : PlayTest
     }
 
     [Fact]
-    public void More_slips_than_that_ask_for_another_try_and_the_third_one_is_the_last()
+    public void The_calibration_gives_up_after_three_attempts_with_more_than_five_stray_presses()
     {
         int before = scrConductor.currentPreset.inputOffset;
         foreach (int message in new[] { 4, 4, 5 })
@@ -70,7 +70,7 @@ public class CalibrationSceneTests : PlayTest
     }
 
     [Fact]
-    public void A_game_pad_is_measured_like_keys_after_the_pause_menu_too()
+    public void A_game_pad_also_works_if_the_calibration_was_opened_from_the_pause_menu()
     {
         QelInput.SetMapping("Pause");
         Scenes.Load(GCNS.sceneCalibration);
@@ -89,7 +89,7 @@ public class CalibrationSceneTests : PlayTest
     }
 
     [Fact]
-    public void The_notice_about_a_new_output_leads_nowhere_from_here()
+    public void Clicking_the_notification_about_a_new_output_does_nothing_during_the_calibration()
     {
         scrCalibrationPlanet here = Planet;
         scrConductor.currentPreset = new CalibrationPreset { outputName = "headphones" };
@@ -99,7 +99,7 @@ public class CalibrationSceneTests : PlayTest
         Assert.Same(here, Planet);
     }
 
-    /// <summary>To the end of the song; gives the mean of the presses that were meant for the beat, in seconds.</summary>
+    /// <summary>Presses until the song ends. Returns the average delay of presses meant for a beat, in seconds.</summary>
     private double PressAlong(int lateMs, int slips)
     {
         Tap();

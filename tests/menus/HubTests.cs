@@ -26,7 +26,7 @@ public sealed class HubTests : MapTest
     [InlineData(false, true)]
     [InlineData(true, false)]
     [InlineData(true, true)]
-    public void Every_hub_opens_and_lets_everybody_out(bool isPhone, bool isAllComplete)
+    public void Every_hub_can_be_entered_and_left_without_errors(bool isPhone, bool isAllComplete)
     {
         QelC.forceMobile = isPhone;
         GCNS.sceneLevelSelect = isPhone ? GCNS.sceneLevelSelectMobile : GCNS.sceneLevelSelectDesktop;
@@ -48,11 +48,11 @@ public sealed class HubTests : MapTest
     }
 
     [Fact]
-    public void Worlds_that_are_still_to_come_have_colours_too() =>
+    public void Story_worlds_that_do_not_exist_yet_already_have_a_colour() =>
         Assert.NotEqual(Color.White, WorldColors.Tint(Color.White, "T9", distance: 0, isDay: false));
 
     [Fact]
-    public void On_phones_the_room_stays_behind_the_worlds_when_the_window_changes()
+    public void On_phones_resizing_the_window_does_not_move_the_camera_of_a_hub()
     {
         QelC.forceMobile = true;
         Persistence.pemmelStoryProgress = 1;
@@ -68,13 +68,13 @@ public sealed class HubTests : MapTest
     [InlineData(1, "T1-X", "scnPemmelMenu1", 1)]
     [InlineData(3, "T4-X", "TP-1", 4)]
     [InlineData(6, "T4-X", "scnPemmelMenu0", 6)]
-    public void A_won_world_leads_to_where_the_story_goes_on(int progress, string level, string next, int after)
+    public void The_scene_after_winning_a_world_depends_on_the_progress_of_the_story(int progress, string level, string next, int after)
     {
         Persistence.pemmelStoryProgress = progress;
         Load(level);
         Controller.BeatLevel();
         RunUntil(() => QuorBase.sceneName == next);
-        // As if the program had been killed right then.
+        // Simulate a crash at this moment: the progress must have been saved already.
         Restart();
         Assert.Equal(after, Persistence.pemmelStoryProgress);
     }
@@ -83,7 +83,7 @@ public sealed class HubTests : MapTest
     [InlineData("T3", 2, 2)]
     [InlineData("T4", 3, 4)]
     [InlineData("T5", 5, 6)]
-    public void Who_quits_at_a_worlds_results_still_gets_the_scene_behind_them(string world, int progress, int after)
+    public void After_quitting_at_the_results_of_a_world_the_story_continues_with_the_next_scene(string world, int progress, int after)
     {
         Persistence.pemmelStoryProgress = progress;
         Persistence.CompleteWorld(GCNS.worldData[world].index);
@@ -93,7 +93,7 @@ public sealed class HubTests : MapTest
     }
 
     [Fact]
-    public void Who_is_thrown_under_the_bed_finds_through_the_drawer_to_the_nightstand()
+    public void The_story_leads_from_the_maze_under_the_bed_through_the_drawer_to_the_nightstand()
     {
         Persistence.pemmelStoryProgress = 3;
         Open(GCNS.scenePemmelMenu2);
@@ -118,7 +118,7 @@ public sealed class HubTests : MapTest
     [Theory]
     [InlineData("332130", "3 of 6 gold medals", true)]
     [InlineData("332133", "4 of 6 gold medals", false)]
-    public void A_story_world_tells_how_many_medals_are_golden_and_four_open_the_harder_one(string medals, string told, bool isLocked)
+    public void A_story_world_shows_its_gold_medals_and_four_of_them_unlock_the_harder_world(string medals, string told, bool isLocked)
     {
         Persistence.CompleteWorld(GCNS.worldData["T1"].index);
         Persistence.SetMedalsForDLCLevel("T1", medals);
@@ -132,7 +132,7 @@ public sealed class HubTests : MapTest
     }
 
     [Fact]
-    public void Keys_lead_to_worlds_and_a_second_press_to_the_harder_one()
+    public void Number_keys_jump_to_worlds_and_a_second_press_switches_between_the_rows()
     {
         Persistence.pemmelStoryProgress = 6;
         Open(GCNS.scenePemmelMenu0);
@@ -158,7 +158,7 @@ public sealed class HubTests : MapTest
         Wait(0.5);
     }
 
-    /// <summary>Whoever speaks, and what tears; the last scene above the bed leads under it.</summary>
+    /// <summary>Reads a running cutscene of the hub to its end. The last one above the bed leads to the hub under it.</summary>
     private void HearOut()
     {
         RunUntil(() =>
@@ -195,7 +195,7 @@ public sealed class HubTests : MapTest
 
     private void LeadTo(Portal portal) => Walk(WayTo(tile => tile.levelnumber == portal));
 
-    /// <summary>The shortest way over tiles that lead nowhere else.</summary>
+    /// <summary>Steps for Walk: the shortest path to a matching tile, without crossing other tiles that lead elsewhere.</summary>
     private static string WayTo(Predicate<scrFloor> isGoal)
     {
         var ways = new Dictionary<(int X, int Y), string> { [Place] = "" };

@@ -2,7 +2,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Menus;
 
-/// <summary>The islands of the map: who gets there, which levels are open, and the way back.</summary>
+/// <summary>The islands of the map: how players get there and back, and which levels are unlocked.</summary>
 public class IslandTests : MapTest
 {
     private static LevelSelectIsland Xtra => Map.islands[GCNS.WorldData.IslandType.Xtra];
@@ -13,7 +13,7 @@ public class IslandTests : MapTest
     {
         foreach (string world in complete.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             Persistence.CompleteWorld(GCNS.worldData[world].index, withTrials);
-        // What has opened is shown once; here it is known.
+        // Skip the cutscenes that show newly opened parts of the map.
         Persistence.playedFirst5WorldsCutscene = Persistence.playedWorld6Cutscene = true;
         Enter(GCNS.sceneLevelSelect);
     }
@@ -31,7 +31,7 @@ public class IslandTests : MapTest
     [InlineData("1 2 3 4 5", 0, 1, false)]
     [InlineData("1 2 3 4 5 6", 0, 9, true)]
     [InlineData("6", 0, 9, true)]
-    public void A_tile_flies_to_the_balloons_once_the_sixth_world_is_complete(string complete, int x, int y, bool opens)
+    public void The_tile_to_the_Xtra_island_only_flies_there_once_the_sixth_world_is_complete(string complete, int x, int y, bool opens)
     {
         EnterWith(complete);
         Walk("u");
@@ -45,7 +45,7 @@ public class IslandTests : MapTest
     }
 
     [Fact]
-    public void The_tile_to_the_balloons_is_out_while_the_planets_are_near()
+    public void The_tile_to_the_Xtra_island_is_only_there_while_the_planets_are_near()
     {
         EnterWith("1 2 3 4 5");
         Assert.True(IsTile(0, 1));
@@ -57,13 +57,13 @@ public class IslandTests : MapTest
         Assert.True(IsTile(0, 1));
     }
 
-    /// <summary>What this release has no level for is not there at all.</summary>
+    /// <summary>Worlds that this release lacks can't be selected.</summary>
     [Theory]
     [InlineData("6", "XF - - PA - RJ XN XM XS")]
     [InlineData("6 XF", "XF XC - PA - RJ XN XM XS")]
     [InlineData("6 XC", "XF XC XH PA - RJ XN XM XS")]
     [InlineData("6 XF XC XH", "XF XC XH PA XR RJ XN XM XS")]
-    public void One_level_opens_the_next(string complete, string opened)
+    public void Completing_a_level_of_the_Xtra_island_unlocks_the_next(string complete, string opened)
     {
         EnterWith(complete);
         Map.JumpTo(PositionState.XtraIsland, instant: true);
@@ -82,7 +82,7 @@ public class IslandTests : MapTest
     [InlineData("1 2 3 4 5 ML", 0, false)]
     [InlineData("1 2 3 4 5 MN ML", 0, true)]
     [InlineData("1 2 3 4 5", 1, true)]
-    public void The_toy_box_opens_with_its_neighbours_and_stays_open_to_who_has_played_it(string complete, int attempts, bool opens)
+    public void The_toy_box_is_unlocked_once_both_neighbours_are_complete_or_it_has_been_played(string complete, int attempts, bool opens)
     {
         Persistence.SetWorldAttempts(GCNS.worldData["MO"].index, attempts);
         EnterWith(complete);
@@ -90,7 +90,7 @@ public class IslandTests : MapTest
     }
 
     [Fact]
-    public void Who_comes_back_from_a_level_stands_before_its_portal_which_is_still_open()
+    public void After_leaving_an_island_level_the_planets_are_in_front_of_its_open_portal()
     {
         EnterWith("1 2 3 4 5 6 XF");
         Map.JumpTo(PositionState.XtraIsland, instant: true);
@@ -113,7 +113,7 @@ public class IslandTests : MapTest
     }
 
     [Fact]
-    public void Who_wins_a_level_comes_back_to_the_next_one()
+    public void After_winning_an_island_level_the_next_one_can_be_selected()
     {
         EnterWith("1 2 3 4 5 6");
         Load("XF-X", isAuto: true);
@@ -133,7 +133,7 @@ public class IslandTests : MapTest
     [InlineData("1 2 3 4 5", true, false)]
     [InlineData("1 2 3 4 5 6 B", true, false)]
     [InlineData("1 2 3 4 5 6 B", true, true)]
-    public void Gems_beside_the_road_lead_to_the_other_islands_and_back(string complete, bool hasStairs, bool hasRoof)
+    public void Gems_beside_the_path_lead_to_the_unlocked_islands_and_back(string complete, bool hasStairs, bool hasRoof)
     {
         EnterWith(complete, withTrials: hasRoof);
         Assert.Equal((hasStairs, hasRoof), (IsTile(8, -1), IsTile(10, -1)));
@@ -158,7 +158,7 @@ public class IslandTests : MapTest
     [Theory]
     [InlineData("llllluu", PadButton.Right, 5, -2)]
     [InlineData("llllldddd", PadButton.Up, 0, 0)]
-    public void A_game_pad_leads_on_from_where_one_has_walked(string way, PadButton direction, int x, int y)
+    public void After_walking_a_game_pad_jumps_from_the_new_position(string way, PadButton direction, int x, int y)
     {
         Input.Queue(new InputEvent(InputEventKind.PadConnected));
         EnterWith("1 2");
@@ -170,7 +170,7 @@ public class IslandTests : MapTest
     }
 
     [Fact]
-    public void A_game_pad_leads_from_island_to_island_and_from_level_to_level()
+    public void A_game_pad_jumps_between_islands_and_between_their_levels()
     {
         Input.Queue(new InputEvent(InputEventKind.PadConnected));
         EnterWith("1 2 3 4 5 6 B XF", withTrials: true);

@@ -2,13 +2,13 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Menus;
 
-/// <summary>Keys that carry the planet over the map, and what moves by itself there.</summary>
+/// <summary>Jumps across the map by number keys, and what moves on its own there: the camera, gems and a cutscene.</summary>
 public class MapJumpTests : MapTest
 {
     private void Enter(int completeWorlds)
     {
         for (int world = 0; world < completeWorlds; world++) Persistence.CompleteWorld(world);
-        // What has opened is shown once; here it is known.
+        // Skip the cutscene that shows the lower row.
         Persistence.playedWorld6Cutscene = true;
         TestMap.Register();
         Enter(TestMap.Scene);
@@ -34,16 +34,16 @@ public class MapJumpTests : MapTest
     [InlineData(6, "000", 0, 9)]
     [InlineData(1, "30", 0, 0)]
     [InlineData(6, "7", 0, 0)]
-    public void Digits_lead_where_the_player_may_go(int completeWorlds, string digits, int x, int y)
+    public void Number_keys_only_jump_to_unlocked_places(int completeWorlds, string digits, int x, int y)
     {
         Enter(completeWorlds);
         Press(digits);
         Assert.Equal((x, y), Place);
     }
 
-    /// <summary>Wherever the moving planet points meanwhile. This one names no world here.</summary>
+    /// <summary>Presses 9, which leads to no world here, until the moving planet has pointed in every direction.</summary>
     [Fact]
-    public void No_digit_is_a_step()
+    public void Number_keys_do_not_count_as_steps()
     {
         Enter(completeWorlds: 1);
         for (int i = 0; i < 100; i++)
@@ -54,7 +54,7 @@ public class MapJumpTests : MapTest
     }
 
     [Fact]
-    public void An_island_opens_its_portal_to_the_world_on_whose_tile_the_planet_stands()
+    public void The_portal_of_an_island_leads_to_the_world_whose_tile_the_planet_is_on()
     {
         Enter(6);
         Map.JumpTo(PositionState.XtraIsland, instant: true);
@@ -69,9 +69,12 @@ public class MapJumpTests : MapTest
         Assert.Equal((0, 10), Place);
     }
 
-    /// <summary>The entrance of the story zooms too, and nobody may hold it back.</summary>
+    /// <summary>
+    /// Outside the Xtra island, the map must leave the zoom alone once it is back to normal, because the entrance to the story
+    /// uses it.
+    /// </summary>
     [Fact]
-    public void A_narrow_window_shows_the_whole_row_of_balloons_but_leaves_the_zoom_alone_elsewhere()
+    public void In_a_narrow_window_the_map_only_zooms_out_for_the_Xtra_island()
     {
         Window.SetSize(960, 1040);
         Enter(6);
@@ -87,7 +90,7 @@ public class MapJumpTests : MapTest
     }
 
     [Fact]
-    public void A_gem_fetches_the_planet_and_carries_it_over()
+    public void A_gem_carries_the_planet_across_and_returns_when_the_planet_is_back()
     {
         Enter(1);
         var gem = World.Find<scrGem>()!;
@@ -108,7 +111,7 @@ public class MapJumpTests : MapTest
     }
 
     [Fact]
-    public void The_bridge_is_shown_once_to_who_comes_from_the_fifth_world()
+    public void The_cutscene_with_the_bridge_plays_once_after_the_first_five_worlds()
     {
         GCS.worldEntrance = "3";
         Enter(5);

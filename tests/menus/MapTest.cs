@@ -4,13 +4,13 @@ using Tessaroon.Tests.Gameplay;
 
 namespace Tessaroon.Tests.Menus;
 
-/// <summary>Walks maps as a player does: presses when the moving planet points where he wants to go.</summary>
+/// <summary>Walks on maps like a player, who presses when the moving planet points in the right direction.</summary>
 public abstract class MapTest : PlayTest
 {
     protected static (int X, int Y) Place => Controller.chosenPlanet.cell;
     protected static scnLevelSelect Map => scnLevelSelect.instance!;
 
-    /// <summary>With an unknown sound output the game would begin in the calibration.</summary>
+    /// <summary>With an unknown audio output, the game would start with the calibration or offer it on the map.</summary>
     protected MapTest() => scrConductor.currentPreset.confident = true;
 
     protected void Enter(string scene)

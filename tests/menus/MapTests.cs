@@ -2,7 +2,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Menus;
 
-/// <summary>The world map as players find it.</summary>
+/// <summary>The game's own world map.</summary>
 public class MapTests : MapTest
 {
     private string NextScene()
@@ -33,12 +33,12 @@ public class MapTests : MapTest
     }
 
     [Fact]
-    public void The_menu_s_key_is_told_until_it_was_used_once()
+    public void The_hint_about_the_menu_key_disappears_once_the_key_has_been_used()
     {
         Enter(GCNS.sceneLevelSelect);
         Assert.True(IsTold());
         Controller.TogglePauseGame();
-        // Whoever quits here leaves the saves alone.
+        // This is only saved when the menu closes: opening it just to quit must not change the save.
         Assert.False(Persistence.knowsMenuKey);
         Controller.TogglePauseGame();
         Host.RunFrame();
@@ -50,7 +50,7 @@ public class MapTests : MapTest
     }
 
     [Fact]
-    public void The_way_back_from_the_editor_ends_before_its_gate()
+    public void Leaving_the_editor_returns_to_the_tile_in_front_of_its_gate()
     {
         Enter(GCNS.sceneLevelSelect);
         Walk("llllu");
@@ -62,7 +62,7 @@ public class MapTests : MapTest
     }
 
     [Fact]
-    public void The_calibration_leads_back_to_the_map_also_after_a_visit_from_a_level()
+    public void Leaving_the_calibration_returns_to_the_map_even_if_a_level_had_opened_it_before()
     {
         GCS.lastVisitedScene = GCNS.sceneGame;
         Enter(GCNS.sceneLevelSelect);
@@ -74,7 +74,7 @@ public class MapTests : MapTest
     }
 
     [Fact]
-    public void A_typed_letter_takes_the_place_of_the_one_before_it_on_the_same_tile()
+    public void A_typed_letter_replaces_the_previous_one_on_the_same_tile()
     {
         Enter(GCNS.sceneLevelSelect);
         GCS.typingMode = true;
@@ -84,7 +84,7 @@ public class MapTests : MapTest
     }
 
     [Fact]
-    public void Who_erases_his_progress_far_out_on_the_map_begins_where_a_new_player_does()
+    public void After_progress_is_erased_the_map_opens_at_the_origin()
     {
         Persistence.CompleteAllWorlds();
         Enter(GCNS.sceneLevelSelect);
@@ -98,7 +98,7 @@ public class MapTests : MapTest
     }
 
     [Fact]
-    public void Who_leaves_the_map_while_the_story_s_gate_draws_him_in_is_not_called_back()
+    public void Leaving_the_map_cancels_the_animation_that_leads_into_the_story()
     {
         Persistence.CompleteAllWorlds();
         Enter(GCNS.sceneLevelSelect);
@@ -110,9 +110,9 @@ public class MapTests : MapTest
         Assert.DoesNotContain(Logged, static text => text.Contains("Exception"));
     }
 
-    /// <summary>Few worlds have a joke; where the others stood there is only road.</summary>
+    /// <summary>Only three worlds have a joke version; the portals of the others are hidden.</summary>
     [Fact]
-    public void In_April_the_pad_goes_from_world_to_world_and_digits_without_one_do_nothing()
+    public void On_the_April_map_game_pads_and_number_keys_only_reach_worlds_with_a_joke_version()
     {
         Persistence.CompleteAllWorlds();
         GCS.FOOL_JOKER = true;
@@ -149,7 +149,7 @@ public class MapTests : MapTest
     }
 
     [Fact]
-    public void A_tile_beside_the_street_hurries_the_planets_to_drums_and_calms_them_again()
+    public void A_tile_doubles_the_speed_of_the_planets_and_adds_drums_until_it_is_used_again()
     {
         Enter(GCNS.sceneLevelSelect);
         AudioSource drums = scrConductor.instance!.song2!;
@@ -163,7 +163,7 @@ public class MapTests : MapTest
     }
 
     [Fact]
-    public void The_sky_does_not_cloud_over_while_one_waits()
+    public void The_number_of_clouds_stays_about_the_same_over_time()
     {
         Enter(GCNS.sceneLevelSelect);
         ParticleSystem clouds = World.Find<SetHalloweenClouds>()!.Get<ParticleSystem>()!;
@@ -172,7 +172,7 @@ public class MapTests : MapTest
         Assert.InRange(clouds.Count, before - 2, before + 2);
     }
 
-    /// <summary>What a release lacks, or a damaged save names, is no dead end.</summary>
+    /// <summary>The save may name a level that this release lacks, or be damaged.</summary>
     [Theory]
     [InlineData("1-3", "1-3")]
     [InlineData("0-0", "1-1")]
@@ -180,19 +180,19 @@ public class MapTests : MapTest
     [InlineData("1-4", "1-1")]
     [InlineData("13-3", "1-1")]
     [InlineData("1", "1-1")]
-    public void Who_continues_comes_to_a_level_that_is_there(string saved, string leadsTo)
+    public void Continuing_leads_to_the_saved_level_or_to_the_first_if_that_does_not_exist(string saved, string leadsTo)
     {
         Persistence.savedCurrentLevel = saved;
         Assert.Equal(leadsTo, scrController.LastLevelPlayed());
     }
 
-    /// <summary>Also after steps at odd moments, and when the song has gone round.</summary>
+    /// <summary>Also after steps slightly off the beat, and after the song has started over.</summary>
     [Theory]
     [InlineData("", 4)]
     [InlineData("ddrrl", 30)]
     [InlineData("llrrddrr", 160)]
     [InlineData("llldul", 160)]
-    public void On_every_beat_the_planets_point_along_the_roads(string way, int beat)
+    public void On_every_beat_the_planets_are_aligned_with_the_paths(string way, int beat)
     {
         Enter(GCNS.sceneLevelSelect);
         foreach (char step in way)
@@ -208,7 +208,7 @@ public class MapTests : MapTest
     }
 
     [Fact]
-    public void Tiles_that_come_back_into_view_do_not_show_that_they_were_walked_on()
+    public void Tiles_that_come_back_into_view_do_not_glow_from_an_earlier_landing()
     {
         Enter(GCNS.sceneLevelSelectDesktop);
         Walk("d");
@@ -218,9 +218,9 @@ public class MapTests : MapTest
         Assert.Equal(0, walked.floorRenderer.Material.GetColor(Shader.PropertyId("_LightColor")).A);
     }
 
-    /// <summary>A beat more or less in the round, and planets and song would fall apart after a minute.</summary>
+    /// <summary>With a fraction of a beat left over, the planets would be off the beat as soon as the song repeats.</summary>
     [Fact]
-    public void The_song_and_its_drums_go_round_in_whole_beats()
+    public void The_song_and_its_drums_last_a_whole_number_of_beats()
     {
         Enter(GCNS.sceneLevelSelect);
         scrConductor conductor = scrConductor.instance!;
@@ -232,7 +232,7 @@ public class MapTests : MapTest
     }
 
     [Fact]
-    public void Fifty_visits_leave_nothing_behind()
+    public void Fifty_visits_to_the_map_and_the_browser_do_not_leak_memory()
     {
         const int warmUp = 10, visits = 50;
         const long mostBytes = 5_000_000;
@@ -256,6 +256,6 @@ public class MapTests : MapTest
     [InlineData("[1]", false)]
     [InlineData("{\"German\": {\"text\": \"Neu\"}}", false)]
     [InlineData("{\"English\": {\"text\": \"New\", \"url\": 3}}", true)]
-    public void News_come_in_the_language_of_the_player(string feed, bool isThere) =>
+    public void News_is_only_read_if_the_feed_has_it_in_the_player_s_language(string feed, bool isThere) =>
         Assert.Equal(isThere ? new NewsData("New", "", "", "", "") : null, NewsData.Read(feed, SystemLanguage.English));
 }

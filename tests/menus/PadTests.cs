@@ -2,7 +2,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Menus;
 
-/// <summary>Who holds only a game pad gets everywhere and out again, whichever player's it is.</summary>
+/// <summary>Everything can be reached and left with nothing but a game pad, even if it isn't the first one.</summary>
 public class PadTests : BrowserTest
 {
     private const int Player = 1;
@@ -18,7 +18,7 @@ public class PadTests : BrowserTest
     }
 
     [Fact]
-    public void The_search_ends_and_so_does_the_question_before_deleting()
+    public void A_game_pad_can_end_the_search_and_answer_the_question_before_deleting()
     {
         AddLevel("a");
         Open();
@@ -37,7 +37,7 @@ public class PadTests : BrowserTest
     }
 
     [Fact]
-    public void The_editor_s_first_question_is_answered_and_Start_leads_out_with_a_question_about_changes()
+    public void A_game_pad_can_answer_the_questions_of_the_editor_and_leave_it()
     {
         Persistence.acceptedAgreement = false;
         Scenes.Load(GCNS.sceneEditor);
@@ -56,7 +56,7 @@ public class PadTests : BrowserTest
     }
 
     [Fact]
-    public void The_map_names_the_button_that_opens_the_menu()
+    public void The_hint_about_the_menu_names_the_key_or_button_of_the_device_in_use()
     {
         Scenes.Load(GCNS.sceneLevelSelect);
         RunUntil(static () => scnLevelSelect.instance.Exists());
@@ -73,7 +73,7 @@ public class PadTests : BrowserTest
     }
 
     [Fact]
-    public void The_run_pauses_when_the_pad_in_use_is_unplugged_and_no_other()
+    public void Only_unplugging_the_game_pad_in_use_pauses_the_run()
     {
         Load("1-2");
         Start();

@@ -6,7 +6,7 @@ namespace Tessaroon.Tests.Menus;
 public class PauseMenuTests : PauseTest
 {
     [Fact]
-    public void The_song_stops_on_its_sample_and_goes_on_in_step()
+    public void After_a_pause_the_song_continues_on_the_same_sample_and_in_sync()
     {
         Load("1-2");
         PlayAndPause(atSeconds: 2);
@@ -24,7 +24,7 @@ public class PauseMenuTests : PauseTest
     }
 
     [Fact]
-    public void In_debug_mode_a_level_s_beats_stand_in_for_its_hit_sounds_and_its_time_is_counted()
+    public void Play_time_is_counted_and_in_debug_mode_a_metronome_replaces_disabled_hit_sounds()
     {
         float before = Analytics.OfficialLevelsTime;
         Load("1-2");
@@ -50,7 +50,7 @@ public class PauseMenuTests : PauseTest
     }
 
     [Fact]
-    public void Who_only_clicks_pauses_by_a_button_that_goes_with_the_first_key()
+    public void Players_who_only_click_get_a_pause_button_until_they_press_a_key()
     {
         Load("1-2");
         SceneObject button = QuorBase.uiController.pauseButton.Object;
@@ -73,7 +73,7 @@ public class PauseMenuTests : PauseTest
     }
 
     [Fact]
-    public void Keys_walk_over_buttons_and_levels()
+    public void Arrow_keys_select_buttons_and_levels()
     {
         Load("1-2");
         PlayAndPause(atSeconds: 1);
@@ -84,7 +84,7 @@ public class PauseMenuTests : PauseTest
         Assert.Equal((0, 1, "1-X"), (Menu.selectedIndex, Menu.selectedVerticalIndex, Menu.currentPauseLevel));
         Press(KeyCode.DownArrow);
         Assert.Equal((0, "1-2"), (Menu.selectedVerticalIndex, Menu.currentPauseLevel));
-        // Down and up again between two frames.
+        // The key is pressed and released between two frames.
         Host.Press(KeyCode.RightArrow);
         Host.Release(KeyCode.RightArrow);
         Frames(3);
@@ -93,11 +93,11 @@ public class PauseMenuTests : PauseTest
         Assert.False(Controller.paused);
     }
 
-    /// <summary>Medals and levels fly to each other's places meanwhile.</summary>
+    /// <summary>After fast presses, the animation in which medals and levels swap places is still running.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(60)]
-    public void Below_a_story_s_buttons_a_quick_player_gets_what_a_slow_one_gets(int framesBetween)
+    public void In_the_pause_menu_of_a_story_level_fast_and_slow_presses_have_the_same_effect(int framesBetween)
     {
         Load("T2-X", fromTile: 100);
         GCS.pauseMedalStatsCurrent = [3, 3, 3, 3, 3, 3, 3];
@@ -121,7 +121,7 @@ public class PauseMenuTests : PauseTest
     }
 
     [Fact]
-    public void A_key_right_after_a_drag_along_the_levels_leads_to_the_buttons_for_good()
+    public void The_up_key_selects_the_buttons_even_right_after_dragging_the_levels()
     {
         Load("1-2");
         PlayAndPause(atSeconds: 1);
@@ -139,11 +139,13 @@ public class PauseMenuTests : PauseTest
         Assert.Equal((0, Menu.currentButtons[0]), (Menu.selectedVerticalIndex, Menu.currentPauseButton));
     }
 
-    /// <summary>By the level's button, or where a notice asks for it.</summary>
+    /// <summary>
+    /// Restarts with the level's button in the pause menu, or as a click on the notification about pro events does.
+    /// </summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_restart_begins_with_the_first_tile_also_behind_a_checkpoint(bool byButton)
+    public void A_restart_begins_on_the_first_tile_even_after_a_checkpoint(bool byButton)
     {
         LoadNew("0, 0, 0, 0, 0, 0, 0, 0", """{"floor": 2, "eventType": "Checkpoint"}""");
         PlayAndPause(atSeconds: 3.5);
@@ -155,7 +157,7 @@ public class PauseMenuTests : PauseTest
     }
 
     [Fact]
-    public void After_a_speed_trial_the_drawer_offers_its_scenes_and_no_speeds()
+    public void In_puzzle_rooms_the_pause_menu_offers_rooms_even_after_a_speed_trial()
     {
         Persistence.pemmelStoryProgress = 5;
         GCS.speedTrialMode = true;
@@ -168,7 +170,7 @@ public class PauseMenuTests : PauseTest
     }
 
     [Fact]
-    public void What_a_speed_trial_has_won_hangs_in_the_next_pause_of_the_same_scene()
+    public void A_lantern_won_in_a_speed_trial_appears_in_the_next_pause_of_the_same_scene()
     {
         int world = GCNS.worldData["2"].index;
         Persistence.SetPercentCompletion(world, 1);
@@ -186,7 +188,7 @@ public class PauseMenuTests : PauseTest
     [InlineData("keys")]
     [InlineData("pad")]
     [InlineData("mouse")]
-    public void The_settings_open_and_the_game_goes_on_by(string hand)
+    public void The_settings_and_continue_buttons_work_with_keys_game_pad_and_mouse(string hand)
     {
         Input.Queue(new InputEvent(InputEventKind.PadConnected));
         Load("1-2");
@@ -234,7 +236,7 @@ public class PauseMenuTests : PauseTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_editor_opens_a_level_where_play_stood(bool isSelected)
+    public void The_editor_opens_where_the_player_paused_and_selects_that_tile_if_Shift_is_held(bool isSelected)
     {
         Persistence.acceptedAgreement = true;
         LoadNew("0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0");
@@ -253,7 +255,7 @@ public class PauseMenuTests : PauseTest
     }
 
     [Fact]
-    public void A_level_with_a_run_to_save_can_be_left_when_nothing_can_be_saved()
+    public void A_level_can_be_left_even_if_its_run_cannot_be_saved()
     {
         Load("3-X", fromTile: 63);
         PlayAndPause(atSeconds: 0);
@@ -264,7 +266,7 @@ public class PauseMenuTests : PauseTest
     }
 
     [Fact]
-    public void A_pause_that_ends_in_its_own_frame_opens_no_menu()
+    public void A_pause_that_ends_in_the_same_frame_does_not_open_the_menu()
     {
         Load("1-2");
         PlayAndPause(atSeconds: 1);
@@ -278,7 +280,7 @@ public class PauseMenuTests : PauseTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_pause_in_the_middle_of_a_hold_costs_nothing(bool letsGo)
+    public void Pausing_during_a_hold_does_not_fail_it_even_if_the_key_is_released(bool letsGo)
     {
         LoadNew("0, 0, 0, 0, 0", """{"floor": 2, "eventType": "Hold", "duration": 2}""");
         Start();
@@ -297,12 +299,12 @@ public class PauseMenuTests : PauseTest
         Assert.Equal((States.PlayerControl, 3), (Controller.currentState, Controller.currentSeqID));
     }
 
-    /// <summary>Any key chooses, but not those that mean something else here.</summary>
+    /// <summary>Any key chooses the selected button, except modifier keys and shortcuts.</summary>
     [Theory]
     [InlineData(KeyCode.LeftShift, GCNS.sceneGame)]
     [InlineData(KeyCode.LeftControl, GCNS.sceneGame)]
     [InlineData(KeyCode.C, GCNS.sceneCalibration)]
-    public void Keys_with_a_meaning_of_their_own_choose_nothing(KeyCode key, string scene)
+    public void Modifier_keys_and_shortcuts_do_not_choose_the_selected_button(KeyCode key, string scene)
     {
         Load("1-2");
         PlayAndPause(atSeconds: 1);
@@ -318,14 +320,14 @@ public class PauseMenuTests : PauseTest
     }
 
     [Fact]
-    public void A_practice_range_is_dragged_on_the_line_and_heard_from_its_start()
+    public void Dragging_an_end_of_the_practice_range_plays_that_part_of_the_song()
     {
         Load(Orrery);
         PracticeTimeline line = PauseInPractice();
         (line.practiceStart, line.practiceEnd) = (0, line.levelLength);
         line.UpdatePositions(changedEnd: true, updateVerticalIndex: false);
         scrConductor.instance!.song.Volume = 0;
-        // In a window of another shape than the one in which the menu was made.
+        // Use another aspect ratio than the one in which the menu was created.
         Window.SetSize(1024, 768);
         Frames(2);
         foreach ((float from, float to) in new[] { (0.1f, 0.25f), (0.9f, 0.75f) })
@@ -343,7 +345,7 @@ public class PauseMenuTests : PauseTest
         Assert.Equal(0.75f, Share(line.practiceEnd), 0.05f);
         Assert.Equal(PlaceOn(Share(line.practiceStart)).X, line.startButton.rectTransform.Position.X, 1f);
 
-        // It ends with the range.
+        // The song stops at the end of the range.
         RunUntil(() => HeardSeconds() > line.FloorToTime(line.practiceEnd) - 0.1);
         Frames(12);
         Assert.False(line.audioSource.IsPlaying);
@@ -360,9 +362,9 @@ public class PauseMenuTests : PauseTest
         }
     }
 
-    /// <summary>Practice near the end of a level is shorter than what can be chosen in the pause.</summary>
+    /// <summary>Near the end of a level, practice is shorter than the shortest range that can be chosen.</summary>
     [Fact]
-    public void Practice_goes_on_after_a_pause_in_which_nothing_was_chosen()
+    public void Practice_continues_after_a_pause_unless_the_range_or_the_speed_was_changed()
     {
         LoadNew("0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0", settings: ", \"bpm\": 60");
         QelC.auto = true;
@@ -379,13 +381,13 @@ public class PauseMenuTests : PauseTest
         Assert.Equal((0.95f, 5), (GCS.currentSpeedTrial, GCS.practiceLength));
     }
 
-    /// <summary>In tiles: how many there are, what the player asks for, and what he gets.</summary>
+    /// <summary>Number of tiles, which end of the range is moved, the requested tile, and the resulting range.</summary>
     [Theory]
     [InlineData(3, true, 2, 0, 2)]
     [InlineData(8, false, 7, 2, 7)]
     [InlineData(8, true, 1, 0, 5)]
     [InlineData(20, true, 15, 0, 15)]
-    public void A_practice_range_stays_within_the_level(int tiles, bool movesEnd, int wanted, int start, int end)
+    public void A_practice_range_has_a_minimum_length_unless_the_level_is_shorter(int tiles, bool movesEnd, int wanted, int start, int end)
     {
         LoadNew(string.Join(',', Enumerable.Repeat(0, tiles - 1)));
         PracticeTimeline line = PauseInPractice();
@@ -401,11 +403,11 @@ public class PauseMenuTests : PauseTest
         Assert.Equal((start, end - start, 0.2f), (GCS.checkpointNum, GCS.practiceLength, GCS.currentSpeedTrial));
     }
 
-    /// <summary>Its folder may be renamed or unplugged while it plays.</summary>
+    /// <summary>The level's folder may be renamed, or its drive unplugged, during play.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_level_whose_file_is_gone_is_paused_without_its_icon(bool isPractised)
+    public void A_level_whose_file_is_gone_can_be_paused_and_shows_the_usual_icon(bool isPractised)
     {
         LoadNew("0, 0, 0, 0, 0, 0, 0, 0");
         if (isPractised) BeginPractice();

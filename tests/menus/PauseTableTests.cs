@@ -3,13 +3,13 @@ using Tessaroon.Tests.Engine;
 
 namespace Tessaroon.Tests.Menus;
 
-/// <summary>The two tables of the pause menu hold what the code can show.</summary>
+/// <summary>The data files for the settings and the buttons of the pause menu match the code, the texts and the icons.</summary>
 public class PauseTableTests : EngineTest
 {
     private static Dictionary<string, object?> Read(string name) => Json.ParseObject(Content.ReadText($"data/{name}.json")!)!;
 
     [Fact]
-    public void Every_setting_has_its_texts_and_its_effect()
+    public void Every_setting_has_its_texts_and_an_effect()
     {
         var rows = Read("PauseMenuSettings").Values.SelectMany(static tab => (List<object?>)tab!)
             .Cast<Dictionary<string, object?>>().ToList();
@@ -28,7 +28,7 @@ public class PauseTableTests : EngineTest
     }
 
     [Fact]
-    public void Every_place_has_buttons_with_a_name_and_a_picture()
+    public void Every_variant_of_the_pause_menu_has_buttons_with_a_text_and_an_icon()
     {
         Dictionary<string, object?> table = Read("PauseMenuButtons");
         var buttons = (Dictionary<string, object?>)table["Buttons"]!;

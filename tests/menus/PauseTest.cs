@@ -3,7 +3,7 @@ using Tessaroon.Tests.Gameplay;
 
 namespace Tessaroon.Tests.Menus;
 
-/// <summary>Pauses a level in the middle of its play.</summary>
+/// <summary>Pauses levels and presses keys in the pause menu.</summary>
 public abstract class PauseTest : PlayTest
 {
     protected static PauseMenu Menu => Controller.pauseMenu!;

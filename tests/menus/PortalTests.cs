@@ -3,7 +3,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Menus;
 
-/// <summary>What portals tell about their worlds.</summary>
+/// <summary>Signs, medals and lights of the portals on the map.</summary>
 public class PortalTests : MapTest
 {
     [Theory]
@@ -12,7 +12,7 @@ public class PortalTests : MapTest
     [InlineData(23, 1, 0.9842f, "Attempts: 23|Complete||Accuracy|98.42%")]
     [InlineData(23, 1, 1.05f, "Attempts: 23|Complete||Accuracy|100% + 5.00%")]
     [InlineData(2, 1, 0, "Complete|with checkpoints")]
-    public void Results(int attempts, float completion, float accuracy, string shown)
+    public void A_portal_shows_the_results_of_its_world(int attempts, float completion, float accuracy, string shown)
     {
         Persistence.SetWorldAttempts(0, attempts);
         Persistence.SetPercentCompletion(0, completion);
@@ -21,12 +21,12 @@ public class PortalTests : MapTest
         Assert.Equal(shown, scrPortal.portals["1"].statsText.text.Plain.Replace('\n', '|'));
     }
 
-    /// <summary>One at a time: what stands there, by the number of worlds that are won.</summary>
+    /// <summary>The visible texts. Besides the gap after world 5, only one closed path is shown at a time.</summary>
     [Theory]
     [InlineData(2, "2 / 5", "Win worlds 1 to 5", "Win worlds 1 to 5")]
     [InlineData(5, "Worlds 7 to 12")]
     [InlineData(6, "Win World B and the speed trials of worlds 1 to 6")]
-    public void The_map_says_what_opens_the_next_way(int won, params string[] said)
+    public void Signs_on_the_map_show_the_next_closed_path(int won, params string[] said)
     {
         for (int world = 0; world < won; world++) Persistence.SetPercentCompletion(world, 1);
         Persistence.playedFirst5WorldsCutscene = Persistence.playedWorld6Cutscene = true;
@@ -36,7 +36,7 @@ public class PortalTests : MapTest
             .Where(text => all.Contains(text) || text.EndsWith(" / 5", StringComparison.Ordinal)).Order());
     }
 
-    /// <summary>Whatever the language: each line has the room that the circle leaves it.</summary>
+    /// <summary>The farther a line is from the middle of the circle, the less room it has.</summary>
     [Fact]
     public void Results_stay_within_their_round_window()
     {
@@ -67,7 +67,7 @@ public class PortalTests : MapTest
     }
 
     [Fact]
-    public void A_portal_opens_while_the_planet_stands_before_it()
+    public void A_portal_shows_results_and_credits_while_the_planet_is_in_front_of_it()
     {
         Enter(GCNS.sceneLevelSelect);
         scrPortal portal = scrPortal.portals["1"];
@@ -83,7 +83,7 @@ public class PortalTests : MapTest
     [Theory]
     [InlineData(5, "-2,0.5 -1,-0.5 0,0.5 1,-0.5 2,0.5")]
     [InlineData(10, "-2,0.5 0,0.5 2,0.5 -3,-0.5 -1,-0.5 1,-0.5 3,-0.5 -2,-1.5 0,-1.5 2,-1.5")]
-    public void Medals_lie_in_a_zigzag_or_in_three_rows(int count, string places)
+    public void Few_medals_form_a_zigzag_and_many_form_three_rows(int count, string places)
     {
         var layout = new SceneObject("Medals").Add<MedalLayout>();
         layout.medalSpacing = 2;
@@ -95,7 +95,7 @@ public class PortalTests : MapTest
     }
 
     [Fact]
-    public void Lights_that_are_lit_share_the_place()
+    public void Lit_lights_are_placed_according_to_their_number()
     {
         Transform[] lights = [.. Enumerable.Range(0, 3).Select(static i => new SceneObject($"{i}").Transform)];
         var crown = new WorldLightsDisplay_Crown { lights = lights };
@@ -107,7 +107,7 @@ public class PortalTests : MapTest
     }
 
     [Fact]
-    public void Crystals_look_the_same_each_time_with_the_largest_in_the_middle()
+    public void Crystals_keep_their_random_look_and_the_largest_is_in_the_middle()
     {
         SpriteRenderer[] crystals = [.. Enumerable.Range(0, 3).Select(static i => new SceneObject($"{i}").Add<SpriteRenderer>())];
         Sprite small = Blank.Sprite, large = small with { PixelsPerUnit = 50 };
@@ -129,7 +129,7 @@ public class PortalTests : MapTest
     }
 
     [Fact]
-    public void The_planet_that_lands_on_a_colour_wears_it()
+    public void A_planet_that_lands_on_a_coloured_tile_takes_its_colour()
     {
         Enter(GCNS.sceneLevelSelect);
         Walk("ddddddl");

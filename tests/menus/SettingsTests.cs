@@ -6,7 +6,9 @@ public class SettingsTests : PauseTest
 {
     private const SettingsMenu.Interaction More = SettingsMenu.Interaction.Increment, Less = SettingsMenu.Interaction.Decrement;
 
-    /// <summary>What is pressed, who feels it at once, and what the next start finds; null where that is the same.</summary>
+    /// <summary>
+    /// The input, the new value, where it takes effect, and where it is found after a restart (null: in the same place).
+    /// </summary>
     private static readonly (
         string Name, SettingsMenu.Interaction Press, object Value, Func<object> Effect, Func<object>? Kept)[] table =
     [
@@ -55,7 +57,7 @@ public class SettingsTests : PauseTest
     {
         DeviceInfo.Platform = Platform.Linux;
         Restart();
-        // Another test may have left them smaller.
+        // Another test may have changed these values.
         Audio.BufferFrames = 1024;
         Window.FrameCap = 0;
         Load(Orrery);
@@ -66,7 +68,7 @@ public class SettingsTests : PauseTest
     }
 
     [Fact]
-    public void Each_setting_changes_what_it_says_and_is_kept()
+    public void Each_setting_takes_effect_and_is_saved()
     {
         foreach (var (name, press, value, effect, _) in table)
         {
@@ -83,7 +85,7 @@ public class SettingsTests : PauseTest
     }
 
     [Fact]
-    public void Held_Shift_and_the_left_shoulder_of_a_pad_make_small_steps()
+    public void Holding_Shift_or_the_left_shoulder_button_changes_a_value_in_small_steps()
     {
         Host.PlugPad(1);
         Host.Press(1, PadButton.LeftShoulder);
@@ -103,7 +105,7 @@ public class SettingsTests : PauseTest
     }
 
     [Fact]
-    public void A_value_that_is_not_confirmed_is_forgotten()
+    public void A_language_that_is_not_confirmed_is_discarded()
     {
         SettingsMenu page = Menu.settingsMenu;
         Press(KeyCode.Space, KeyCode.RightArrow);
@@ -117,7 +119,7 @@ public class SettingsTests : PauseTest
     }
 
     [Fact]
-    public void On_phones_the_description_of_the_offset_leads_to_the_calibration()
+    public void On_phones_tapping_the_description_of_the_offset_opens_the_calibration()
     {
         QelC.forceMobile = true;
         PauseSettingButton row = Row("inputOffset");
@@ -129,7 +131,7 @@ public class SettingsTests : PauseTest
     }
 
     [Fact]
-    public void Another_sound_output_shows_its_own_offset_at_once()
+    public void When_the_audio_output_changes_its_own_offset_is_shown_immediately()
     {
         (AudioOutputType type, string name) = (scrConductor.GetCurrentAudioOutputType(), scrConductor.GetCurrentAudioOutputName());
         scrConductor.userPresets = [new CalibrationPreset { outputType = type, outputName = name, inputOffset = 71 }];
@@ -138,7 +140,7 @@ public class SettingsTests : PauseTest
     }
 
     [Fact]
-    public void The_chosen_row_scrolls_into_view()
+    public void The_selected_row_scrolls_into_view()
     {
         SettingsMenu page = Menu.settingsMenu;
         page.SelectTab(3, force: false);
@@ -152,7 +154,7 @@ public class SettingsTests : PauseTest
     }
 
     [Fact]
-    public void A_click_on_the_chosen_row_confirms_what_waits()
+    public void Clicking_the_selected_row_confirms_its_new_value()
     {
         Menu.settingsMenu.SelectTab(1, force: false);
         PauseSettingButton row = Row("audioBufferSize");
@@ -165,7 +167,7 @@ public class SettingsTests : PauseTest
     }
 
     [Fact]
-    public void Progress_is_erased_by_three_presses_in_a_row_but_never_by_hammering()
+    public void Erasing_progress_takes_three_slow_presses_in_a_row()
     {
         Persistence.SetPercentCompletion(0, 1);
         SettingsMenu page = Menu.settingsMenu;
@@ -194,7 +196,7 @@ public class SettingsTests : PauseTest
     }
 
     [Fact]
-    public void Levels_that_come_with_the_game_do_without_flashes_for_whoever_wants_it()
+    public void Reduced_effects_only_apply_to_built_in_levels()
     {
         Persistence.visualEffects = VisualEffects.Minimum;
         Load("1-2");
@@ -204,7 +206,7 @@ public class SettingsTests : PauseTest
     }
 
     [Fact]
-    public void The_pointer_hides_in_levels_and_nowhere_else()
+    public void The_pointer_can_be_hidden_in_levels_but_stays_visible_on_the_map()
     {
         Persistence.SetHideCursorWhilePlaying(true);
         Load(Orrery);
@@ -218,7 +220,7 @@ public class SettingsTests : PauseTest
     [InlineData(null, "120", "No limit")]
     [InlineData(60, "60", "60")]
     [InlineData(10000, "No limit", "No limit")]
-    public void Without_a_choice_the_screen_sets_the_pace_and_else_the_usual_limit(int? chosen, string ownPace, string screensPace)
+    public void The_default_frame_rate_limit_depends_on_vsync_but_a_chosen_one_does_not(int? chosen, string ownPace, string screensPace)
     {
         if (chosen is { } rate) Persistence.targetFrameRate = rate;
         foreach (string shown in new[] { ownPace, screensPace })
@@ -230,7 +232,7 @@ public class SettingsTests : PauseTest
     }
 
     [Fact]
-    public void Steps_up_from_the_lowest_value_lead_to_round_ones()
+    public void Increasing_the_lowest_value_continues_with_round_numbers()
     {
         Persistence.shortcutPlaySpeed = 1;
         foreach (int speed in new[] { 10, 20 })

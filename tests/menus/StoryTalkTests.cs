@@ -2,7 +2,9 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Menus;
 
-/// <summary>The story's scenes: what their lines call is there, and they lead on whether one reads them or not.</summary>
+/// <summary>
+/// The story's cutscenes: lines only use actions that exist, and the story continues whether they are read or skipped.
+/// </summary>
 public sealed class StoryTalkTests : MapTest
 {
     private readonly List<string> complaints = [];
@@ -25,33 +27,33 @@ public sealed class StoryTalkTests : MapTest
 
     [Theory]
     [MemberData(nameof(Levels))]
-    public void Before_a_level_lines_and_operations_fit_each_other(string level)
+    public void The_talk_before_a_level_only_uses_existing_actions_and_is_shown_once(string level)
     {
         OpenTalk(level);
-        // The midspins of T2-3 leave by themselves.
+        // The lines of T2-3 don't use SpinOff, because the midspins leave when the talk ends.
         AssertFits(Scene, level == "T2-3" ? ["SpinOff"] : []);
         ReadAll();
         Assert.True(((LevelCutscene)World.Find<PemmelCutsceneScript>()!).hasBeenSeen);
         Assert.Empty(complaints);
 
-        // Once is enough, and then the first press starts the level.
+        // The talk isn't repeated, so that the first press starts the level.
         OpenTalk(level);
         Assert.False(Controller.isCutscene);
     }
 
     [Fact]
-    public void Who_wants_no_scenes_starts_the_level_at_once()
+    public void With_cutscenes_switched_off_the_level_can_start_immediately()
     {
         QelC.skipCutscenes = true;
         OpenTalk("T2-2");
         Assert.False(Controller.isCutscene);
     }
 
-    /// <summary>Each scene is on the disk when it is over, and one that was clicked away leaves the same behind.</summary>
+    /// <summary>Progress is saved after each cutscene, whether the player reads the lines or skips them.</summary>
     [Theory]
     [InlineData(0.1)]
     [InlineData(6)]
-    public void Above_the_bed_three_scenes_lead_from_a_fresh_save_to_the_fall(double secondsAPress)
+    public void Three_cutscenes_above_the_bed_lead_from_a_new_save_to_the_hub_under_it(double secondsAPress)
     {
         OpenHub();
         Assert.False(Controller.isCutscene);
@@ -87,7 +89,7 @@ public sealed class StoryTalkTests : MapTest
     }
 
     [Fact]
-    public void The_letters_are_a_prop_of_55_keys_that_comes_and_goes()
+    public void The_keyboard_of_55_tiles_slides_in_and_later_disappears()
     {
         OpenHub();
         Walk("ul");
@@ -103,11 +105,11 @@ public sealed class StoryTalkTests : MapTest
         Assert.All(keys, static key => Assert.Equal(0, key.floorRenderer.Material.GetFloat(scrFloor.ShaderProperty_Alpha)));
     }
 
-    /// <summary>The tear is shown without a box and cannot be hurried; the talk after it can be read like any other.</summary>
+    /// <summary>The scene in which the sky tears can't be skipped and has no text box, unlike the ending after it.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Two_harder_worlds_tear_the_sky_once_and_the_ending_can_still_be_read(bool isPhone)
+    public void Winning_two_harder_worlds_tears_the_sky_once_and_the_ending_can_still_be_read(bool isPhone)
     {
         QelC.forceMobile = isPhone;
         Persistence.pemmelStoryProgress = 6;
@@ -122,7 +124,7 @@ public sealed class StoryTalkTests : MapTest
 
         if (isPhone)
         {
-            // The ending has screens of its own, beside those of the hub.
+            // The ending has its own screens, beside those of the hub.
             Assert.Single(World.FindAll<MobileMenuTitle>());
             MobileMenuController.instance!.MoveInDirection(MoveDirection.Right, fromKeyboard: false, playSound: false);
         }
@@ -147,7 +149,7 @@ public sealed class StoryTalkTests : MapTest
 
     private void OpenHub(string hub = "scnPemmelMenu1")
     {
-        // Opened a second time it has the same name.
+        // Wait for the new scene: if the same hub was open before, its name doesn't change.
         Scenes.Load(hub);
         Wait(0.1);
         RunUntil(() => QuorBase.sceneName == hub && Controller.Exists() && Controller.currentState == States.PlayerControl);
@@ -159,7 +161,9 @@ public sealed class StoryTalkTests : MapTest
         foreach (string world in worlds) Persistence.CompleteWorld(GCNS.worldData[world].index);
     }
 
-    /// <summary>What is called exists, and what exists is called.</summary>
+    /// <summary>
+    /// Asserts that the lines only use existing actions and frames, and that they use all actions except the spare ones.
+    /// </summary>
     private static void AssertFits(PemmelCutsceneScript scene, params string[] spare)
     {
         var called = new HashSet<string>();
@@ -183,7 +187,7 @@ public sealed class StoryTalkTests : MapTest
         Assert.True(isOver(), "the scene never ended");
     }
 
-    /// <summary>Until the line of this number is complete, counted from 1.</summary>
+    /// <summary>Reads on until this line, counted from 1, is shown completely.</summary>
     private void ReadTo(int line)
     {
         for (int press = 0; press < 100 && Scene.curTextString < line - 1; press++)
@@ -198,7 +202,7 @@ public sealed class StoryTalkTests : MapTest
     {
         Assert.Equal(progress, Persistence.pemmelStoryProgress);
         Wait(1);
-        // The file is written beside the game, which runs faster here than any disk.
+        // The file is written on another thread, and the simulated game runs faster than the disk.
         bool isWritten = SpinWait.SpinUntil(
             () => File.Exists(General) && File.ReadAllText(General).Contains($"\"dlcStoryProgress\":{progress}"), 60_000);
         Assert.True(isWritten, $"{General} does not say {progress}");

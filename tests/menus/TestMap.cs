@@ -4,8 +4,8 @@ using Tessaroon.Engine;
 namespace Tessaroon.Tests.Menus;
 
 /// <summary>
-/// A map that no level has to be there for: two rows of worlds, as ours may have one day, an island with one portal for all its
-/// worlds, a bridge, and a gem that carries planets from (-1, 0) to (-1, 4).
+/// A small map that works without the game's levels: two rows of worlds, an island whose worlds share a portal, a bridge, and a
+/// gem that carries planets from (-1, 0) to (-1, 4).
 /// </summary>
 internal sealed class TestMap : QuorBase
 {
@@ -38,7 +38,7 @@ internal sealed class TestMap : QuorBase
         AddGem();
     }
 
-    /// <summary>Only a place: most of these worlds are not there yet.</summary>
+    /// <summary>Adds a disabled portal, which only marks its position.</summary>
     private void AddPortal(int world, int x, int y)
     {
         tiles.Add(x, y);

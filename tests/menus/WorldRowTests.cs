@@ -2,7 +2,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Menus;
 
-/// <summary>The road of the worlds, as it opens to who plays them one after the other.</summary>
+/// <summary>The two rows of worlds, as they open up to players who complete one world after the other.</summary>
 public class WorldRowTests : MapTest
 {
     private void ComeFrom(string world, int completeWorlds, bool withTrials = false)
@@ -16,7 +16,7 @@ public class WorldRowTests : MapTest
     [InlineData("5", 4, 1, false, 28, -2, false)]
     [InlineData("5", 5, 3, true, 39, -2, false)]
     [InlineData("6", 6, 6, true, 39, -12, true)]
-    public void What_opens_is_shown_once_and_can_be_walked_to(
+    public void Completing_five_or_six_worlds_opens_new_ones_and_shows_them_once(
         string from, int complete, int stage, bool isShown, int x, int y, bool hasBonus)
     {
         ComeFrom(from, complete);
@@ -31,7 +31,7 @@ public class WorldRowTests : MapTest
     }
 
     [Fact]
-    public void The_bonus_world_follows_the_sixth_and_speaks_for_itself()
+    public void The_bonus_world_is_after_the_sixth_and_has_a_description()
     {
         ComeFrom("6", 6);
         Wait(14);
@@ -42,7 +42,7 @@ public class WorldRowTests : MapTest
     }
 
     [Fact]
-    public void The_bridge_of_gems_is_walked_over_like_any_road()
+    public void The_planets_can_walk_over_the_bridge_of_gems()
     {
         ComeFrom("5", 5);
         Wait(14);
@@ -51,7 +51,7 @@ public class WorldRowTests : MapTest
     }
 
     [Fact]
-    public void Who_wins_the_sixth_world_sees_the_lower_row_and_walks_down_to_it()
+    public void Winning_the_sixth_world_shows_the_lower_row_and_opens_the_path_down()
     {
         for (int i = 0; i < 5; i++) Persistence.CompleteWorld(i);
         Persistence.playedFirst5WorldsCutscene = true;
@@ -72,7 +72,7 @@ public class WorldRowTests : MapTest
     }
 
     [Fact]
-    public void Who_comes_back_from_the_lower_row_stands_before_his_world()
+    public void Leaving_a_world_of_the_lower_row_returns_to_its_portal()
     {
         Persistence.playedWorld6Cutscene = true;
         ComeFrom("8", 7);
@@ -80,7 +80,9 @@ public class WorldRowTests : MapTest
             MathF.Round(Map.camy.Transform.Position.X), MathF.Round(Map.camy.Transform.Position.Y)));
     }
 
-    /// <summary>Standing at a world and asking for it again leads to its sister; a game pad does the same by up and down.</summary>
+    /// <summary>
+    /// The number key of the current world leads to the world above or below it, like up and down on a game pad.
+    /// </summary>
     [Theory]
     [InlineData("33", 18, -12)]
     [InlineData("332", 13, -12)]
@@ -88,7 +90,7 @@ public class WorldRowTests : MapTest
     [InlineData("11", 39, -12, PadButton.Left)]
     [InlineData("11", 13, -2, PadButton.Right, PadButton.Down)]
     [InlineData("6", 5, -12, PadButton.Right)]
-    public void Keys_and_pads_lead_through_both_rows(string digits, int x, int y, params PadButton[] pad)
+    public void Number_keys_and_game_pads_reach_the_worlds_of_both_rows(string digits, int x, int y, params PadButton[] pad)
     {
         Input.Queue(new InputEvent(InputEventKind.PadConnected));
         ComeFrom("6", 6);

@@ -25,7 +25,7 @@ public class CalibrationTests : SaveTest
     [InlineData(AudioOutputType.Speaker, "Desk", 40, true)]
     [InlineData(AudioOutputType.Bluetooth, "My Buds 2", 150, true)]
     [InlineData(AudioOutputType.Bluetooth, "Other", 200, false)]
-    public void The_best_shipped_preset_is_taken(AudioOutputType type, string name, int offset, bool isConfident)
+    public void The_matching_default_preset_with_the_highest_priority_is_used(AudioOutputType type, string name, int offset, bool isConfident)
     {
         (output.Type, output.Name) = (type, name);
         scrConductor.UpdateCurrentAudioOutput();
@@ -35,7 +35,7 @@ public class CalibrationTests : SaveTest
         Assert.False(scrConductor.HasAudioOutputChanged());
     }
 
-    /// <summary>Names as Linux, Windows and macOS give them.</summary>
+    /// <summary>Names as reported by Linux, Windows and macOS. "*" stands for no name, and counts as a speaker.</summary>
     [Theory]
     [InlineData("*", AudioOutputType.Speaker, 30, true)]
     [InlineData("Built-in Audio Analog Stereo", AudioOutputType.Speaker, 30, true)]
@@ -49,7 +49,7 @@ public class CalibrationTests : SaveTest
     [InlineData("Headphones (XM-1000 Stereo)", AudioOutputType.Other, 30, false)]
     [InlineData("Headset (XM-1000 Hands-Free AG Audio)", AudioOutputType.Bluetooth, 180, false)]
     [InlineData("Anna's Buds", AudioOutputType.Bluetooth, 180, false)]
-    public void Only_a_name_that_says_what_the_device_is_makes_its_offset_sure(
+    public void The_default_offset_is_trusted_for_recognised_speakers_and_wired_headphones(
         string name, AudioOutputType type, int offset, bool isConfident)
     {
         scrConductor.defaultPresets = CalibrationPreset.LoadDefaults();

@@ -5,13 +5,13 @@ using Tessaroon.Tests.Gameplay;
 
 namespace Tessaroon.Tests.Save;
 
-/// <summary>One save through a whole career: what was reached and chosen is there when the program begins again.</summary>
+/// <summary>Results, unfinished runs and settings of a player, and what remains of them after a restart.</summary>
 public class CareerTests : PlayTest
 {
     private const int World = 0;
 
     [Fact]
-    public void Tries_and_results_add_up_from_the_first_fail_to_a_won_speed_trial()
+    public void Attempts_and_results_add_up_from_the_first_fail_to_a_won_speed_trial()
     {
         FailBehind(10);
         Assert.Equal((1, 0), Tries);
@@ -27,7 +27,7 @@ public class CareerTests : PlayTest
         Win();
         (GCS.speedTrialMode, GCS.currentSpeedTrial, GCS.nextSpeedRun) = (true, 1.3f, 1.3f);
         Win();
-        // Exactly what the world asks for.
+        // 1.3 is exactly the speed that this world requires.
         Assert.Equal(EndLevelType.FirstWinSpeedTrial, Controller.endLevelInfo.endLevelType);
 
         Persistence.Save(instant: true);
@@ -39,7 +39,8 @@ public class CareerTests : PlayTest
     }
 
     /// <summary>
-    /// Left behind a checkpoint of 3-X: what the next start finds of the run, its tile and how often it was begun anew there.
+    /// The player passes a checkpoint of 3-X, does what the first column says, and quits. The second column is the run that is
+    /// saved then: the tile of its checkpoint, and the number of starts from checkpoints.
     /// </summary>
     [Theory]
     [InlineData("", "63 0")]
@@ -55,7 +56,7 @@ public class CareerTests : PlayTest
     [InlineData("restart 3-1", "63 0")]
     [InlineData("restart 3-X at speed", "63 0")]
     [InlineData("fail where a maker looks", "63 0")]
-    public void A_run_is_gone_on_with_until_it_is_over(string ways, string left)
+    public void An_unfinished_run_is_kept_until_it_is_won_or_restarted(string ways, string left)
     {
         Load("3-X", isAuto: true);
         Start();
@@ -112,14 +113,14 @@ public class CareerTests : PlayTest
     private void ComeBack() =>
         RunUntil(static () => Controller is { currentState: States.Start } && scnGame.instance is { isLoading: false });
 
-    /// <summary>What lies behind a boss opens when he is beaten, at whatever speed.</summary>
+    /// <summary>Speed trials count too.</summary>
     [Theory]
     [InlineData("T4-X", "", 4)]
     [InlineData("T4-X", "trial", 4)]
     [InlineData("T4-X", "practice", 3)]
     [InlineData("T5-X", "", 6)]
     [InlineData("T5-X", "practice", 3)]
-    public void The_story_goes_on_behind_a_boss_that_is_beaten(string level, string way, int reached)
+    public void Beating_a_boss_continues_the_story_except_in_practice(string level, string way, int reached)
     {
         Persistence.pemmelStoryProgress = 3;
         (GCS.speedTrialMode, GCS.practiceMode) = (way == "trial", way == "practice");
@@ -129,7 +130,7 @@ public class CareerTests : PlayTest
     }
 
     [Fact]
-    public void A_level_of_ones_own_keeps_the_fewest_checkpoints_that_it_was_won_with()
+    public void A_custom_level_keeps_the_fewest_checkpoints_used_in_a_win()
     {
         LoadNew("0, 0");
         foreach (int used in new[] { 3, 1, 2 })
@@ -154,7 +155,7 @@ public class CareerTests : PlayTest
     }
 
     [Fact]
-    public void Each_kind_of_accuracy_keeps_its_own_best()
+    public void The_best_result_is_kept_separately_for_each_kind_of_accuracy()
     {
         LoadNew("0, 0");
         scrMistakesManager tally = Controller.mistakesManager;
@@ -169,7 +170,7 @@ public class CareerTests : PlayTest
     }
 
     [Fact]
-    public void Every_value_is_there_after_a_restart()
+    public void Every_saved_value_is_restored_after_a_restart()
     {
         Restart();
         var values = typeof(Persistence).GetProperties(BindingFlags.Public | BindingFlags.Static)
@@ -189,7 +190,7 @@ public class CareerTests : PlayTest
     {
         bool isOn => !isOn,
         int number => number + 1,
-        // Without a fraction it stands in the file as a whole number.
+        // A whole number, which is saved without a fraction and must still be read as a float.
         float number => MathF.Floor(number) + 1,
         string text => text + "x",
         Enum => Enum.GetValues(type).Cast<object>().FirstOrDefault(other => !other.Equals(value)),

@@ -13,7 +13,7 @@ public class ErrorScreenTests : SaveTest
     }
 
     [Fact]
-    public void An_error_is_shown_and_play_goes_on()
+    public void An_error_is_shown_and_the_player_can_continue()
     {
         Log.Warning("only a warning");
         Assert.Null(World.Find<ErrorCanvas>());
@@ -37,7 +37,7 @@ public class ErrorScreenTests : SaveTest
     }
 
     [Fact]
-    public void It_comes_back_in_the_language_chosen_since()
+    public void The_error_screen_uses_the_current_language_each_time()
     {
         QuorStartup.ShowError("an error");
         string english = QuorStartup.errorCanvas!.txtTitle.Content;
@@ -68,7 +68,7 @@ public class ErrorScreenTests : SaveTest
     }
 
     [Fact]
-    public void An_error_of_the_screen_itself_does_not_loop()
+    public void An_error_while_the_screen_is_created_does_not_cause_an_endless_loop()
     {
         string content = Content.Root;
         Content.Root = Folder;

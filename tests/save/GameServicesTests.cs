@@ -17,7 +17,7 @@ public class GameServicesTests : SaveTest
     }
 
     [Fact]
-    public void The_first_sign_in_joins_the_cloud_and_shows_what_was_earned()
+    public void The_first_sign_in_merges_the_cloud_save_and_queues_earlier_achievements()
     {
         Persistence.SetPercentCompletion(0, 1);
         client.Cloud = Encoding.UTF8.GetBytes("{\"version\":138,\"unlockedXC\":true,\"worldAttempts00\":7}");
@@ -37,7 +37,7 @@ public class GameServicesTests : SaveTest
     [Theory]
     [InlineData("{\"version\":139,\"percentCompletion00\":1}")]
     [InlineData("no save at all, only text")]
-    public void A_cloud_copy_that_is_not_ours_stays_as_it_is(string copy)
+    public void Newer_and_unreadable_cloud_saves_are_left_unchanged(string copy)
     {
         client.Cloud = Encoding.UTF8.GetBytes(copy);
         services.Initialize();
@@ -59,7 +59,7 @@ public class GameServicesTests : SaveTest
     }
 
     [Fact]
-    public void Without_sign_in_the_game_plays_on()
+    public void The_game_does_not_wait_for_the_service_if_signing_in_fails()
     {
         client.Refuses = true;
         services.Initialize();
@@ -72,7 +72,7 @@ public class GameServicesTests : SaveTest
     [InlineData(new[] { 60 }, new[] { 30, 60 })]
     [InlineData(new[] { 120 }, new[] { 30, 40, 60, 120 })]
     [InlineData(new int[0], new int[0])]
-    public void Only_even_frame_rates_are_offered(int[] reported, int[] offered) =>
+    public void Low_frame_rates_are_left_out_and_fractions_of_a_single_one_are_added(int[] reported, int[] offered) =>
         Assert.Equal(offered, GameServicesAndroid.UsableRates(reported));
 
     private sealed class FakeClient : IGameServicesClient

@@ -2,7 +2,9 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Save;
 
-/// <summary>The service of machines whose system has none: each test begins the game anew on the same disk.</summary>
+/// <summary>
+/// The game's own achievement service, for systems without one. The tests restart the game with the same data folder.
+/// </summary>
 public class LocalServiceTests : SaveTest
 {
     private static List<string> Queue => GameServices.Instance.achievementsQueue;
@@ -14,7 +16,7 @@ public class LocalServiceTests : SaveTest
     }
 
     [Fact]
-    public void An_achievement_is_told_once_and_still_there_after_the_game_was_closed()
+    public void An_achievement_is_shown_once_and_kept_after_a_restart()
     {
         BeginGame();
         Persistence.SetPercentCompletion(0, 1);
@@ -32,7 +34,7 @@ public class LocalServiceTests : SaveTest
     }
 
     [Fact]
-    public void Recovering_takes_no_medal_and_no_step_of_the_story_away()
+    public void Recovering_progress_from_achievements_does_not_lower_medals_or_story_progress()
     {
         BeginGame();
         Persistence.UnlockAchievementWithName("WorldT4Complete");
@@ -60,7 +62,7 @@ public class LocalServiceTests : SaveTest
     }
 
     [Fact]
-    public void What_was_reached_before_there_were_achievements_is_given_in_one_go()
+    public void Achievements_for_earlier_progress_are_granted_together_once()
     {
         Persistence.SetPercentCompletion(0, 1);
         Persistence.SetBestSpeedTrial(0, 2);
@@ -74,7 +76,7 @@ public class LocalServiceTests : SaveTest
     }
 
     [Fact]
-    public void Who_wants_no_achievements_is_told_of_none_and_gets_the_old_ones_back_with_a_change_of_mind()
+    public void Switching_achievements_off_hides_earlier_ones_but_does_not_delete_them()
     {
         BeginGame();
         Persistence.UnlockAchievementWithName("World0Complete");

@@ -5,7 +5,7 @@ namespace Tessaroon.Tests.Save;
 public class LogFileTests : SaveTest
 {
     [Fact]
-    public void A_broken_character_spoils_neither_its_line_nor_those_after_it()
+    public void An_invalid_character_does_not_stop_the_log()
     {
         LogFile.Open();
         Log.Message("a picture called \ud800");
@@ -15,7 +15,7 @@ public class LogFileTests : SaveTest
     }
 
     [Fact]
-    public void The_log_of_a_crash_outlasts_the_next_start()
+    public void The_log_of_the_previous_run_is_kept()
     {
         foreach (string run in new[] { "older", "crash", "present" })
         {

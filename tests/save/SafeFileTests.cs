@@ -1,13 +1,13 @@
 namespace Tessaroon.Tests.Save;
 
-/// <summary>What is written lies where it should, whole, and nowhere else.</summary>
+/// <summary>Files are replaced safely: completely, and without following links that the player hasn't chosen.</summary>
 public class SafeFileTests : SaveTest
 {
     private string Target => Path.Combine(Folder, "mine.txt");
     private string Link => Path.Combine(Folder, "link");
 
     [Fact]
-    public void A_link_is_followed_only_where_the_player_has_chosen_it()
+    public void A_link_is_replaced_unless_the_caller_asks_to_follow_it()
     {
         File.WriteAllText(Target, "old");
         if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(Target, UnixFileMode.UserRead | UnixFileMode.UserWrite);
@@ -20,9 +20,9 @@ public class SafeFileTests : SaveTest
         Assert.Equal(("new", "newer", null), (QelFile.ReadAllText(Target), QelFile.ReadAllText(Link), new FileInfo(Link).LinkTarget));
     }
 
-    /// <summary>A folder from elsewhere can hold links under all names that can be known beforehand.</summary>
+    /// <summary>A downloaded folder may contain links under every name that can be predicted.</summary>
     [Fact]
-    public void What_is_written_first_is_a_file_of_its_own()
+    public void Writing_a_file_ignores_links_that_are_named_like_a_temporary_file()
     {
         File.WriteAllText(Target, "mine");
         foreach (string suffix in (string[])[".new", ".part", ".tmp", "~"]) File.CreateSymbolicLink(Link + suffix, Target);
@@ -32,7 +32,7 @@ public class SafeFileTests : SaveTest
     }
 
     [Fact]
-    public void What_a_killed_save_left_behind_goes_a_day_later()
+    public void Unfinished_files_of_a_killed_program_are_deleted_after_a_day()
     {
         string name = "";
         SafeFile.Write(Target, stream => name = stream.Name);

@@ -6,7 +6,7 @@ namespace Tessaroon.Tests.Save;
 public class SaveFileTests : SaveTest
 {
     [Fact]
-    public void Every_kind_of_value_comes_back()
+    public void Values_of_every_kind_are_restored_after_a_restart()
     {
         Restart();
         Persistence.generalPrefs.SetFloat("small", 1e-5f);
@@ -34,7 +34,7 @@ public class SaveFileTests : SaveTest
             "\0\0\0\0\0\0\0\0\0\0\0\0\0\0\0\0", "{\"version\":138,\"perc\0\0\0\0\0\0\0\0\":[]}"];
 
     [Theory, MemberData(nameof(Damages))]
-    public void A_damaged_file_gives_way_to_its_backup(string damaged)
+    public void A_damaged_file_is_put_aside_and_its_backup_is_used(string damaged)
     {
         Restart();
         Persistence.SetPercentCompletion(0, 1);
@@ -54,7 +54,7 @@ public class SaveFileTests : SaveTest
     }
 
     [Fact]
-    public void With_both_copies_damaged_the_game_starts_anew_and_keeps_them()
+    public void If_both_copies_are_damaged_progress_starts_over_and_they_are_kept()
     {
         File.WriteAllText(General, "damaged main copy");
         File.WriteAllText(General + ".old", "damaged backup");
@@ -66,7 +66,7 @@ public class SaveFileTests : SaveTest
     }
 
     [Fact]
-    public void Swapped_files_are_sorted_out()
+    public void Save_files_with_swapped_names_are_read_correctly()
     {
         File.WriteAllText(General, "{\"version\":138,\"CustomWorld_x_Completion\":1}");
         File.WriteAllText(Custom, "{\"version\":138,\"percentCompletion00\":1}");
@@ -74,9 +74,9 @@ public class SaveFileTests : SaveTest
         Assert.Equal((1, 1), (Persistence.GetPercentCompletion(0), Persistence.GetCustomWorldCompletion("x")));
     }
 
-    /// <summary>Who plays the level before the result is found would replace it by a worse one.</summary>
+    /// <summary>If an old result were converted later, the player could have replaced it with a worse one by then.</summary>
     [Fact]
-    public void A_save_from_before_there_were_two_files_counts_from_the_first_start()
+    public void A_save_from_before_there_were_two_files_is_converted_on_the_first_start()
     {
         File.WriteAllText(General, "{\"version\":138,\"CustomWorld_x_Completion\":1,\"perfectsOnlyMode\":true}");
         Restart();
@@ -85,9 +85,9 @@ public class SaveFileTests : SaveTest
         Assert.Contains("CustomWorld_x", File.ReadAllText(Custom));
     }
 
-    /// <summary>A full disk or the program's end between the two writes must not cost a result.</summary>
+    /// <summary>A result must not be lost if the disk is full or the program ends between the two writes.</summary>
     [Fact]
-    public void A_result_leaves_its_old_file_only_once_the_new_one_holds_it()
+    public void A_result_is_only_removed_from_the_old_file_once_it_is_in_the_new_one()
     {
         const string Result = "\"CustomWorld_x_Completion\":1";
         File.WriteAllText(General, $"{{\"version\":138,{Result}}}");
@@ -108,7 +108,7 @@ public class SaveFileTests : SaveTest
     [InlineData(false, false, 0.7f, 3)]
     [InlineData(true, false, 1, 9)]
     [InlineData(true, true, 0.7f, 3)]
-    public void A_second_running_copy_saves_once_the_first_has_ended_unless_that_has_saved_more(
+    public void A_second_running_copy_only_saves_if_the_first_has_ended_without_further_progress(
         bool hasEnded, bool hasSavedMore, float completion, int volume)
     {
         Restart();
@@ -130,7 +130,7 @@ public class SaveFileTests : SaveTest
             }
             Persistence.musicVolume = 9;
             Persistence.Save(instant: true);
-            // The first one leaves an older save as this version writes it, and has come as far as this one was in between.
+            // The first copy saves in this version's format, with progress that the second one has also reached in between.
             File.WriteAllText(General, upToDate.Replace(":0.5", ":0.7"));
             if (hasSavedMore) File.WriteAllText(Custom, "{\"version\":138,\"CustomWorld_x_Completion\":1}");
         }
@@ -141,9 +141,9 @@ public class SaveFileTests : SaveTest
         Assert.Equal(hasSavedMore ? 1 : 0, Persistence.GetCustomWorldCompletion("x"));
     }
 
-    /// <summary>What cannot be opened for writing would be taken for a folder where nobody saves.</summary>
+    /// <summary>A lock file that can't be opened for writing would make the whole folder seem write-protected.</summary>
     [Fact]
-    public void The_sign_of_a_running_copy_loses_its_write_protection()
+    public void A_write_protected_lock_file_is_made_writable()
     {
         string sign = Path.Combine(Folder, "running.lock");
         File.WriteAllText(sign, "");
@@ -180,7 +180,7 @@ public class SaveFileTests : SaveTest
     }
 
     [Fact]
-    public void A_failing_save_is_told_once_and_tried_again()
+    public void A_failed_save_is_logged_and_the_next_one_writes_the_values()
     {
         Restart();
         Persistence.SetPercentCompletion(0, 0.5f);
@@ -197,7 +197,7 @@ public class SaveFileTests : SaveTest
     }
 
     [Fact]
-    public void When_all_files_fail_together_the_reason_is_told_as_for_one()
+    public void If_several_files_fail_together_the_log_names_the_reason()
     {
         Restart();
         var failed = Task.FromException(new IOException("No room"));
@@ -206,7 +206,7 @@ public class SaveFileTests : SaveTest
     }
 
     [Fact]
-    public void A_burst_of_requests_writes_once_after_half_a_second_of_quiet()
+    public void Save_requests_are_written_together_half_a_second_after_the_last_one()
     {
         Restart();
         Persistence.Save(instant: true);
@@ -220,9 +220,9 @@ public class SaveFileTests : SaveTest
         Assert.True(SpinWait.SpinUntil(() => File.ReadAllText(General, Encoding.UTF8).Contains("\"kaboomClears\":2"), 5000));
     }
 
-    /// <summary>As a run does, and whatever else is going on.</summary>
+    /// <summary>A level saves its unfinished run like this, even if another save is still waiting.</summary>
     [Fact]
-    public void What_is_handed_over_at_the_program_s_end_is_saved()
+    public void Values_set_while_the_program_quits_are_saved()
     {
         Restart();
         Persistence.Save();

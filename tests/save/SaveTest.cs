@@ -22,7 +22,7 @@ public abstract class SaveTest : EngineTest
     protected string Custom => Path.Combine(Folder, "custom_data.sav");
     protected IEnumerable<string> Logged => log.Select(static entry => entry.Text);
 
-    /// <summary>As if the program had ended and begun again.</summary>
+    /// <summary>Loads the saves again, as after a restart of the program.</summary>
     protected static void Restart()
     {
         Persistence.Forget();
@@ -33,7 +33,7 @@ public abstract class SaveTest : EngineTest
     {
         Log.Written -= log.Add;
         RunningCopy.End();
-        // What saves when it goes still finds the test's folder.
+        // Delete the folder only afterwards, because some objects save when they are destroyed.
         base.Dispose();
         Persistence.Forget();
         Directory.Delete(Folder, recursive: true);

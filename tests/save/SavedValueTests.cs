@@ -26,14 +26,14 @@ public class SavedValueTests : SaveTest
         Assert.Equal(value, Persistence.generalPrefs.Get<object?>(key, null));
     }
 
-    /// <summary>Other programs rewrite saves too; what is lost at the first start stands in no copy after the second.</summary>
+    /// <summary>Other programs may rewrite saves too. Two starts, because the second one replaces the backup.</summary>
     [Theory]
     [InlineData("")]
     [InlineData("\"version\":\"new\",")]
     [InlineData("\"version\":\"138\",")]
     [InlineData("\"version\":138.0,")]
     [InlineData("\"version\":null,")]
-    public void Results_outlast_a_version_that_another_program_has_spoilt(string version)
+    public void Results_are_kept_if_another_program_has_damaged_the_version_number(string version)
     {
         int xtra = GCNS.worldData[GCNS.allWorlds.First(QelUtils.IsXtra)].index;
         Restart();
@@ -49,9 +49,9 @@ public class SavedValueTests : SaveTest
         }
     }
 
-    /// <summary>Saves that nobody here has seen hold results and progress by these names. New ones need no line.</summary>
+    /// <summary>Players' saves use these keys and numbers. New ones needn't be added here.</summary>
     [Fact]
-    public void What_players_have_saved_keeps_its_key_and_worlds_keep_their_numbers()
+    public void The_keys_of_saved_values_and_the_numbers_of_worlds_do_not_change()
     {
         const string keys = """
             percentCompletion* bestPercentAccuracy* bestPercentXAccuracy* isHighestPossibleAcc* bestSpeedMultiplier*
@@ -80,7 +80,7 @@ public class SavedValueTests : SaveTest
     }
 
     [Fact]
-    public void Damaged_entries_are_left_out()
+    public void Damaged_entries_are_ignored()
     {
         File.WriteAllText(General, """
             {"version":138,"calibrationPresets":[7,{"inputOffset":"x"},{"outputType":"Wired","deviceName":"*","inputOffset":35}],
@@ -105,7 +105,7 @@ public class SavedValueTests : SaveTest
     }
 
     [Fact]
-    public void The_stage_follows_the_results()
+    public void The_stage_of_overall_progress_depends_on_the_results()
     {
         Assert.Equal(-1, Persistence.GetOverallProgressStage());
         for (int world = 0; world < 5; world++) Persistence.CompleteWorld(world);
@@ -121,7 +121,7 @@ public class SavedValueTests : SaveTest
     }
 
     [Fact]
-    public void The_highest_level_stays_when_a_start_leads_to_an_earlier_one()
+    public void Playing_an_earlier_level_does_not_lower_the_highest_one_reached()
     {
         Persistence.SaveMaxLevel(12);
         GCS.maxLevel = 0;
@@ -130,7 +130,7 @@ public class SavedValueTests : SaveTest
     }
 
     [Fact]
-    public void Erasing_keeps_settings_and_the_mini_game()
+    public void Erasing_progress_keeps_settings_and_results_of_the_mini_game()
     {
         Restart();
         Persistence.globalVolume = 4;
@@ -151,7 +151,7 @@ public class SavedValueTests : SaveTest
     }
 
     [Fact]
-    public void The_better_result_survives_the_cloud()
+    public void Merging_a_cloud_save_keeps_the_better_results()
     {
         Persistence.SetBestPercentAccuracy(0, 0.95f);
         Persistence.holdBehavior = HoldBehavior.CanHitEnd;

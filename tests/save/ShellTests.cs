@@ -10,18 +10,18 @@ public class ShellTests : SaveTest
     [InlineData("1EX", false, true)]
     [InlineData("1-3", false, false)]
     [InlineData("", false, false)]
-    public void A_level_belongs_to_one_expansion(string level, bool isStory, bool isSecond)
+    public void The_expansion_of_a_level_is_recognised_by_its_name(string level, bool isStory, bool isSecond)
     {
         Assert.Equal((isStory, isSecond), (QelUtils.IsPemmel(level), QelUtils.IsOxmire(level)));
         Assert.Equal(!isStory && !isSecond, QelUtils.CheckDLCLevelPlayable(level));
     }
 
-    /// <summary>Only once a run: whoever leaves the calibration goes on to the menu.</summary>
+    /// <summary>The calibration opens by itself only once until the game is closed, so leaving it leads to the map.</summary>
     [Theory]
     [InlineData(AudioOutputType.Bluetooth, GCNS.sceneCalibration, false)]
     [InlineData(AudioOutputType.Speaker, "scnLevelSelect", true)]
     [InlineData(AudioOutputType.Other, "scnLevelSelect", true)]
-    public void Only_wireless_sound_leads_to_the_calibration_and_only_once(AudioOutputType type, string first, bool isOffered)
+    public void Only_unknown_Bluetooth_outputs_open_the_calibration_at_the_start_and_only_once(AudioOutputType type, string first, bool isOffered)
     {
         foreach (string scene in new[] { GCNS.sceneLevelSelect, GCNS.sceneCalibration }) Scenes.Register(scene, static () => { });
         Scenes.Register(GCNS.sceneSplash, SplashScene.Build);
@@ -43,7 +43,7 @@ public class ShellTests : SaveTest
     [Theory]
     [InlineData(0, false)]
     [InlineData(1, true)]
-    public void The_story_entrance_says_why_it_is_closed(int completedWorlds, bool hasNotice)
+    public void The_closed_story_entrance_says_why_once_a_world_is_complete(int completedWorlds, bool hasNotice)
     {
         for (int world = 0; world < completedWorlds; world++) Persistence.CompleteWorld(world);
         scrZephraneEntrance entrance = null!;
@@ -61,7 +61,7 @@ public class ShellTests : SaveTest
     }
 
     [Fact]
-    public void Credits_name_their_roles()
+    public void Credits_list_people_below_their_roles_and_leave_out_empty_roles()
     {
         string roll =
             CreditsTable.TextOf([["music+soundDesign", "tessaroon"], ["curation"], ["specialThanks", ""],
@@ -81,7 +81,7 @@ public class ShellTests : SaveTest
     }
 
     [Fact]
-    public void Presence_texts_fit_the_service()
+    public void Presence_texts_are_truncated_to_60_characters()
     {
         Assert.Equal(new string('x', 60), DiscordController.Validate(new string('x', 60)));
         Assert.Equal(new string('x', 57) + "...", DiscordController.Validate(new string('x', 61)));
@@ -92,6 +92,6 @@ public class ShellTests : SaveTest
     [InlineData("3/15,42", false)]
     [InlineData("nonsense\n3/14\n3/14,7\n3/14,42\r\n", true)]
     [InlineData("", false)]
-    public void Birthdays(string list, bool isToday) =>
+    public void A_birthday_is_recognised_by_date_and_user(string list, bool isToday) =>
         Assert.Equal(isToday, DiscordController.IsBirthdayOf(42, new DateTime(2026, 3, 14), list));
 }

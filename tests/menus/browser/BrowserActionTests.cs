@@ -6,7 +6,7 @@ namespace Tessaroon.Tests.Menus;
 public sealed class BrowserActionTests : BrowserTest
 {
     [Fact]
-    public void A_level_is_played_from_the_tile_beside_it_and_left_for_the_same_place()
+    public void A_level_starts_from_the_tile_beside_it_and_is_selected_again_afterwards()
     {
         foreach (string key in new[] { "a", "b", "c", "d", "e" }) AddLevel(key);
         Open();
@@ -14,7 +14,7 @@ public sealed class BrowserActionTests : BrowserTest
         Frames(60);
         Assert.Equal("d", Browser.levelToSelect);
 
-        // When the other planet is over the tile on the right.
+        // Wait until the other planet is over the tile on the right.
         RunUntil(static () => Math.Abs(scrMisc.mod(Controller.chosenPlanet.angle, scrMisc.TwoPi) - Math.PI / 2) < 0.1);
         Tap();
         RunUntil(static () => scnGame.instance.Exists() && !scnGame.instance.isLoading);
@@ -27,7 +27,7 @@ public sealed class BrowserActionTests : BrowserTest
     }
 
     [Fact]
-    public void A_pack_says_how_many_levels_it_has_and_its_speed_trial_is_on_the_main_one()
+    public void A_pack_shows_its_number_of_levels_and_speed_trials_use_the_main_level()
     {
         AddLevel("pack");
         for (int i = 1; i <= 2; i++) File.WriteAllText(Path.Combine(Worlds, "pack", $"sub{i}.korvex"), Level($"first {i}"));
@@ -40,7 +40,7 @@ public sealed class BrowserActionTests : BrowserTest
     }
 
     [Fact]
-    public void A_speed_trial_that_was_won_at_its_aim_is_gold()
+    public void The_best_speed_is_shown_in_gold_once_it_reaches_the_aim()
     {
         AddLevel("a", """, "speedTrialAim": 2.4""");
         Open();
@@ -52,7 +52,7 @@ public sealed class BrowserActionTests : BrowserTest
     }
 
     [Fact]
-    public void Packages_become_levels_and_a_cut_one_leaves_nothing()
+    public void Importing_packages_adds_new_levels_and_reports_damaged_and_existing_ones()
     {
         AddLevel("taken", """, "artist": "first" """);
         Open(ownLevels: false);
@@ -75,7 +75,7 @@ public sealed class BrowserActionTests : BrowserTest
     }
 
     [Fact]
-    public void Who_learns_on_an_empty_shelf_why_nothing_came_in_can_try_again()
+    public void After_a_failed_import_into_an_empty_list_the_player_can_try_again()
     {
         Open();
         Host.AnswerDialog(Package("a.zip", ("a.txt", "")), Package("b.zip", ("main.korvex", Level("b", """, "requiredMods": ["x"]"""))));
@@ -98,7 +98,7 @@ public sealed class BrowserActionTests : BrowserTest
     [InlineData("My level/main.korvex", "My level/song.ogg")]
     [InlineData("My level/Song.korvex", "My level/song.ogg")]
     [InlineData("notes.txt", "song.ogg")]
-    public void Packages_made_by_hand_are_listed_too(string level, string song)
+    public void Packages_made_by_hand_are_imported_if_they_contain_a_level(string level, string song)
     {
         string? trouble = scnCLS.UnpackZip(Package("a.zip", (level, Level("a")), (song, "la"), ("other/rest.txt", "")));
         Assert.Equal(level == "notes.txt" ? "editor.notification.levelNotFound" : null, trouble);
@@ -107,7 +107,7 @@ public sealed class BrowserActionTests : BrowserTest
     }
 
     [Fact]
-    public void All_levels_of_a_package_come_in_with_those_that_are_played_before_them()
+    public void All_valid_levels_of_a_package_are_imported_with_the_levels_played_before_them()
     {
         AddLevel("Lake");
         string? trouble = scnCLS.UnpackZip(Package("pack.zip",
@@ -122,7 +122,7 @@ public sealed class BrowserActionTests : BrowserTest
     }
 
     [Fact]
-    public void Levels_in_folders_beside_one_at_the_top_come_in_and_each_keeps_its_pictures()
+    public void Levels_at_the_top_and_in_folders_of_a_package_are_imported_with_their_pictures()
     {
         string pack = Package("pack.zip",
             ("lake.korvex", Level("Lake")), ("River/a.png", "of both"), ("River/main.korvex", Level("River")));
@@ -136,7 +136,7 @@ public sealed class BrowserActionTests : BrowserTest
     }
 
     [Fact]
-    public void Of_a_package_of_several_levels_comes_in_what_is_missing_or_changed()
+    public void Importing_a_package_of_several_levels_only_adds_missing_and_changed_ones()
     {
         AddLevel("Garden by Ada", text: Level("Garden"));
         File.WriteAllText(Path.Combine(Worlds, "Garden by Ada", OperatingSystem.IsWindows() ? "who_.ogg" : "who?.ogg"), "la");
@@ -154,9 +154,9 @@ public sealed class BrowserActionTests : BrowserTest
         Assert.Equal("Garden by Ada Rain Rain0 Sea", Shown);
     }
 
-    /// <summary>On a stick, in the folder of an evening.</summary>
+    /// <summary>Friends have saved their levels in one folder, for example on a USB stick.</summary>
     [Fact]
-    public void Levels_that_friends_have_saved_side_by_side_come_in_each_with_its_own_files()
+    public void Levels_from_one_folder_are_imported_into_separate_folders_with_their_files()
     {
         Open();
         List<(string Name, string Text)> evening =
@@ -173,7 +173,7 @@ public sealed class BrowserActionTests : BrowserTest
         Assert.Equal("ada ben ben11 mira old World", string.Join(' ', Shown.Split(' ').Order(StringComparer.InvariantCultureIgnoreCase)));
         Assert.Equal("ada/main.korvex ada/song.ogg ben/main.korvex ben/song.ogg ben/sub1.korvex", FilesOf("ada", "ben"));
         Assert.Equal("of Ben", File.ReadAllText(Path.Combine(Worlds, "ben/song.ogg")));
-        // Which files a level of a later version needs, nobody knows.
+        // This level needs a later version of the game and can't be read, so all files beside it are imported too.
         Assert.Contains("mira/pictures/moon.png", FilesOf("mira"));
         Assert.Equal("World/main.korvex World/old/b.korvex World/old/main.korvex World/sub1.korvex World/sub2.korvex", FilesOf("World"));
 
@@ -189,7 +189,7 @@ public sealed class BrowserActionTests : BrowserTest
     }
 
     [Fact]
-    public void A_folder_that_is_not_listed_keeps_no_package_out()
+    public void A_package_is_imported_even_if_a_folder_without_a_main_level_has_its_name()
     {
         Directory.CreateDirectory(Path.Combine(Worlds, "beach"));
         File.WriteAllText(Path.Combine(Worlds, "beach/beach.korvex"), Level("beach"));
@@ -201,7 +201,7 @@ public sealed class BrowserActionTests : BrowserTest
     [Theory]
     [InlineData("la", null)]
     [InlineData("lo", "cls.alreadyThere")]
-    public void Only_a_package_that_differs_from_what_is_there_is_told(string song, string? trouble)
+    public void Importing_an_existing_level_again_is_only_reported_if_the_package_differs(string song, string? trouble)
     {
         Assert.Null(scnCLS.UnpackZip(Package("rain.zip", ("main.korvex", Level("Rain")), ("who?.ogg", "la"))));
         Directory.CreateDirectory(Path.Combine(Folder, "stick"));
@@ -211,7 +211,7 @@ public sealed class BrowserActionTests : BrowserTest
     }
 
     [Fact]
-    public void Only_a_level_on_display_is_deleted_and_only_when_the_question_is_answered()
+    public void Only_the_selected_level_is_deleted_and_only_after_confirmation()
     {
         AddLevel("a");
         AddLevel("b");
@@ -234,7 +234,7 @@ public sealed class BrowserActionTests : BrowserTest
     }
 
     [Fact]
-    public void A_new_version_takes_the_place_of_a_level_that_was_deleted_just_now()
+    public void A_level_can_be_imported_again_right_after_it_was_deleted()
     {
         AddLevel("a");
         AddLevel("b");
@@ -250,7 +250,7 @@ public sealed class BrowserActionTests : BrowserTest
     }
 
     [Fact]
-    public void What_was_put_in_the_place_of_a_listed_level_meanwhile_is_not_deleted_for_it()
+    public void A_folder_that_was_replaced_since_it_was_listed_is_not_deleted()
     {
         foreach (string key in new[] { "Garden", "Lake", "Lake final" }) AddLevel(key);
         File.SetLastWriteTimeUtc(Path.Combine(Worlds, "Lake/main.korvex"), new DateTime(2020, 1, 1));
@@ -269,7 +269,7 @@ public sealed class BrowserActionTests : BrowserTest
     }
 
     [Fact]
-    public void A_new_list_shows_its_level_although_a_panel_was_open()
+    public void Refreshing_the_list_closes_an_open_panel_and_shows_the_selected_level()
     {
         AddLevel("a");
         Open();
@@ -281,7 +281,7 @@ public sealed class BrowserActionTests : BrowserTest
     [Theory]
     [InlineData(1280, 720)]
     [InlineData(960, 1040)]
-    public void The_pause_button_stands_above_the_round_window(int width, int height)
+    public void The_pause_button_is_above_the_round_window(int width, int height)
     {
         Window.SetSize(width, height);
         AddLevel("a");
@@ -292,7 +292,7 @@ public sealed class BrowserActionTests : BrowserTest
     }
 
     [Fact]
-    public void What_takes_a_deleted_level_s_place_is_listed_and_has_no_results_of_it()
+    public void A_new_level_without_a_title_does_not_inherit_the_results_of_a_deleted_one()
     {
         AddLevel("level", text: Level(""));
         AddLevel("b");
@@ -308,7 +308,7 @@ public sealed class BrowserActionTests : BrowserTest
     }
 
     [Fact]
-    public void A_song_split_into_several_levels_is_won_with_the_last_of_them()
+    public void A_song_split_into_several_levels_counts_as_won_after_the_last_one()
     {
         AddLevel("split");
         File.WriteAllText(Path.Combine(Worlds, "split/sub1.korvex"), Level("split"));
@@ -329,7 +329,7 @@ public sealed class BrowserActionTests : BrowserTest
     }
 
     [Fact]
-    public void Speed_trials_stay_on_and_the_level_chosen_wherever_the_player_looks_in_meanwhile()
+    public void The_browser_reopens_with_the_same_level_selected_and_speed_trials_still_on()
     {
         foreach (string key in new[] { "a", "b", "c", "d" }) AddLevel(key);
         Open();
@@ -372,7 +372,7 @@ public sealed class BrowserActionTests : BrowserTest
     }
 
     [Fact]
-    public void Who_has_cancelled_is_asked_again_by_the_same_entry_of_the_panel()
+    public void After_a_cancelled_deletion_the_same_entry_of_the_panel_asks_again()
     {
         AddLevel("a");
         Open();
@@ -394,9 +394,9 @@ public sealed class BrowserActionTests : BrowserTest
         Assert.False(Browser.levelDeleted);
     }
 
-    /// <summary>The panels rise below the pointer.</summary>
+    /// <summary>The panels open under the pointer.</summary>
     [Fact]
-    public void The_second_half_of_a_double_click_meets_no_entry_of_a_panel()
+    public void A_double_click_opens_a_panel_without_choosing_an_entry_in_it()
     {
         AddLevel("a");
         Open();
@@ -418,7 +418,7 @@ public sealed class BrowserActionTests : BrowserTest
         Frames(30);
         Assert.False(options.showingAnyPanel);
 
-        // A click beside them is none.
+        // A second click beside the panel isn't a double click, and closes the panel.
         Click(options.searchButtonText.RectTransform);
         Frames(10);
         Host.MovePointer(new Vector2(900, 400));
@@ -428,7 +428,7 @@ public sealed class BrowserActionTests : BrowserTest
     }
 
     [Fact]
-    public void Who_is_still_reading_keeps_the_introduction()
+    public void Only_the_OK_button_closes_the_introduction()
     {
         Persistence.displayedCLSIntro = false;
         AddLevel("a");

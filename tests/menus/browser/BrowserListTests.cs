@@ -5,7 +5,7 @@ namespace Tessaroon.Tests.Menus;
 public sealed class BrowserListTests : BrowserTest
 {
     [Fact]
-    public void Keys_are_named_only_to_who_has_them()
+    public void Labels_only_name_keys_while_a_keyboard_is_used()
     {
         AddLevel("a");
         Open();
@@ -17,7 +17,7 @@ public sealed class BrowserListTests : BrowserTest
     }
 
     [Fact]
-    public void Bad_levels_leave_a_warning_each_and_hide_no_other()
+    public void Each_invalid_level_is_logged_and_the_others_are_still_listed()
     {
         AddLevel("b");
         AddLevel("a");
@@ -38,7 +38,7 @@ public sealed class BrowserListTests : BrowserTest
     }
 
     [Fact]
-    public void A_refresh_lists_the_folder_as_it_is()
+    public void A_refresh_lists_the_current_levels_of_the_folder()
     {
         foreach (string key in new[] { "a", "b", "c" }) AddLevel(key);
         Open();
@@ -46,7 +46,7 @@ public sealed class BrowserListTests : BrowserTest
         Directory.Move(Path.Combine(Worlds, "b"), Path.Combine(Worlds, "x"));
         AddLevel("d");
 
-        // The second takes over from the first, which is still reading.
+        // The second refresh replaces the first one, which is still loading.
         Browser.Refresh(setup: false);
         Refresh();
 
@@ -69,7 +69,7 @@ public sealed class BrowserListTests : BrowserTest
     }
 
     [Fact]
-    public void The_list_is_sorted_by_each_order_and_searched_in_all_names()
+    public void The_list_can_be_sorted_in_each_order_and_searched_by_title_artist_and_author()
     {
         AddLevel("1", """, "artist": "<b>Zoe</b>", "author": "Ada", "difficulty": 3""", null);
         AddLevel("2", """, "artist": "Bo \u1112\u1161\u11ab ไทย", "author": "Eve", "difficulty": 9""");
@@ -93,14 +93,14 @@ public sealed class BrowserListTests : BrowserTest
         Assert.Equal("1 3 2", Shown);
         Open();
         Assert.Equal("1 3 2", Shown);
-        // No other order begins reversed because the last one was.
+        // Reversing one order must not reverse the others.
         foreach (OptionsPanelsCLS.OptionName order in new[] { OptionsPanelsCLS.OptionName.Song, OptionsPanelsCLS.OptionName.Difficulty })
         {
             Browser.optionsPanels.SelectOption(order, leftOptions: true);
             Assert.Equal(orders[order], Shown);
         }
 
-        // Letters stored in parts, as macOS does, are found by what one types, others by their beginning, and all without accents.
+        // Characters stored in parts, as on macOS, match typed ones. Parts of combined characters match too. Accents are ignored.
         foreach ((string sought, string found) in new[]
             { ("ZOE", "1"), ("ada", "3 1"), ("b>", ""), ("한", "2"), ("ท", "2"), ("елка strasse", "3"), ("", "2 3 1") })
         {
@@ -110,7 +110,7 @@ public sealed class BrowserListTests : BrowserTest
     }
 
     [Fact]
-    public void Return_begins_a_search_and_a_level_without_names_is_found_by_its_folder_and_has_results_of_its_own()
+    public void Levels_without_a_title_are_found_by_their_folder_and_have_separate_results()
     {
         AddLevel("Lake", text: Level(""));
         AddLevel("River", text: Level(""));
@@ -130,7 +130,7 @@ public sealed class BrowserListTests : BrowserTest
     }
 
     [Fact]
-    public void Versions_of_a_level_go_by_their_folders_in_list_page_search_and_question()
+    public void Levels_with_the_same_title_and_artist_are_told_apart_by_their_folders()
     {
         foreach (string key in new[] { "Lake", "lake v2", "old one" })
             AddLevel(key, text: Level("Lake", $$""", "artist": "Band", "author": "{{key}}" """));
@@ -141,7 +141,7 @@ public sealed class BrowserListTests : BrowserTest
         Browser.SearchLevels("one", alsoSelect: true);
         Frames(60);
         Assert.Equal(("old one", "Lake · old one"), (Shown, Browser.portalName.Content));
-        // Saved there by a dialog in which somebody had entered the folder.
+        // The player may have saved another version in the same folder.
         File.WriteAllText(Path.Combine(Worlds, "old one/Lake v4.korvex"), Level("Lake"));
         File.WriteAllText(Path.Combine(Worlds, "old one/backup-main.korvex"), Level("Lake"));
         Tap(KeyCode.Delete);
@@ -150,7 +150,7 @@ public sealed class BrowserListTests : BrowserTest
     }
 
     [Fact]
-    public void A_description_of_twelve_lines_is_shown_whole_above_the_results()
+    public void A_long_description_is_shown_completely_and_moves_the_results_down()
     {
         AddLevel("a", """, "levelDesc": "1\n2\n3\n4\n5\n6\n7\n8\n9\n10\n11\n12" """);
         AddLevel("b", """, "levelDesc": "short" """);
@@ -172,9 +172,9 @@ public sealed class BrowserListTests : BrowserTest
         }
     }
 
-    /// <summary>The panel pushes the page aside, and long words leave room for the other buttons.</summary>
+    /// <summary>The open panel moves the page aside, and a long search text is shortened on its button.</summary>
     [Fact]
-    public void What_is_found_stands_beside_the_field()
+    public void Search_results_stay_visible_beside_the_search_field()
     {
         AddLevel("a");
         Open();
@@ -184,7 +184,7 @@ public sealed class BrowserListTests : BrowserTest
         Input.Queue(new InputEvent(InputEventKind.KeyRepeat, KeyCode.F));
         Host.Write("f");
         Frames(1);
-        // Before the first finger has left its key.
+        // Type the next letter before the first key is released.
         Tap(KeyCode.A);
         Host.Release(KeyCode.F);
         Frames(1);
@@ -205,7 +205,7 @@ public sealed class BrowserListTests : BrowserTest
     }
 
     [Fact]
-    public void The_host_of_a_link_decides_about_its_icon()
+    public void The_icon_of_a_link_depends_on_its_host_alone()
     {
         AddLevel("a", """
             , "artistLinks": "https://www.youtube.com@other.example, spotify.com.evil.example, open.spotify.com/artist/1, youtu.be/a, ftp://bandcamp.com, here"
@@ -219,7 +219,7 @@ public sealed class BrowserListTests : BrowserTest
     }
 
     [Fact]
-    public void No_name_of_a_file_covers_what_the_game_says_of_it()
+    public void File_names_in_messages_are_shortened_and_lose_their_tags()
     {
         Assert.Equal("Wy.ogg", QelUtils.PlainName("<size=900>Wy.ogg"));
         Assert.Equal(101, QelUtils.PlainName(new string('x', 5000)).Length);

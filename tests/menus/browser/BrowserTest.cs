@@ -4,7 +4,7 @@ using Tessaroon.Tests.Gameplay;
 
 namespace Tessaroon.Tests.Menus;
 
-/// <summary>The browser with a folder of small levels.</summary>
+/// <summary>Operates the level browser, with a folder of small levels.</summary>
 public abstract class BrowserTest : PlayTest
 {
     protected BrowserTest()
@@ -31,7 +31,7 @@ public abstract class BrowserTest : PlayTest
         File.WriteAllText(Path.Combine(Worlds, key, "main.korvex"), text ?? Level(key, settings));
     }
 
-    /// <summary>Of equal difficulty, so that titles order them.</summary>
+    /// <summary>A small level. All have the same difficulty, so that the list is sorted by title.</summary>
     protected static string Level(string title, string settings = "") => $$"""
         {"angleData": [0, 0, 0, 0], "settings": {"version": 15, "song": "{{title}}", "bpm": 240{{settings}}},
         "actions": [], "decorations": []}

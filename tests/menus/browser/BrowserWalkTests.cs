@@ -6,7 +6,7 @@ namespace Tessaroon.Tests.Menus;
 public sealed class BrowserWalkTests : BrowserTest
 {
     [Fact]
-    public void Three_steps_lead_from_the_door_to_the_featured_levels_and_one_back_to_the_map()
+    public void Three_steps_lead_to_the_featured_levels_and_one_step_back_to_the_map()
     {
         Open(ownLevels: false);
         Step(Vector3.UnitY);
@@ -21,7 +21,7 @@ public sealed class BrowserWalkTests : BrowserTest
         Assert.Null(GCS.customLevelPaths);
     }
 
-    /// <summary>Presses when the other planet is over the tile on that side.</summary>
+    /// <summary>Presses when the other planet is over the tile in this direction.</summary>
     private void Step(Vector3 way)
     {
         RunUntil(() => Vector3.Distance(
@@ -30,7 +30,7 @@ public sealed class BrowserWalkTests : BrowserTest
     }
 
     [Fact]
-    public void A_folder_opens_below_the_planet_and_closes_onto_its_own_tile()
+    public void Opening_a_folder_lists_its_levels_and_closing_it_selects_the_folder_again()
     {
         scnCLS.featuredLevelsMode = true;
         Open(ownLevels: false);
@@ -40,7 +40,7 @@ public sealed class BrowserWalkTests : BrowserTest
         Frames(60);
         Assert.Equal("2 levels", Browser.sign.worldName.Content);
 
-        // A search ends where another list begins.
+        // Opening and closing a folder must clear the search.
         Browser.SearchLevels("duzuz", alsoSelect: true);
         Browser.EnterLevel();
         Frames(60);
@@ -57,13 +57,13 @@ public sealed class BrowserWalkTests : BrowserTest
     }
 
     [Fact]
-    public void An_empty_shelf_offers_the_import_and_the_way_back_and_never_pauses()
+    public void In_an_empty_list_players_can_import_levels_or_go_back_but_not_pause()
     {
         Open();
         Assert.True(Browser.firstImport.IsFocused);
         Tap(KeyCode.RightArrow);
         Assert.False(Browser.firstImport.IsFocused);
-        // Beside both.
+        // A click beside both buttons returns the focus to the first one.
         Host.MovePointer(Vector2.One);
         Tap(KeyCode.Mouse0);
         Host.RunFrame();
@@ -82,13 +82,13 @@ public sealed class BrowserWalkTests : BrowserTest
     }
 
     [Fact]
-    public void The_ends_of_a_long_list_lead_to_each_other()
+    public void Moving_past_one_end_of_a_long_list_leads_to_the_other()
     {
         for (char key = 'a'; key <= 'l'; key++) AddLevel(key.ToString());
         Open();
         Browser.SelectLevel(Browser.loadedLevelTiles["a"], snap: true);
         Tap(KeyCode.UpArrow);
-        // However slow a machine is.
+        // Simulate a slow machine.
         Host.FrameSeconds = 0.35;
         Frames(5);
         Host.FrameSeconds = 1 / 60.0;
@@ -96,19 +96,19 @@ public sealed class BrowserWalkTests : BrowserTest
         Assert.Equal("l", Browser.levelToSelect);
         Tap(KeyCode.DownArrow);
         Frames(90);
-        // Nothing is on display there.
+        // On the gem at the end of the list, no level is selected.
         Tap(KeyCode.Delete);
         Assert.Equal((null, false), (Browser.levelToSelect, Popup.HasKeys));
         Tap(KeyCode.DownArrow);
         Assert.Equal("a", Browser.levelToSelect);
     }
 
-    /// <summary>Touchpads turn by a part of a notch in each frame, fine wheels now and then by an eighth.</summary>
+    /// <summary>Touchpads report part of a notch in each frame, high-resolution wheels an eighth now and then.</summary>
     [Theory]
     [InlineData(1, 3, 1, 3, 3)]
     [InlineData(0.7f, 10, 1, 1, 2)]
     [InlineData(0.125f, 16, 3, 2, 2)]
-    public void A_notch_of_the_wheel_is_a_level_and_a_short_swipe_one_or_two(float notches, int count, int frames, int least, int most)
+    public void A_notch_of_the_wheel_moves_by_one_level_and_a_short_swipe_by_one_or_two(float notches, int count, int frames, int least, int most)
     {
         for (char key = 'a'; key <= 'l'; key++) AddLevel(key.ToString());
         Open();
@@ -122,7 +122,7 @@ public sealed class BrowserWalkTests : BrowserTest
     }
 
     [Fact]
-    public void At_the_end_of_a_long_list_an_open_panel_has_the_keys_alone_and_gives_them_back()
+    public void At_the_end_of_a_long_list_an_open_panel_takes_all_keys_until_it_is_closed()
     {
         for (char key = 'a'; key <= 'l'; key++) AddLevel(key.ToString());
         Open();
@@ -139,7 +139,7 @@ public sealed class BrowserWalkTests : BrowserTest
 
         Tap(KeyCode.RightArrow);
         Frames(30);
-        // Again before the light has come back.
+        // Close, open and close the panel before the background has finished fading.
         for (int i = 0; i < 3; i++) Tap(KeyCode.RightArrow);
         Frames(30);
         Tap(KeyCode.UpArrow);
@@ -147,7 +147,7 @@ public sealed class BrowserWalkTests : BrowserTest
     }
 
     [Fact]
-    public void Who_sorts_on_the_way_to_the_other_end_stays_with_the_planet()
+    public void Sorting_during_the_ride_to_the_other_end_selects_the_level_at_the_planet()
     {
         for (char key = 'a'; key <= 'l'; key++) AddLevel(key.ToString());
         Open();
@@ -162,11 +162,11 @@ public sealed class BrowserWalkTests : BrowserTest
         Assert.Equal("b", Browser.levelToSelect);
     }
 
-    /// <summary>No more is read than is heard, and near the end of the song what is left plays again and again.</summary>
+    /// <summary>Only the section that is played is loaded, and one second more; less if the song ends earlier.</summary>
     [Theory]
     [InlineData(2, 5)]
     [InlineData(48, 3.52)]
-    public void A_section_of_the_selected_song_plays_until_the_planet_goes_on(int start, double readSeconds)
+    public void A_section_of_the_selected_song_repeats_until_the_planet_moves_on(int start, double readSeconds)
     {
         AddLevel("a", $""", "songFilename": "song.ogg", "previewSongStart": {start}, "previewSongDuration": 4""");
         AddLevel("b");
@@ -176,7 +176,7 @@ public sealed class BrowserWalkTests : BrowserTest
         PreviewSongPlayer preview = Browser.previewSongPlayer;
         RunUntil(() => preview.playing);
         Assert.Equal(readSeconds, preview.audioClip!.Seconds, 0.01);
-        // No frame falls on the end of that part.
+        // With this frame rate, no frame falls exactly on the end of the section.
         Host.FrameSeconds = 1 / 30.0;
         for (int i = 0; i < 600; i++)
         {
@@ -190,7 +190,7 @@ public sealed class BrowserWalkTests : BrowserTest
     }
 
     [Fact]
-    public void A_level_whose_picture_is_missing_does_not_show_that_of_another()
+    public void A_level_whose_picture_is_missing_does_not_show_the_previous_one()
     {
         AddLevel("a", """, "previewImage": "picture.png" """);
         AddLevel("b", """, "previewImage": "picture.png" """);
@@ -205,7 +205,7 @@ public sealed class BrowserWalkTests : BrowserTest
     }
 
     [Fact]
-    public void Fifty_visits_leave_nothing_behind()
+    public void Fifty_visits_do_not_leak_memory()
     {
         for (int i = 0; i < 20; i++) AddLevel($"level {i}");
         long after10 = 0;

@@ -4,10 +4,10 @@ using Tessaroon.Tests.Gameplay;
 
 namespace Tessaroon.Tests.Menus;
 
-/// <summary>Maps of the phone's menu as data: who sees which screens, and where they lie.</summary>
+/// <summary>The data of the phone menu's maps: which screens are visible, and where they are.</summary>
 public class PhoneMapTests : PlayTest
 {
-    /// <summary>A row with a hidden one on its way down, one to the left and one to the right.</summary>
+    /// <summary>A row with others on both sides. Between it and the row below is one whose only screen is hidden.</summary>
     private const string Branches = """
         {"rootGroup": "root", "groups": [
             {"name": "root", "leftGroup": "left", "rightGroup": "right", "downGroup": "hidden",
@@ -32,7 +32,7 @@ public class PhoneMapTests : PlayTest
         FormattableString.Invariant($"{screen.transformPosition.X:0.#},{screen.transformPosition.Y:0.#}")));
 
     [Fact]
-    public void Rows_hang_on_each_other_and_one_without_visible_screens_is_passed()
+    public void Rows_are_linked_and_those_without_visible_screens_are_skipped()
     {
         MakeCamera();
         Window.SetSize(1600, 800);
@@ -60,7 +60,7 @@ public class PhoneMapTests : PlayTest
     [InlineData("\"upGroup\": \"nowhere\"", "nowhere")]
     [InlineData("\"upGroup\": \"root\"", "root")]
     [InlineData("\"downGroup\": \"a\", \"upGroup\": \"a\"", "\"a\"")]
-    public void A_faulty_map_is_refused_with_its_reason(string member, string reason)
+    public void An_invalid_map_throws_an_exception_that_names_the_reason(string member, string reason)
     {
         string text = $$"""
             {"rootGroup": "root", "groups": [{"name": "root", {{member}}, "screens": []}, {"name": "a", "screens": []}]}

@@ -3,11 +3,11 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Menus;
 
-/// <summary>From screen to screen, into levels and back, and the first steps before all that.</summary>
+/// <summary>Moving between the screens of the phone menu, entering and leaving levels, and the tutorial.</summary>
 public class PhoneMenuTests : PhoneTest
 {
     [Fact]
-    public void After_a_speed_trial_closed_worlds_say_so_and_the_mode_stays_off_once_it_is_switched_off()
+    public void Speed_trial_mode_marks_locked_worlds_and_stays_off_once_it_is_switched_off()
     {
         Persistence.CompleteWorld(5);
         Open();
@@ -21,7 +21,7 @@ public class PhoneMenuTests : PhoneTest
     }
 
     [Fact]
-    public void Nothing_lies_below_the_title_while_the_map_is_made()
+    public void Only_the_title_is_visible_while_the_menu_loads()
     {
         Scenes.Load(GCNS.sceneLevelSelect);
         Frames(5);
@@ -31,7 +31,7 @@ public class PhoneMenuTests : PhoneTest
     }
 
     [Fact]
-    public void A_swipe_of_half_a_unit_snaps_back_and_a_longer_one_goes_on()
+    public void Swipes_of_up_to_half_a_unit_snap_back_and_longer_ones_change_the_screen()
     {
         Persistence.unlockedXF = true;
         Open();
@@ -44,7 +44,7 @@ public class PhoneMenuTests : PhoneTest
         Assert.Equal("1", Place);
         Swipe(-68, 0);
         Assert.Equal("XF", Place);
-        // Rows are left at their first screen only.
+        // Rows can only be left upwards or downwards from their first screen.
         Swipe(0, -300);
         Assert.Equal("XF", Place);
         Swipe(200, 0);
@@ -57,7 +57,7 @@ public class PhoneMenuTests : PhoneTest
     }
 
     [Fact]
-    public void A_second_finger_neither_drags_on_nor_taps_and_a_button_can_be_left()
+    public void A_second_finger_has_no_effect_and_sliding_off_a_button_cancels_the_tap()
     {
         Open();
         Swipe(0, 200);
@@ -83,7 +83,7 @@ public class PhoneMenuTests : PhoneTest
     }
 
     [Fact]
-    public void Whoever_stops_the_view_and_lets_go_in_a_pause_finds_it_on_a_screen()
+    public void After_a_touch_that_ends_during_a_pause_the_view_returns_to_a_screen()
     {
         Open();
         Menu.MoveInDirection(MoveDirection.Down, fromKeyboard: false, playSound: false);
@@ -98,7 +98,7 @@ public class PhoneMenuTests : PhoneTest
     }
 
     [Fact]
-    public void A_level_is_entered_by_taps_and_left_to_its_portal()
+    public void Taps_open_a_level_and_leaving_it_returns_to_its_portal()
     {
         Open();
         Swipe(0, 200);
@@ -117,7 +117,7 @@ public class PhoneMenuTests : PhoneTest
     }
 
     [Fact]
-    public void The_first_steps_are_taught_until_the_last_tile_was_reached()
+    public void The_tutorial_is_repeated_until_the_player_has_reached_its_last_tile()
     {
         Persistence.passedMobileTutorial = false;
         Open();

@@ -3,11 +3,11 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Menus;
 
-/// <summary>What single screens of the phone's menu do.</summary>
+/// <summary>Individual screens of the phone menu.</summary>
 public class PhoneScreenTests : PhoneTest
 {
     [Fact]
-    public void A_planet_takes_the_colour_of_each_new_cloud_and_in_the_end_all_of_them()
+    public void A_planet_takes_the_colour_of_each_new_cloud_and_the_twentieth_makes_a_rainbow()
     {
         Persistence.CompleteWorld(0);
         Persistence.CompleteWorld(1);
@@ -28,7 +28,7 @@ public class PhoneScreenTests : PhoneTest
             Assert.Equal((paint, color), (swapper.paintCombo, red.planetRenderer.currentPlanetColor));
         }
         Drag(PixelOf(CloudOf(PlanetColor.LightBlue)));
-        // Whoever lets go in a pause does not hold it afterwards.
+        // A planet that was released during a pause must not still be held afterwards.
         Controller.TogglePauseGame();
         LetGo();
         Controller.TogglePauseGame();
@@ -38,7 +38,7 @@ public class PhoneScreenTests : PhoneTest
     }
 
     [Fact]
-    public void Planets_wear_what_was_earned_there_too()
+    public void Planets_with_special_colours_are_also_shown_correctly_on_the_colour_screen()
     {
         Persistence.SetPlayerColor(PlanetRenderer.goldColor, red: true);
         Persistence.SetPlayerColor(PlanetRenderer.overseerColor, red: false);
@@ -50,7 +50,7 @@ public class PhoneScreenTests : PhoneTest
     }
 
     [Fact]
-    public void Results_stand_in_one_line_below_their_world()
+    public void The_results_of_a_world_fit_into_one_line()
     {
         Persistence.CompleteWorld(0);
         Open();
@@ -59,14 +59,14 @@ public class PhoneScreenTests : PhoneTest
         Assert.Equal(1, results.LineCount);
     }
 
-    /// <summary>Days from today on which the next question was set; -1 for never.</summary>
+    /// <summary>inDays: the earliest day of the next question, from today; -1 if the player was never asked.</summary>
     [Theory]
     [InlineData(-1, "page", false, true)]
     [InlineData(0, "page", false, true)]
     [InlineData(1, "page", false, false)]
     [InlineData(0, "page", true, false)]
     [InlineData(0, "", false, false)]
-    public void A_review_is_asked_for_once_a_week_until_there_is_one(int inDays, string page, bool isRated, bool isAsked)
+    public void The_player_is_asked_for_a_review_at_most_once_a_week_until_the_game_is_rated(int inDays, string page, bool isRated, bool isAsked)
     {
         Persistence.CompleteWorld(0);
         int today = (DateTime.Now - new DateTime(2020, 1, 1)).Days;
@@ -84,7 +84,7 @@ public class PhoneScreenTests : PhoneTest
     }
 
     [Fact]
-    public void The_way_to_the_story_opens_only_right_above_the_title()
+    public void The_portal_to_the_story_can_only_be_entered_directly_above_the_title()
     {
         const string map = """
             {"rootGroup": "title", "groups": [

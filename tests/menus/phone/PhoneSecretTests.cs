@@ -3,12 +3,12 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Menus;
 
-/// <summary>Each secret of the phone's menu can be solved, and what it opens stays open.</summary>
+/// <summary>The secrets of the phone menu. All can be solved, and the worlds that they unlock stay unlocked.</summary>
 public class PhoneSecretTests : PhoneTest
 {
-    /// <summary>On one save, each as soon as the world before it is complete.</summary>
+    /// <summary>All on the same save. Each secret can be solved once the previous world is complete.</summary>
     [Fact]
-    public void Four_secrets_open_four_worlds_one_after_the_other()
+    public void Four_secrets_unlock_four_worlds_one_after_the_other()
     {
         (string World, Action Solve)[] secrets =
             [("XF", HoldThePig), ("XC", DriveTheLetters), ("XH", PickTheFruit), ("XR", GiveTheRoses)];
@@ -31,7 +31,7 @@ public class PhoneSecretTests : PhoneTest
         }
     }
 
-    /// <summary>Two seconds are enough for it to run away.</summary>
+    /// <summary>Holds the pig. After one second it comes back, after two it runs away for good.</summary>
     private void HoldThePig()
     {
         var pig = World.Find<MobileMenuGrabbablePig>()!;
@@ -48,7 +48,7 @@ public class PhoneSecretTests : PhoneTest
         LetGo();
     }
 
-    /// <summary>A planet chases them over three screens.</summary>
+    /// <summary>Chases the letters across three screens with a planet.</summary>
     private void DriveTheLetters()
     {
         Swipe(200, 0);
@@ -64,7 +64,7 @@ public class PhoneSecretTests : PhoneTest
         {
             for (int i = 0; i < 40 && puzzle.stage == screen + 1; i++) Drag(PixelOf(puzzle.glitch));
             Frames(40);
-            // To the right edge and back inside.
+            // Drag the planet to the right edge, which leads to the next screen, and back to the middle.
             if (screen == 2) break;
             Drag(new Vector2(1900, 540));
             Frames(30);
@@ -74,7 +74,7 @@ public class PhoneSecretTests : PhoneTest
         LetGo();
     }
 
-    /// <summary>It grows while the game is paused.</summary>
+    /// <summary>Picks the fruit, which is in the pause menu.</summary>
     private void PickTheFruit()
     {
         Controller.TogglePauseGame();
@@ -85,7 +85,7 @@ public class PhoneSecretTests : PhoneTest
         Assert.False(Controller.paused);
     }
 
-    /// <summary>Each to the hare that looks out for it.</summary>
+    /// <summary>Gives each rose to the hare that peeps out for it.</summary>
     private void GiveTheRoses()
     {
         var puzzle = World.Find<MobileMenuRosePuzzle>()!;
@@ -104,7 +104,7 @@ public class PhoneSecretTests : PhoneTest
     }
 
     [Fact]
-    public void The_last_mine_leads_to_the_mine_field()
+    public void Exploding_all_mines_opens_the_minesweeper()
     {
         ZephraneManager.instance.installed = true;
         Open();

@@ -4,7 +4,7 @@ using Tessaroon.Tests.Gameplay;
 
 namespace Tessaroon.Tests.Menus;
 
-/// <summary>The phone's menu under a thumb, on a screen 1080 pixels high.</summary>
+/// <summary>Operates the phone menu by touch, on a screen of 1920 x 1080 pixels.</summary>
 public abstract class PhoneTest : PlayTest
 {
     protected static readonly Vector2 Middle = new(960, 540);
