@@ -103,7 +103,7 @@ public class BindingTests : EffectTest
     }
 
     [Fact]
-    public void A_method_call_whose_text_lacks_the_str_prefix_is_ignored()
+    public void A_method_call_whose_text_argument_lacks_the_str_prefix_is_ignored()
     {
         Bind(6);
         ffxPlusBase call = scnGame.ApplyEvent(Event(2, LevelEventType.CallMethod, ("method", "HideDecorations(lamp)")), Bpm, 1, Tiles)!;

@@ -25,7 +25,7 @@ public class FilterTests : EffectTest
     private static bool IsOn(Filter filter) => Scheduler.filterToComp[filter].Enabled;
 
     [Fact]
-    public void The_camera_has_every_filter_and_intensity_sets_one_field_unless_it_is_only_switched()
+    public void Every_filter_is_on_the_camera_and_intensity_sets_at_most_one_field()
     {
         Filter[] onlySwitched =
         [

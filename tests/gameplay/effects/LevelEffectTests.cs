@@ -71,7 +71,7 @@ public class LevelEffectTests : PlayTest
     [Theory]
     [InlineData("", 1)]
     [InlineData("x", 0)]
-    public void Input_events_take_over_only_effects_with_their_tag(string target, int expected)
+    public void Effects_wait_for_a_key_only_if_an_input_event_names_their_tag(string target, int expected)
     {
         LoadNew(Straight, $$"""
             {"floor": 3, "eventType": "SetInputEvent", "targetEventTag": "{{target}}", "eventTag": ""},
@@ -114,7 +114,7 @@ public class LevelEffectTests : PlayTest
         Assert.Equal((0, 0), (Tiles[14].multiplanetLine!.StartColor.A, Tiles[14].dummyPlanets[0].GetPlanetColor().A));
     }
 
-    /// <summary>One at the very start and one on each of the next two beats, which come sooner in a faster song.</summary>
+    /// <summary>Plays a sound at the very start and on each of the next two beats, which come sooner in a faster song.</summary>
     [Theory]
     [InlineData(false, 3)]
     [InlineData(false, 3, 200)]
@@ -179,7 +179,7 @@ public class LevelEffectTests : PlayTest
     }
 
     [Fact]
-    public void A_faded_tile_that_enters_the_view_has_its_opacity_in_every_run()
+    public void A_faded_tile_that_enters_the_view_has_the_right_opacity_in_every_run()
     {
         LoadNew(string.Join(", ", Enumerable.Repeat("0", 30)), """
             {"floor": 3, "eventType": "MoveTrack", "startTile": [5, "ThisTile"], "endTile": [5, "ThisTile"], "duration": 0, "opacity": 40,

@@ -33,7 +33,7 @@ public class SchedulerTests : EffectTest
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
-    public void Seeking_completes_past_moves_positions_running_ones_and_keeps_later_ones(float pitch)
+    public void Seeking_completes_past_moves_advances_running_ones_and_keeps_later_ones(float pitch)
     {
         QuorBase.conductor.song.Pitch = pitch;
         static LevelEvent Move(int tile, float duration)

@@ -38,7 +38,7 @@ public class CellarLevelTests : PlayTest
         Assert.Equal((0.55f, 0), (Darkness.opacity, PaneOpacity));
     }
 
-    /// <summary>At the checkpoints, and in the middle of the dark part.</summary>
+    /// <summary>Starts at the checkpoints, and in the middle of the dark part.</summary>
     [Theory]
     [InlineData(50)]
     [InlineData(75)]
@@ -123,7 +123,7 @@ public class CellarLevelTests : PlayTest
             (widest, last) = (Math.Max(widest, Math.Abs(Place() - last)), Place());
             return SongTime >= (64 + 4) * Beat && first.Color.A < 0.1f;
         });
-        // Per frame. While running, the crowd comes nearer by up to a seventh of a tile.
+        // The limit is per frame. While running, the crowd comes nearer by up to a seventh of a tile.
         Assert.InRange(widest, 0, 0.3f);
         RunToBeat(68);
         Assert.DoesNotContain(Crowds, static crowd => crowd.Enabled);

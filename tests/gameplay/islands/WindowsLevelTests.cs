@@ -85,7 +85,7 @@ public class WindowsLevelTests : PlayTest
         Assert.DoesNotContain(Windows.icons, static icon => icon.IsVisible);
     }
 
-    /// <summary>Also if the windows were scrolling when the level restarted.</summary>
+    /// <summary>The restart happens while the windows are scrolling.</summary>
     [Fact]
     public void A_restart_restores_the_house_with_three_people_awake()
     {

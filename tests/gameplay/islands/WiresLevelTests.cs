@@ -46,7 +46,7 @@ public class WiresLevelTests() : PlayTest(hasPictures: true)
         Assert.Equal(whole, Tiles.Select(static tile => tile.Transform.Position));
     }
 
-    /// <returns>How many of the tiles that can be read now are one step higher than the tile before them.</returns>
+    /// <returns>How many of the tiles that are due within two beats are one step higher than the tile before them.</returns>
     private static int CheckRoadAhead()
     {
         int up = 0;

@@ -2,7 +2,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Gameplay;
 
-/// <summary>When the actions that a story script has registered are run.</summary>
+/// <summary>How a story script runs its registered actions on their beats.</summary>
 public class BeatTableTests : PlayTest
 {
     private sealed class Script : PemmelBGScript

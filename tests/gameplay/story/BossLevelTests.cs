@@ -85,7 +85,9 @@ public class BossLevelTests : PlayTest
         Assert.Equal(1, Level.camy.zoomSize);
     }
 
-    /// <summary>The accuracy still counts, as it includes all earlier tiles, even if no checkpoint is there.</summary>
+    /// <summary>
+    /// The accuracy still counts, because it includes all earlier tiles, even if the section doesn't begin with a checkpoint.
+    /// </summary>
     [Fact]
     public void Restarting_the_current_section_keeps_the_judgements_before_it()
     {
@@ -165,15 +167,15 @@ public class BossLevelTests : PlayTest
     }
 
     /// <summary>
-    /// In the first field, the tile on which the planets arrive becomes deadly, even in no-fail mode. In the last square field,
-    /// no-fail mode turns the fail into a miss.
+    /// In the first field, the tile on which the planets arrive becomes deadly, even in no-fail mode. In the fifth field, no-fail
+    /// mode turns the fail into a miss.
     /// </summary>
     [Theory]
     [InlineData(93, false, 102.5, true)]
     [InlineData(93, true, 102.5, true)]
     [InlineData(101, false, 150, true)]
     [InlineData(101, true, 150, false)]
-    public void Staying_on_a_deadly_tile_fails_the_run_unless_it_is_forgiven(int tile, bool isForgiven, double beat, bool isFail)
+    public void Deadly_tiles_fail_the_run_except_in_the_fifth_field_in_no_fail_mode(int tile, bool isForgiven, double beat, bool isFail)
     {
         GCS.useNoFail = isForgiven;
         try
@@ -224,7 +226,7 @@ public class BossLevelTests : PlayTest
     }
 
     [Fact]
-    public void A_spoiled_time_trial_stops_its_clock()
+    public void After_a_forgiven_touch_the_clock_of_the_time_trial_stops()
     {
         Load(Name, fromTile: 404, isAuto: true);
         Start();
@@ -261,7 +263,10 @@ public class BossLevelTests : PlayTest
         Assert.Equal(QuorBase.gc.tex_planetBlue, Controller.chosenPlanet.next.planetRenderer.sprite.sprite);
     }
 
-    /// <summary>An invulnerable player gets a single miss. Planets that are being led out of a field are not hit.</summary>
+    /// <summary>
+    /// An invulnerable player gets a single miss, however long the planets stay in the beam. Planets that are being led out of a
+    /// field are not hit.
+    /// </summary>
     [Theory]
     [InlineData(false, false)]
     [InlineData(true, false)]

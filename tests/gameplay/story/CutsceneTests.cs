@@ -30,7 +30,7 @@ public class CutsceneTests : PlayTest
     [InlineData("`p,1;Hi`c,1,3;!", "Hi!", "Pause@0 CharacterState@2")]
     [InlineData("<color=#ff9999>Me</color> `f,Bell;first`x,9;", "Me first", "Runnable@3")]
     [InlineData("a ` b", "a ", "")]
-    public void Codes_are_parsed_and_removed_from_the_text(string line, string plain, string events)
+    public void Codes_are_removed_from_the_text_and_punctuation_inside_it_adds_pauses(string line, string plain, string events)
     {
         var text = new DialogText(line, 45);
         Assert.Equal(plain, text.Plain);

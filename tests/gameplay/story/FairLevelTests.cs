@@ -180,7 +180,7 @@ public class FairLevelTests : PlayTest
         Assert.Equal(Color.White, scrUIController.instance!.txtPercent.Color);
     }
 
-    /// <summary>By then, the miss has moved the planets past the fork.</summary>
+    /// <summary>When the answer is judged, the miss has already moved the planets past the fork.</summary>
     [Fact]
     public void In_no_fail_mode_a_wrong_answer_is_noticed_and_the_run_continues()
     {

@@ -45,7 +45,7 @@ public class FigureTests : PlayTest
     }
 
     [Fact]
-    public void Animations_stop_at_the_last_frame_and_invalid_frames_are_replaced()
+    public void Animations_stop_at_the_last_frame_and_only_jump_to_existing_frames()
     {
         LoadAtPitch(100);
         Vorivi_Sprite sprite = Make(4);

@@ -46,7 +46,9 @@ public class LessonTests : PlayTest
         Assert.Equal(States.Won, end);
     }
 
-    /// <summary>Apart from these scenes, story levels are shown at high quality whatever the player's setting is.</summary>
+    /// <summary>
+    /// Apart from the scenes of lessons, story levels are shown at high quality whatever the player's setting is.
+    /// </summary>
     [Fact]
     public void At_low_quality_a_lesson_omits_its_own_scene()
     {

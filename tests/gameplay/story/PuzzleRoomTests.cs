@@ -38,7 +38,7 @@ public class PuzzleRoomTests : PlayTest
         }
     }
 
-    /// <summary>Including a planet that orbits the first or last column.</summary>
+    /// <summary>Even a planet that orbits a tile of the first or last column must be visible.</summary>
     [Fact]
     public void A_narrow_window_shows_the_whole_room()
     {

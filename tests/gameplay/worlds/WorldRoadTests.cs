@@ -40,7 +40,7 @@ public class WorldRoadTests : PlayTest
         int shown = Tiles.FindLastIndex(IsShown) + 1;
         Assert.InRange(shown, 3, Tiles.Count - 1);
         Assert.All(Tiles[..shown], static tile => Assert.True(IsShown(tile)));
-        // Later tiles start early enough to be in place the set number of the song's beats ahead, however fast the planets are.
+        // Later tiles must be in place trackBeatsAhead beats of the song before they are due, however fast the planets are.
         double secondsAhead = scnGame.instance.levelData.trackBeatsAhead * scrConductor.instance!.crotchetAtStart;
         Assert.Equal(2 * secondsAhead, Tiles[^1].entryTime - Tiles[^1].Get<ffxFloorAppearPlus>()!.startTime, 1e-3);
 
