@@ -127,5 +127,6 @@ public class BindingTests : EffectTest
         Assert.Equal(Tiles[3].entryTime, flash.startTime, 1e-5);
         ffxLightBridge bridge = EffectsOf<ffxLightBridge>(2).Single();
         Assert.Equal((int.MaxValue, Ease.Linear), (bridge.tileRange, bridge.ease));
+        Assert.Null(Tiles[2].Get<scrController>());
     }
 }

@@ -199,6 +199,7 @@ public class FairLevelTests : PlayTest
         Start();
         Play(Presses((371, 5000)), isOver: static () => Controller.currentState is States.Fail or States.Fail2);
         RunUntil(static () => Level.castle.defend_castle.exploded || Controller.currentState == States.Fail2);
+        Assert.True(Level.castle.defend_castle.exploded);
         Assert.False(Level.castle.defend_castle.won);
     }
 
