@@ -2,13 +2,13 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Gameplay;
 
-/// <summary>Many boards against a plain way to open them.</summary>
+/// <summary>Compares many boards with a simple flood fill.</summary>
 public class MineFieldTests
 {
     [Theory]
     [InlineData(7, 7, 7)]
     [InlineData(15, 9, 25)]
-    public void The_first_opening_is_safe_and_opens_as_far_as_the_numbers(int width, int height, int bombs)
+    public void The_first_tile_is_safe_and_opens_the_area_up_to_the_numbers(int width, int height, int bombs)
     {
         for (int seed = 0; seed < 1000; seed++)
         {

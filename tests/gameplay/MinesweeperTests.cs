@@ -3,7 +3,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Gameplay;
 
-/// <summary>The game of mines as it is danced: to each tile, and there until it opens.</summary>
+/// <summary>Plays Minesweeper: moves the planets to a tile and waits there until it opens.</summary>
 public class MinesweeperTests : PlayTest
 {
     private static Color ColorOf(string tile) => World.FindObject(tile)!.Get<scrFloor>()!.floorRenderer.color;
@@ -16,7 +16,7 @@ public class MinesweeperTests : PlayTest
     }
 
     [Fact]
-    public void Who_opens_all_tiles_without_mines_is_praised_on_the_third_board()
+    public void Clearing_two_boards_leads_to_a_third_that_turns_into_a_picture()
     {
         for (int stage = 0; stage < 3; stage++)
         {
@@ -30,9 +30,9 @@ public class MinesweeperTests : PlayTest
         Assert.Equal((1, 0), (Persistence.kaboomClears, Persistence.kaboomDeaths));
     }
 
-    /// <summary>Whatever was played before, and at which board the last visit ended.</summary>
+    /// <summary>Regardless of the level played before, and of the board at which the last visit ended.</summary>
     [Fact]
-    public void The_word_typed_on_the_map_leads_to_the_first_board_and_from_there_on()
+    public void The_code_word_on_the_map_opens_the_first_board_which_leads_to_the_second()
     {
         ZephraneManager.instance.installed = true;
         scnMinesweeper.stage = 1;
@@ -49,7 +49,7 @@ public class MinesweeperTests : PlayTest
     }
 
     [Fact]
-    public void Right_after_the_last_level_of_a_world_its_pause_offers_no_practice_either()
+    public void The_pause_menu_offers_no_practice_even_right_after_a_boss_level()
     {
         GCS.internalLevelName = "T5-X";
         Scenes.Load(GCNS.sceneMinesweeper);
@@ -65,7 +65,7 @@ public class MinesweeperTests : PlayTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_mine_ends_the_run_and_the_same_board_begins_anew(bool isDebug)
+    public void A_mine_ends_the_run_and_the_same_board_starts_again(bool isDebug)
     {
         QelC.debug = isDebug;
         scnMinesweeper mines = Begin(stage: 0);
@@ -78,7 +78,7 @@ public class MinesweeperTests : PlayTest
     }
 
     [Fact]
-    public void A_picture_that_takes_long_does_not_swallow_the_end_of_a_countdown()
+    public void A_slow_frame_does_not_skip_the_end_of_the_countdown()
     {
         RunUntil(static () => scrConductor.instance.OrNull()?.songposition_minusi is > 4 and < 4.1);
         Assert.False(Controller.responsive);
@@ -97,7 +97,7 @@ public class MinesweeperTests : PlayTest
         base.Dispose();
     }
 
-    /// <summary>A count between two tiles could be of either.</summary>
+    /// <summary>Counts the numbers, and asserts that each is in the middle of its tile and can't belong to another.</summary>
     private static int CountsInTheirTiles()
     {
         List<scrLetterPress> counts = World.FindAll<scrLetterPress>();
@@ -113,7 +113,7 @@ public class MinesweeperTests : PlayTest
         return World.Find<scnMinesweeper>()!;
     }
 
-    /// <summary>To the next scene, which is one of mines too. This board stays as large as it is until it is covered.</summary>
+    /// <summary>Continues to the next board. The zoom of this one must not change before it is covered.</summary>
     private void GoOn(scnMinesweeper mines)
     {
         float zoom = Controller.camy.zoomSize;

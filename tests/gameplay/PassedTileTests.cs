@@ -2,7 +2,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Gameplay;
 
-/// <summary>How tiles shine that the planets have passed, by the world's way of flashing.</summary>
+/// <summary>The look of tiles that the planets have passed, which depends on the world's flash style.</summary>
 public class PassedTileTests : PlayTest
 {
     private static readonly Color red = new(1, 0, 0), green = new(0, 1, 0);
@@ -13,13 +13,13 @@ public class PassedTileTests : PlayTest
         QelC.auto = true;
         (scrVfx.instance.tileFlashStyle, scrVfx.instance.arrTileFlashColours) = (style, [red, green]);
         Start();
-        // Levels fade their tiles, which then keep their look unless a script gives it free.
+        // Levels fade their tiles, which then keep their look unless a script allows changes again.
         foreach (scrFloor floor in Tiles) (floor.arrColorsBottomGlow, floor.dontChangeMySprite) = ([red, green], false);
         RunUntil(() => Controller.currentSeqID >= tile);
     }
 
     [Fact]
-    public void Their_colours_take_turns_on_the_beat_and_the_road_ahead_keeps_its_own()
+    public void Passed_tiles_change_colour_on_the_beat_and_later_ones_keep_theirs()
     {
         PlayTo(3, TileFlashStyle.Christmas);
         var seen = new List<Color>();
@@ -38,7 +38,7 @@ public class PassedTileTests : PlayTest
     }
 
     [Fact]
-    public void A_new_try_begins_with_the_usual_light()
+    public void A_restart_resets_flash_style_and_layer_of_the_tiles()
     {
         PlayTo(3, TileFlashStyle.MoveToTopLayer);
         Assert.Equal("FloorTop", Tiles[2].floorRenderer.SortingLayerName);
@@ -48,7 +48,7 @@ public class PassedTileTests : PlayTest
     }
 
     [Fact]
-    public void Pictures_change_where_planets_have_been()
+    public void Only_passed_tiles_change_their_sprites()
     {
         LoadNew("0, 0, 0");
         Sprite plain = new(TilePictures.White), first = new(TilePictures.White), second = new(TilePictures.White);
@@ -59,7 +59,7 @@ public class PassedTileTests : PlayTest
         foreach (scrFloor tile in row) tile.OnBeat();
         Assert.Same(plain, row[2].floorRenderer.sprite);
         Assert.Equal([first, second], row[..2].Select(static tile => tile.floorRenderer.sprite!).OrderBy(sprite => ReferenceEquals(sprite, second)));
-        // A road is drawn by its angles, and wild choices do no harm.
+        // Mesh tiles have no sprite to change, and no style fails if there are no sprites for lit tiles.
         vfx.arrLitTiles = [];
         foreach (TileOverrideStyle style in Enum.GetValues<TileOverrideStyle>())
         {

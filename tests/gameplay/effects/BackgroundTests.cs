@@ -16,7 +16,7 @@ public class BackgroundTests : PlayTest
         "loopBG": true, "scalingRatio": {{scale}}, "imageSmoothing": false, "defaultBGTileColor": "404040", "lockRot": true
         """;
 
-    /// <summary>4 x 3 units large.</summary>
+    /// <summary>Creates a background picture of 4 x 3 units.</summary>
     private void DrawWall() => Pictures.Save(Path.Combine(Folder, "wall.png"), 400, 300, new byte[400 * 300 * 4]);
 
     [Theory]
@@ -26,7 +26,7 @@ public class BackgroundTests : PlayTest
     [InlineData("Unscaled", 100, 70)]
     [InlineData("Tiled", 100, 0)]
     [InlineData("Tiled", 50, 30)]
-    public void A_looping_picture_keeps_up_with_the_camera_by_whole_pictures(string mode, int scale, float turnDeg)
+    public void A_looping_background_follows_the_camera_in_steps_of_whole_pictures(string mode, int scale, float turnDeg)
     {
         DrawWall();
         foreach (int parallax in new[] { 0, 50, 100 })
@@ -52,7 +52,7 @@ public class BackgroundTests : PlayTest
     }
 
     [Fact]
-    public void A_picture_that_stops_looping_is_in_its_place_at_once()
+    public void A_background_that_stops_looping_returns_immediately_to_its_parallax_position()
     {
         DrawWall();
         LoadNew(Tiles20, settings: Settings("Unscaled", 50));
@@ -67,7 +67,7 @@ public class BackgroundTests : PlayTest
     }
 
     [Fact]
-    public void Events_change_the_background_and_a_restart_brings_back_the_first_one()
+    public void Events_change_the_background_and_a_restart_restores_the_original()
     {
         DrawWall();
         LoadNew(Tiles20, """
@@ -100,7 +100,7 @@ public class BackgroundTests : PlayTest
     }
 
     [Fact]
-    public void The_shapes_of_the_usual_background_stir_in_every_try()
+    public void Shapes_of_the_default_background_pulse_in_every_attempt()
     {
         LoadNew(Tiles20);
         QelC.auto = true;
@@ -116,7 +116,7 @@ public class BackgroundTests : PlayTest
                 stirs |= !things.Select(static thing => thing.LocalScale).SequenceEqual(sizes);
                 return Controller.currentSeqID == 12;
             });
-            Assert.True(stirs, $"try {run}");
+            Assert.True(stirs, $"nothing moved in attempt {run}");
             BeginAgain();
         }
     }

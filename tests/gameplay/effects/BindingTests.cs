@@ -14,7 +14,7 @@ public class BindingTests : EffectTest
             ("interval", interval), ("tag", tag), ("executeOnCurrentFloor", onCurrentTile));
 
     [Fact]
-    public void No_level_repeats_its_events_without_end()
+    public void Repetitions_are_limited_for_the_whole_level()
     {
         LevelEvent[] events =
         [
@@ -27,21 +27,22 @@ public class BindingTests : EffectTest
     }
 
     [Fact]
-    public void An_effect_starts_at_its_angle_past_the_tile()
+    public void An_effect_starts_at_its_angle_offset_from_the_tile()
     {
         Bind(6, Flash(2));
         Assert.Equal(Tiles[2].entryTime + 0.3, EffectsOf<ffxFlashPlus>(2).Single().startTime, 1e-5);
     }
 
     [Theory]
-    // Every half beat on its own tile; from tile to tile; an interval of 0 is from tile to tile as well.
+    // The first row repeats every half beat. An interval of 0 beats repeats from tile to tile, and -1 repetitions remove the
+    // effect itself.
     [InlineData(RepeatType.Beat, 3, 0.5f, false, "2 2 2 2", "0 0.3 0.6 0.9")]
     [InlineData(RepeatType.Floor, 2, 1f, false, "2 2 2", "0 0.6 1.2")]
     [InlineData(RepeatType.Floor, 2, 1f, true, "2 3 4", "0 0.6 1.2")]
     [InlineData(RepeatType.Beat, 2, 0f, true, "2 3 4", "0 0.6 1.2")]
     [InlineData(RepeatType.Floor, 99, 1f, true, "2 3 4 5", "0 0.6 1.2 1.8")]
     [InlineData(RepeatType.Beat, -1, 1f, false, "", "")]
-    public void Repetitions(RepeatType type, int count, float interval, bool onCurrentTile, string tiles, string delays)
+    public void Effects_repeat_by_beats_or_by_tiles(RepeatType type, int count, float interval, bool onCurrentTile, string tiles, string delays)
     {
         Bind(6, Flash(2, "b"), Flash(1, "other"), Repeat(2, type, count, interval, "a b", onCurrentTile));
         var made = Tiles.SelectMany(static tile => EffectsOf<ffxFlashPlus>(tile.seqID))
@@ -54,14 +55,14 @@ public class BindingTests : EffectTest
     }
 
     [Fact]
-    public void A_level_cannot_ask_for_endless_effects()
+    public void A_huge_number_of_repetitions_is_clamped()
     {
         LevelEvent repeat = Repeat(2, RepeatType.Beat, int.MaxValue, 0.001f, "a");
         Assert.InRange(new EventRepeats([repeat]).Of(Flash(2, "a")).Count, 1, 100_000);
     }
 
     [Fact]
-    public void Conditional_events_wait_for_their_judgement_and_are_bound_once()
+    public void Conditional_events_wait_for_their_judgement_and_are_not_repeated()
     {
         LevelEvent conditions = Event(2, LevelEventType.SetConditionalEvents,
             ("perfectTag", "x"), ("hitTag", "y"), ("earlyPerfectTag", "NONE"), ("latePerfectTag", "z"), ("lossTag", "x"));
@@ -71,7 +72,7 @@ public class BindingTests : EffectTest
         Assert.Equal([flashes[0]], Tiles[2].lossEffects);
         Assert.Equal([flashes[1]], Tiles[2].earlyPerfectEffects);
         Assert.Empty(Tiles[2].latePerfectEffects);
-        // The whole tag counts for conditions, each of its words for repetitions.
+        // Conditions compare the whole tag "x y", repetitions each of its words.
         Assert.Contains(flashes[2], Scheduler.effects);
         Assert.DoesNotContain(flashes[0], Scheduler.effects);
     }
@@ -81,7 +82,7 @@ public class BindingTests : EffectTest
     [InlineData("2, End", 0, 2)]
     [InlineData("(5,Start)", 0, 2)]
     [InlineData("-1,End", 0, 1)]
-    public void References_to_tiles(string text, int from, int expected)
+    public void Tile_references_are_parsed_and_clamped_to_the_path(string text, int from, int expected)
     {
         Build(0, 0);
         Assert.Equal(expected, scnGame.IDFromTile(scnGame.StringToTile(text), from, Tiles));
@@ -94,7 +95,7 @@ public class BindingTests : EffectTest
     [InlineData("Foo", "", new object[0])]
     [InlineData("(1)", "(1)", new object[0])]
     [InlineData("x=Foo(1)", "", new object[0])]
-    public void Calls_of_the_level_script(string text, string name, object[] arguments)
+    public void Method_calls_in_events_are_parsed(string text, string name, object[] arguments)
     {
         (string Name, object[] Arguments) call = ffxCallMethod.Parse(QelUtils.TrimAllSpaces(text));
         Assert.Equal(name, call.Name);
@@ -102,7 +103,7 @@ public class BindingTests : EffectTest
     }
 
     [Fact]
-    public void A_call_without_the_mark_of_a_text_does_nothing_and_the_level_goes_on()
+    public void A_method_call_whose_text_argument_lacks_the_str_prefix_is_ignored()
     {
         Bind(6);
         ffxPlusBase call = scnGame.ApplyEvent(Event(2, LevelEventType.CallMethod, ("method", "HideDecorations(lamp)")), Bpm, 1, Tiles)!;
@@ -110,7 +111,7 @@ public class BindingTests : EffectTest
     }
 
     [Fact]
-    public void A_level_adds_only_listed_components_and_only_fitting_values()
+    public void AddComponent_accepts_only_listed_components_and_valid_values()
     {
         void Add(string component, string properties) => scnGame.ApplyEvent(Event(2, LevelEventType.AddComponent,
             ("component", component), ("properties", properties), ("duration", 2f), ("angleOffset", 180f)), Bpm, 1, Tiles);
@@ -126,5 +127,6 @@ public class BindingTests : EffectTest
         Assert.Equal(Tiles[3].entryTime, flash.startTime, 1e-5);
         ffxLightBridge bridge = EffectsOf<ffxLightBridge>(2).Single();
         Assert.Equal((int.MaxValue, Ease.Linear), (bridge.tileRange, bridge.ease));
+        Assert.Null(Tiles[2].Get<scrController>());
     }
 }

@@ -22,7 +22,7 @@ public class CameraTests : EffectTest
         foreach (LevelEvent move in moves) scnGame.ApplyEvent(move, Bpm, 1, Tiles)!.StartEffect();
     }
 
-    /// <summary>Where the camera stands, in tiles.</summary>
+    /// <summary>Asserts the camera's position, in tiles.</summary>
     private static void AssertSeen(float x, float y)
     {
         Vector3 place = Camera.Transform.Position / QuorBase.controller.tileSize;
@@ -31,7 +31,7 @@ public class CameraTests : EffectTest
     }
 
     [Fact]
-    public void Free_places_count_from_tile_world_or_where_the_camera_is()
+    public void Camera_positions_are_relative_to_a_tile_the_world_or_the_last_position()
     {
         Bind(8);
         Carry(Move(3, CamMovementType.Tile, new Vector2(1, 2)));
@@ -40,24 +40,24 @@ public class CameraTests : EffectTest
         AssertSeen(5, 3);
         Carry(Move(3, CamMovementType.Global, new Vector2(-1, 0)));
         AssertSeen(-1, 0);
-        // Nothing new to be relative to: the last one stays in force.
+        // Without a reference of its own, a move uses that of the last one.
         Carry(Move(5, null, new Vector2(2, 2)));
         AssertSeen(2, 2);
     }
 
     [Fact]
-    public void An_axis_left_out_keeps_what_the_same_kind_of_move_gave_it()
+    public void An_omitted_axis_is_kept_if_the_last_move_was_relative_to_the_same_tile()
     {
         Bind(8);
         Carry(Move(3, CamMovementType.Tile, new Vector2(1, 2)), Move(3, CamMovementType.Tile, new Vector2(NaN, 1)));
         AssertSeen(4, 1);
-        // On another tile it is a new kind of move, and what is left out is 0.
+        // Relative to another tile, an omitted axis is 0.
         Carry(Move(5, CamMovementType.Tile, new Vector2(NaN, 1)));
         AssertSeen(5, 1);
     }
 
     [Fact]
-    public void A_turn_that_is_relative_to_nothing_new_counts_on_from_the_last_angle()
+    public void A_rotation_without_a_reference_uses_that_of_the_last_event()
     {
         static LevelEvent Turn(CamMovementType? relativeTo)
         {
@@ -74,7 +74,7 @@ public class CameraTests : EffectTest
     }
 
     [Fact]
-    public void A_zoom_begins_where_the_one_before_it_would_have_ended()
+    public void A_new_zoom_starts_from_the_target_of_the_running_one()
     {
         static LevelEvent Zoom(float percent)
         {
@@ -89,7 +89,7 @@ public class CameraTests : EffectTest
     }
 
     [Fact]
-    public void The_picture_stands_still_when_the_camera_takes_up_following_again()
+    public void The_view_does_not_jump_when_the_camera_follows_the_planets_again()
     {
         Bind(8);
         Carry(Move(3, CamMovementType.Global, new Vector2(5, 5)));
@@ -100,7 +100,7 @@ public class CameraTests : EffectTest
     }
 
     [Fact]
-    public void A_glide_lasts_two_beats_and_hurries_when_told_to()
+    public void The_camera_glides_for_two_beats_and_hurries_to_distant_moving_platforms()
     {
         Bind(8);
         Frames(1);
@@ -117,7 +117,7 @@ public class CameraTests : EffectTest
     }
 
     [Fact]
-    public void A_pulse_comes_back_and_zoom_0_switches_the_camera_off()
+    public void A_pulse_ends_at_the_normal_size_and_a_zoom_of_0_disables_the_camera()
     {
         Bind(8);
         Camera.pulsemagnitude = 0.1f;

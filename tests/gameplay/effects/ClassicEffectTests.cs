@@ -3,7 +3,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Gameplay;
 
-/// <summary>The effects of hand-made scenes, put on tiles by AddComponent events.</summary>
+/// <summary>Effects that levels add to their tiles with AddComponent events.</summary>
 public class ClassicEffectTests : PlayTest
 {
     public ClassicEffectTests() => Persistence.enableProEvents = true;
@@ -26,7 +26,7 @@ public class ClassicEffectTests : PlayTest
     private void PlayTo(int tile) => RunUntil(() => Controller.currentSeqID >= tile && SongTime > Tiles[tile].entryTime + 0.1);
 
     [Fact]
-    public void The_camera_is_jerked_close_given_back_and_as_new_after_a_restart()
+    public void JerkCam_holds_the_camera_until_CamRestore_or_a_restart()
     {
         Load(12, Add(2, "ffxJerkCam", "\"size\": 2.5"), Add(4, "ffxCamRestore"), Add(6, "ffxJerkCam", "\"size\": 3"),
             Add(6, "ffxSetOffset", "\"xoffset\": 2, \"yoffset\": 1"));
@@ -49,7 +49,7 @@ public class ClassicEffectTests : PlayTest
     }
 
     [Fact]
-    public void A_bridge_lights_up_ahead_and_ends_with_the_path()
+    public void A_light_bridge_reveals_tiles_ahead_up_to_the_end_of_the_path()
     {
         Load(14, Add(10, "ffxLightBridge", "\"tilesAhead\": 2, \"tileRange\": 3, \"color\": \"00ff00\""));
         for (int run = 0; run < 2; run++)
@@ -64,7 +64,7 @@ public class ClassicEffectTests : PlayTest
     }
 
     [Fact]
-    public void Players_who_want_few_effects_are_spared_what_happens_on_landing()
+    public void Reduced_effects_switch_off_camera_effects_on_landing()
     {
         foreach (VisualEffects wanted in new[] { VisualEffects.Full, VisualEffects.Minimum })
         {
@@ -73,7 +73,7 @@ public class ClassicEffectTests : PlayTest
             Start();
             PlayTo(3);
             scrFlash.Flash();
-            // Only the game's own levels flash less.
+            // Flashes are only reduced in the game's own levels.
             Assert.Equal(0.5f, scrFlash.colorStart.A);
             bool isFull = wanted == VisualEffects.Full;
             Assert.Equal((!isFull, isFull ? 2 : 0.1f), (Camera.isMoveTweening, Camera.pulsemagnitude));
@@ -81,7 +81,7 @@ public class ClassicEffectTests : PlayTest
     }
 
     [Fact]
-    public void Figures_spread_in_whole_degrees_and_do_not_outlive_their_run()
+    public void Butterflies_spread_at_whole_degrees_and_a_restart_removes_all_figures()
     {
         Load(12, Add(2, "ffxButterflyCircle", "\"butterflyCount\": 7"),
             Add(2, "ffxPADiamond", "\"circle\": true, \"heart\": true"));
@@ -99,7 +99,7 @@ public class ClassicEffectTests : PlayTest
     }
 
     [Fact]
-    public void A_run_from_the_middle_finds_figures_where_playing_up_to_there_leaves_them()
+    public void A_run_from_the_middle_shows_the_same_figures_as_a_run_from_the_start()
     {
         string[] events = [Add(0, "ffxButterflyCircle"), Add(2, "ffxPADiamond", "\"heart\": true"),
             Add(9, "ffxButterflyCircle", "\"butterflyCount\": 1"), Add(9, "ffxPADiamond")];
@@ -125,7 +125,7 @@ public class ClassicEffectTests : PlayTest
         World.FindAll<SpriteRenderer>().Where(static sprite => Enum.TryParse(sprite.Name, out Figure _));
 
     [Fact]
-    public void A_flash_lasts_its_beats_at_the_present_speed()
+    public void The_beats_of_a_flash_follow_the_current_speed()
     {
         Load(8, Add(3, "ffxFlash",
             "\"flashstyle\": \"FlashEx\", \"color\": \"ff0000\", \"secondaryColor\": \"0000ff\", \"timeInCrotchets\": 2"),
@@ -137,7 +137,7 @@ public class ClassicEffectTests : PlayTest
     }
 
     [Fact]
-    public void Effects_find_decorations_by_their_tags_and_leave_nothing_for_the_next_run()
+    public void Effects_change_tagged_decorations_and_a_restart_undoes_the_changes()
     {
         string[] events =
         [
@@ -160,9 +160,9 @@ public class ClassicEffectTests : PlayTest
         }
     }
 
-    /// <summary>The saucer hangs on the view, which follows the planets, which go along with their tile.</summary>
+    /// <summary>The beam must not pull up the player's tile: the camera would follow it, and the saucer the camera.</summary>
     [Fact]
-    public void Tiles_that_were_taken_away_lie_in_their_places_for_the_next_try()
+    public void A_run_starts_with_only_the_effects_of_earlier_tiles_applied()
     {
         const string saucer = """
             {"floor": 0, "eventType": "AddDecoration", "decorationImage": "", "tag": "saucer", "relativeTo": "Camera", "depth": 1}
@@ -195,7 +195,7 @@ public class ClassicEffectTests : PlayTest
     }
 
     [Fact]
-    public void Nothing_that_a_level_may_add_fails_with_nothing_set()
+    public void Addable_components_cause_no_errors_without_properties()
     {
         int errors = Log.ErrorCount;
         string[] names = [.. AddableEffects.Names];
@@ -210,7 +210,7 @@ public class ClassicEffectTests : PlayTest
     }
 
     [Fact]
-    public void A_level_cannot_make_sounds_louder_than_they_are()
+    public void The_volume_of_added_sounds_is_clamped()
     {
         Load(8, Add(3, "ffxPlaySound", "\"hitSound\": \"Kick\", \"volume\": 1e30"));
         Start();

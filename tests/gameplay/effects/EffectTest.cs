@@ -5,13 +5,13 @@ namespace Tessaroon.Tests.Gameplay;
 /// <summary>Binds events to a straight path at 100 beats a minute, so that a tile lasts 0.6 s.</summary>
 public abstract class EffectTest : TilePathTest
 {
-    /// <summary>Frames that pass here load no level.</summary>
+    /// <summary>Prevents frames from loading a level.</summary>
     protected EffectTest() => GCS.internalLevelName = null;
 
     protected static scrVfxPlus Scheduler => scrVfxPlus.instance;
     protected static scrCamera Camera => scrCamera.instance;
 
-    /// <summary>A path of so many tiles with the events on it, ready to play.</summary>
+    /// <summary>Builds a straight path with the events, ready to play.</summary>
     protected static void Bind(int tiles, params LevelEvent[] events)
     {
         Build(new float[tiles - 1]);
@@ -21,7 +21,7 @@ public abstract class EffectTest : TilePathTest
 
     protected static List<T> EffectsOf<T>(int tile) where T : ffxPlusBase => [.. Tiles[tile].plusEffects.OfType<T>()];
 
-    /// <summary>Lets the song stand at a time for one pass of the scheduler.</summary>
+    /// <summary>Runs the scheduler once, at a time of the song.</summary>
     protected static void PassTo(double songTime)
     {
         QuorBase.conductor.hasSongStarted = true;

@@ -2,7 +2,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Gameplay;
 
-/// <summary>A new kind of level event is refused until all know it that have to.</summary>
+/// <summary>Lists everything that a new type of level event still lacks.</summary>
 public class EventTableTests : PlayTest
 {
     private const string Everything = "fixtures/levels/decorations/everything.korvex";
@@ -10,25 +10,25 @@ public class EventTableTests : PlayTest
     private static readonly IEnumerable<LevelEventType> kinds = Enum.GetValues<LevelEventType>()
         .Where(static type => type != LevelEventType.None && !EditorConstants.IsSetting(type));
 
-    /// <summary>The events of the level that holds all of them.</summary>
+    /// <summary>A level that contains every type of event, as JSON.</summary>
     private readonly Dictionary<string, object?> everything = Json.ParseObject(File.ReadAllText(Everything))!;
 
     [Fact]
-    public void Every_kind_has_a_category_a_name_a_drawing_and_a_reader()
+    public void Every_event_type_has_a_definition_category_name_icon_and_table_row()
     {
         LoadNew("0, 0");
         List<string> missing = [];
         foreach (LevelEventType type in kinds)
         {
             LevelEventInfo? definition = GCS.levelEventsInfo.GetValueOrDefault(type.ToString());
-            // Decorations are added in a panel of their own; the last one is that of old levels.
+            // Decorations have a panel of their own instead of a category, and ChangeTrack only occurs in old levels.
             bool isOffered = definition is { categories.Count: > 0 } or { isDecoration: true } || type == LevelEventType.ChangeTrack;
             if (definition == null) missing.Add($"{type} has no definition in content/data/LevelEditorProperties.json");
-            else if (!isOffered) missing.Add($"{type} stands in no category of content/data/LevelEditorProperties.json");
+            else if (!isOffered) missing.Add($"{type} has no category in content/data/LevelEditorProperties.json");
             if (!Localization.ExistsLocalizedString("editor." + type)) missing.Add($"{type} has no name in content/localization");
             if (!Content.Exists($"icons/events/{type}.svg")) missing.Add($"{type} has no drawing in content/icons/events");
             if (!EventTable.Knows(type)) missing.Add($"{type} has no row in EventTable, and does nothing in play");
-            // Of several on a tile each has its own moment, and a tag by which others start it.
+            // A tile can hold several events of these types, so each needs its own time and a tag by which other events start it.
             bool isTimed = !EditorConstants.soloTypes.Contains(type) && EventTable.MakeEffect(type, Tiles[1].Object) != null;
             foreach (string usual in isTimed ? new[] { "angleOffset", "eventTag" } : [])
                 if (definition?.propertiesInfo.ContainsKey(usual) == false) missing.Add($"{type} has no \"{usual}\" in its definition");
@@ -37,7 +37,7 @@ public class EventTableTests : PlayTest
     }
 
     [Fact]
-    public void Every_kind_stands_in_the_level_that_is_played_for_all_of_them()
+    public void The_test_level_contains_every_event_type()
     {
         var level = new LevelData();
         Assert.True(level.LoadLevel(Everything, out _));
@@ -46,7 +46,7 @@ public class EventTableTests : PlayTest
     }
 
     [Fact]
-    public void Everything_that_the_editor_shows_has_a_text()
+    public void Events_settings_and_properties_in_the_editor_have_texts()
     {
         List<string> missing = [];
         foreach (LevelEventInfo info in GCS.levelEventsInfo.Values.Concat(GCS.settingsInfo.Values))
@@ -71,20 +71,20 @@ public class EventTableTests : PlayTest
 
     public static TheoryData<LevelEventType> OfRoad => [.. kinds.Where(EventTable.IsOfRoad)];
 
-    /// <summary>A kind that the table leaves to the road, but of which no pass knows, would do nothing.</summary>
+    /// <summary>Fails if the table says that an event is read when the path is laid, but no code reads it there.</summary>
     [Theory]
     [MemberData(nameof(OfRoad))]
-    public void The_road_reads_what_is_left_to_it(LevelEventType type)
+    public void Events_that_are_read_when_the_path_is_laid_have_an_effect(LevelEventType type)
     {
         Dictionary<string, string> read = RoadWith(type, standIn: type), unread = RoadWith(type, standIn: LevelEventType.EditorComment);
         Assert.Contains(read, entry =>
             !entry.Key.EndsWith(".eventIcon", StringComparison.Ordinal) && unread.GetValueOrDefault(entry.Key) != entry.Value);
     }
 
-    /// <summary>Names them all, however long the list is.</summary>
+    /// <summary>Lists everything that is missing, however long the list is.</summary>
     private static void AssertNone(IEnumerable<string> missing) => Assert.True(!missing.Any(), string.Join('\n', missing));
 
-    /// <param name="standIn">Takes the place of the events of the kind; a comment marks their tiles and does nothing else.</param>
+    /// <param name="standIn">The event type that takes the tested one's place. An EditorComment only marks its tile.</param>
     private Dictionary<string, string> RoadWith(LevelEventType type, LevelEventType standIn)
     {
         bool isWithinField = type is LevelEventType.FreeRoamTwirl or LevelEventType.FreeRoamRemove or LevelEventType.FreeRoamWarning;

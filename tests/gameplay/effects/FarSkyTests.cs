@@ -6,14 +6,14 @@ namespace Tessaroon.Tests.Gameplay;
 public class FarSkyTests : PlayTest
 {
     [Fact]
-    public void Stars_stay_behind_by_a_share_of_the_way_turn_with_the_view_and_never_run_out()
+    public void Stars_move_with_parallax_turn_with_the_view_and_wrap_around()
     {
         FarSky sky = SkyOf("1-1");
         Vector3[] before = Places(sky, at: new Vector2(0, 0), turnDeg: 0);
         Vector3[] after = Places(sky, at: new Vector2(100, -50), turnDeg: 90);
         for (int i = 0; i < before.Length; i++)
         {
-            // A view that turns to the left sees the sky turn to the right.
+            // When the view turns left, the sky turns right on the screen.
             var straight = new Vector2(-after[i].Y, after[i].X);
             Vector2 fields = (straight - before[i].xy() + new Vector2(8, -4)) / FarSky.StarField;
             Assert.Equal(MathF.Round(fields.X), fields.X, 2);

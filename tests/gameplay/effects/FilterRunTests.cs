@@ -4,7 +4,7 @@ namespace Tessaroon.Tests.Gameplay;
 
 public class FilterRunTests : PlayTest
 {
-    /// <summary>A beat lasts half a second here.</summary>
+    /// <summary>Both filters fade in over four beats, so they are halfway at tile 4.</summary>
     private const string Events = """
         {"floor": 2, "eventType": "SetFilter", "filter": "Grayscale", "enabled": true, "intensity": 100, "duration": 4,
         "ease": "Linear"},
@@ -14,7 +14,7 @@ public class FilterRunTests : PlayTest
         """;
 
     [Fact]
-    public void Filters_fade_in_a_restart_clears_them_and_the_next_run_looks_the_same()
+    public void A_restart_clears_filters_and_they_fade_in_the_same_way_again()
     {
         LoadNew("0, 0, 0, 0, 0, 0, 0, 0, 0", Events);
         QelC.auto = true;

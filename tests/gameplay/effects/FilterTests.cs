@@ -25,7 +25,7 @@ public class FilterTests : EffectTest
     private static bool IsOn(Filter filter) => Scheduler.filterToComp[filter].Enabled;
 
     [Fact]
-    public void Each_filter_is_on_the_camera_and_its_intensity_drives_a_field_that_it_has()
+    public void Every_filter_is_on_the_camera_and_intensity_sets_at_most_one_field()
     {
         Filter[] onlySwitched =
         [
@@ -47,7 +47,7 @@ public class FilterTests : EffectTest
     }
 
     [Theory]
-    // Halves go to the even number.
+    // The size of LED is rounded, and halves go to the even number: 2.5 to 2, and 3.5 to 4.
     [InlineData(Filter.LED, 50, "DotSize", 2)]
     [InlineData(Filter.LED, 70, "DotSize", 4)]
     [InlineData(Filter.WaterDrop, -20, "Distortion", 64)]
@@ -56,7 +56,7 @@ public class FilterTests : EffectTest
     [InlineData(Filter.HexagonBlack, 0, "Size", 0.2f)]
     [InlineData(Filter.Aberration, 50, "Offset", 0)]
     [InlineData(Filter.PixelSnow, 100, "Threshold", 1)]
-    public void What_an_intensity_means(Filter filter, float percent, string field, float expected)
+    public void Intensity_is_converted_to_the_range_of_the_filter(Filter filter, float percent, string field, float expected)
     {
         Bind(6);
         Carry(Simple(filter, percent));
@@ -67,7 +67,7 @@ public class FilterTests : EffectTest
     [Theory]
     [InlineData(false, 0.01f)]
     [InlineData(true, 0.6f)]
-    public void A_filter_comes_in_from_its_default_and_in_old_levels_from_where_it_was(bool isOld, float start)
+    public void A_filter_fades_in_from_its_default_or_in_old_levels_from_its_last_intensity(bool isOld, float start)
     {
         Level.legacyTween = isOld;
         Bind(6);
@@ -79,18 +79,18 @@ public class FilterTests : EffectTest
     }
 
     [Fact]
-    public void A_filter_that_wants_to_be_alone_lands_and_ends_the_others()
+    public void A_filter_that_disables_others_completes_their_fades_and_switches_them_off()
     {
         Bind(6);
         Carry(Simple(Filter.Grayscale, 80, beats: 4), Simple(Filter.PetalsInstant, 100, alone: true));
         Assert.False(IsOn(Filter.Grayscale));
         Assert.Equal(0.8f, Scheduler.filterCurrIntensity[Filter.Grayscale]);
-        // Its twin is the same component.
+        // Petals and PetalsInstant share a component.
         Assert.True(IsOn(Filter.Petals));
     }
 
     [Fact]
-    public void Fields_are_set_by_name_in_percent_and_keep_what_later_events_leave_out()
+    public void Filter_fields_are_set_by_name_and_keep_values_that_later_events_omit()
     {
         Bind(6);
         Carry(Advanced("SuperDot", 0, ("DotSize", 1200f), ("Rotation", 30f)), Advanced("LED", 0, ("DotSize", 7.9f)),
@@ -110,7 +110,7 @@ public class FilterTests : EffectTest
     }
 
     [Fact]
-    public void Wrong_names_and_values_are_told_once_and_do_nothing()
+    public void Invalid_filters_and_fields_are_ignored_and_logged_at_most_once()
     {
         var warnings = new List<string>();
         void Note(LogEntry entry) => warnings.Add(entry.Text);
@@ -125,7 +125,7 @@ public class FilterTests : EffectTest
     }
 
     [Fact]
-    public void A_new_play_begins_without_filters_and_with_their_own_values()
+    public void A_new_run_starts_without_filters_and_with_their_original_values()
     {
         Bind(6);
         float size = Value(Filter.SuperDot, "DotSize").X;
@@ -145,7 +145,7 @@ public class FilterTests : EffectTest
     }
 
     [Fact]
-    public void Copies_of_the_screen_stay_until_their_fade_has_ended()
+    public void The_grid_of_screen_copies_stays_until_its_fade_ends()
     {
         static LevelEvent Grid(float count, float beats) =>
             Event(2, LevelEventType.ScreenTile, ("tile", new Vector2(count)), ("duration", beats));
@@ -156,14 +156,14 @@ public class FilterTests : EffectTest
         Assert.Equal((true, 2), (screen.Enabled, MathF.Round(screen.tileY, 4)));
         Frames(7);
         Assert.False(screen.Enabled);
-        // One at once ends a running fade at its target first.
+        // An immediate change first completes the running fade.
         Carry(Grid(1, 2), Grid(4, 0));
         Frames(14);
         Assert.Equal((true, 4), (screen.Enabled, screen.tileX));
     }
 
     [Fact]
-    public void Scrolling_keeps_the_pitch_of_its_start_and_begins_unshifted()
+    public void Screen_scrolling_follows_the_songs_pitch_and_restarts_from_zero()
     {
         static LevelEvent Scroll(float x) => Event(2, LevelEventType.ScreenScroll, ("scroll", new Vector2(x, 0)));
         Bind(6);

@@ -4,7 +4,7 @@ using Tessaroon.Probe;
 
 namespace Tessaroon.Tests.Gameplay;
 
-/// <summary>What the events of a level do to its tiles, its decorations and the run, in play.</summary>
+/// <summary>What level events do to tiles, decorations and the run during play.</summary>
 public class LevelEffectTests : PlayTest
 {
     private const string Straight = "0, 0, 0, 0, 0, 0, 0, 0";
@@ -27,7 +27,7 @@ public class LevelEffectTests : PlayTest
     [Theory]
     [InlineData("perfectTag", true)]
     [InlineData("lateTag", false)]
-    public void A_deadly_judgement_ends_the_run_on_its_tile(string condition, bool isDeadly)
+    public void KillPlayer_fails_the_run_only_on_the_chosen_judgement(string condition, bool isDeadly)
     {
         LoadNew(Straight, $$"""
             {"floor": 3, "eventType": "SetConditionalEvents", "{{condition}}": "x"},
@@ -38,9 +38,9 @@ public class LevelEffectTests : PlayTest
         Assert.Equal(isDeadly, Controller.currentState is States.Fail or States.Fail2);
     }
 
-    /// <summary>Half a beat later, which is 62.5 ms.</summary>
+    /// <summary>The offset of 90 degrees is half a beat of the tile, 62.5 ms.</summary>
     [Fact]
-    public void What_a_judgement_starts_comes_in_the_beat_of_its_tile()
+    public void Effects_started_by_a_judgement_are_delayed_by_beats_of_their_tile()
     {
         LoadNew(Straight, """
             {"floor": 1, "eventType": "SetSpeed", "speedType": "Multiplier", "bpmMultiplier": 4},
@@ -55,7 +55,7 @@ public class LevelEffectTests : PlayTest
     [Theory]
     [InlineData(VisualEffects.Full, 0, 0.5f)]
     [InlineData(VisualEffects.Minimum, 90, 1)]
-    public void Events_for_full_or_for_reduced_effects_only_follow_the_player_s_setting(
+    public void Events_can_be_limited_to_full_or_to_reduced_effects(
         VisualEffects setting, float cameraAngle, float opacity)
     {
         Persistence.visualEffects = setting;
@@ -71,7 +71,7 @@ public class LevelEffectTests : PlayTest
     [Theory]
     [InlineData("", 1)]
     [InlineData("x", 0)]
-    public void A_key_takes_only_effects_that_it_names(string target, int expected)
+    public void Effects_wait_for_a_key_only_if_an_input_event_names_their_tag(string target, int expected)
     {
         LoadNew(Straight, $$"""
             {"floor": 3, "eventType": "SetInputEvent", "targetEventTag": "{{target}}", "eventTag": ""},
@@ -82,22 +82,22 @@ public class LevelEffectTests : PlayTest
         Assert.Equal(expected, Tiles[3].plusEffects.OfType<ffxFlashPlus>().Count(static flash => !flash.runManually));
     }
 
-    /// <summary>Neither a forgiven miss nor the end of a hold is a key that goes down.</summary>
+    /// <summary>Forgiven misses and the end of a hold don't involve a key that goes down.</summary>
     [Theory]
     [InlineData(1, """{"floor": 0, "eventType": "AutoPlayTiles", "enabled": false, "safetyTiles": true}""")]
     [InlineData(2, """{"floor": 2, "eventType": "Hold", "duration": 1}""")]
-    public void Events_that_swallow_keys_let_pass_what_comes_without_one(int tile, string events)
+    public void Ignoring_key_presses_does_not_stop_forgiven_misses_or_the_end_of_a_hold(int tile, string events)
     {
         LoadNew("0, 0, 0, 999, 0, 0, 0", $$"""{"floor": {{tile}}, "eventType": "SetInputEvent", "ignoreInput": true}, {{events}}""");
         Start();
-        // The event's own tile is reached before it begins.
+        // Press early, so that the event's own tile is reached before the event starts.
         Play(KeyScript.Late(-20, Tiles, pitch: 1), isOver: static () => Controller.currentSeqID >= 4 || SongTime > 5);
         Assert.Equal(4, Controller.currentSeqID);
     }
 
-    /// <summary>The camera shows them all, turns away while their tiles fade, and cuts back to them.</summary>
+    /// <summary>The camera first shows all tiles, zooms in while some of them fade out of view, and zooms out again.</summary>
     [Fact]
-    public void Guides_and_strips_out_of_view_fade_with_their_tiles()
+    public void Planet_guides_and_holds_fade_with_their_tiles_while_out_of_view()
     {
         LoadNew(string.Join(", ", new int[20]), """
             {"floor": 14, "eventType": "MultiPlanet", "planets": 3}, {"floor": 15, "eventType": "Hold", "duration": 1},
@@ -114,12 +114,12 @@ public class LevelEffectTests : PlayTest
         Assert.Equal((0, 0), (Tiles[14].multiplanetLine!.StartColor.A, Tiles[14].dummyPlanets[0].GetPlanetColor().A));
     }
 
-    /// <summary>One at the very start, and one on each of the next two beats, which come sooner in a song that plays faster.</summary>
+    /// <summary>Plays a sound at the very start and on each of the next two beats, which come sooner in a faster song.</summary>
     [Theory]
     [InlineData(false, 3)]
     [InlineData(false, 3, 200)]
     [InlineData(true, 0)]
-    public void Sounds_of_the_first_tile_are_heard_in_their_time_or_not_at_all(bool leavesOutCountdown, int expected, int pitch = 100)
+    public void Sounds_on_the_first_tile_are_played_unless_the_countdown_is_skipped(bool leavesOutCountdown, int expected, int pitch = 100)
     {
         string sounds = string.Join(", ", Enumerable.Range(0, 3).Select(static beat =>
             $$"""{"floor": 0, "eventType": "PlaySound", "hitsound": "Kick", "angleOffset": {{180 * beat}}}"""));
@@ -141,7 +141,7 @@ public class LevelEffectTests : PlayTest
     [InlineData("Extend")]
     [InlineData("Fade")]
     [InlineData("Drop")]
-    public void Tiles_appear_as_large_and_opaque_as_they_are(string animation)
+    public void Appearing_tiles_reach_their_own_size_and_opacity(string animation)
     {
         LoadNew(Straight, """{"floor": 5, "eventType": "PositionTrack", "scale": 50, "opacity": 40, "justThisTile": true}""",
             settings: $", \"trackAnimation\": \"{animation}\", \"beatsAhead\": 2");
@@ -156,9 +156,9 @@ public class LevelEffectTests : PlayTest
         }
     }
 
-    /// <summary>There both planes share one surface.</summary>
+    /// <summary>In old levels, both planes share one renderer.</summary>
     [Fact]
-    public void Flashes_of_old_levels_lie_each_in_its_own_plane()
+    public void Flashes_in_old_levels_are_drawn_in_their_own_plane()
     {
         LoadNew(Straight, settings: ", \"legacyFlash\": true");
         foreach (FlashPlane plane in new[] { FlashPlane.Background, FlashPlane.Foreground, FlashPlane.Background })
@@ -169,7 +169,7 @@ public class LevelEffectTests : PlayTest
     }
 
     [Fact]
-    public void Planets_shrink_from_the_size_that_was_set_in_the_same_moment()
+    public void Planets_shrink_from_a_size_that_was_set_in_the_same_frame()
     {
         LoadNew(Straight);
         Start(LevelEventType.ScalePlanets, ("scale", 300f), ("duration", 0f));
@@ -179,7 +179,7 @@ public class LevelEffectTests : PlayTest
     }
 
     [Fact]
-    public void A_tile_that_comes_into_view_faint_does_so_in_each_run()
+    public void A_faded_tile_that_enters_the_view_has_the_right_opacity_in_every_run()
     {
         LoadNew(string.Join(", ", Enumerable.Repeat("0", 30)), """
             {"floor": 3, "eventType": "MoveTrack", "startTile": [5, "ThisTile"], "endTile": [5, "ThisTile"], "duration": 0, "opacity": 40,
@@ -199,7 +199,7 @@ public class LevelEffectTests : PlayTest
     [Theory]
     [InlineData(100)]
     [InlineData(150)]
-    public void A_run_from_the_middle_finds_everything_where_playing_up_to_there_leaves_it(int pitch)
+    public void A_run_from_the_middle_looks_like_a_run_from_the_start(int pitch)
     {
         const string events = """
             {"floor": 1, "eventType": "MoveTrack", "startTile": [8, "ThisTile"], "endTile": [8, "ThisTile"], "duration": 9, "positionOffset": [0, 2]},
@@ -223,7 +223,7 @@ public class LevelEffectTests : PlayTest
             {"floor": 4, "eventType": "MoveDecorations", "tag": "asleep", "duration": 0, "visible": false},
             {"floor": 8, "eventType": "MoveDecorations", "tag": "asleep", "duration": 0, "visible": true}
             """;
-        // They stay where they are born.
+        // These particles stay where they are emitted.
         const string drops = """
             "eventType": "AddParticle", "autoPlay": false, "emissionRate": [200, 200], "particleLifetime": [2, 2], "parallax": [0, 0],
             "shapeRadius": 0, "velocity": [[0, 0], [0, 0]]
@@ -263,11 +263,11 @@ public class LevelEffectTests : PlayTest
         }
     }
 
-    /// <summary>What all scripts have can also be called where none is named.</summary>
+    /// <summary>Levels that name no script can still call the methods that all scripts have.</summary>
     [Theory]
     [InlineData("Level")]
     [InlineData("")]
-    public void Events_call_the_script_that_the_level_names(string script)
+    public void Events_call_methods_of_the_level_script(string script)
     {
         Persistence.enableProEvents = true;
         LoadNew(Straight, """{"floor": 2, "eventType": "CallMethod", "method": "HideDecorations(str:lamp)"}""",
@@ -282,7 +282,7 @@ public class LevelEffectTests : PlayTest
     }
 
     [Fact]
-    public void Tiles_follow_the_loudness_of_the_song()
+    public void The_loudness_tracker_follows_the_song()
     {
         Load(Orrery, isAuto: true);
         Start();
@@ -297,7 +297,7 @@ public class LevelEffectTests : PlayTest
     }
 
     [Fact]
-    public void Gaps_of_any_length_end_with_the_path()
+    public void Track_events_accept_any_gap_length()
     {
         LoadNew(Straight);
         foreach (int gap in new[] { 1, int.MaxValue, -1 })
@@ -313,7 +313,7 @@ public class LevelEffectTests : PlayTest
     }
 
     [Fact]
-    public void Particles_burst_for_each_tag_and_fly_in_tiles_whoever_sets_them()
+    public void Particles_burst_once_per_tag_and_SetParticle_uses_the_units_of_AddParticle()
     {
         LoadNew(Straight, decorations: """
             {"eventType": "AddParticle", "tag": "a b", "autoPlay": false, "velocity": [[1, 2], [3, 4]], "shapeRadius": 2}
@@ -327,12 +327,12 @@ public class LevelEffectTests : PlayTest
             ("velocity", (new Vector2(1, 2), new Vector2(3, 4))), ("colorOverLifetime", new SerializedMinMaxGradient { color1 = "ff0000" }));
         Host.RunFrame();
         Assert.Equal(before, (particles.VelocityX, particles.VelocityY, particles.ShapeRadius));
-        // Its emitter has that switched off.
+        // The emitter's colorOverLifetime is switched off, so the event doesn't change it.
         Assert.Equal(Color.White, particles.ColorOverLife);
     }
 
     [Fact]
-    public void What_flies_goes_on_when_its_emitter_starts()
+    public void Starting_an_emitter_keeps_its_particles_and_Clear_removes_them()
     {
         LoadNew(Straight, decorations: """{"eventType": "AddParticle", "tag": "a", "autoPlay": false}""");
         ParticleSystem particles = ((scrParticleDecoration)Tagged("a").Single()).particleSystem;
@@ -345,7 +345,7 @@ public class LevelEffectTests : PlayTest
     }
 
     [Fact]
-    public void The_camera_keeps_its_distance()
+    public void Camera_effects_do_not_change_the_cameras_distance()
     {
         Load(Effects, isAuto: true);
         Start();

@@ -5,7 +5,7 @@ namespace Tessaroon.Tests.Gameplay;
 public class PaletteTests : PlayTest
 {
     [Fact]
-    public void A_new_change_of_palette_ends_the_one_before()
+    public void A_new_palette_transition_completes_the_running_one()
     {
         LoadNew("0, 0, 0, 0, 0, 0, 0, 0");
         QelC.auto = true;

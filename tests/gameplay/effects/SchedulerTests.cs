@@ -9,7 +9,7 @@ public class SchedulerTests : EffectTest
         Event(tile, LevelEventType.ShakeScreen, ("duration", duration));
 
     [Fact]
-    public void Effects_start_in_order_and_a_destroyed_one_holds_up_nobody()
+    public void Effects_start_in_order_of_time_and_destroyed_ones_are_skipped()
     {
         Bind(8, Event(2, LevelEventType.PlaySound), Shake(4), Shake(3), Shake(5));
         Assert.Equal([0, 2, 3, 4, 5], Scheduler.effects.Select(static effect => effect.floorID).Prepend(0).Distinct());
@@ -20,7 +20,7 @@ public class SchedulerTests : EffectTest
     }
 
     [Fact]
-    public void A_sound_is_handed_over_one_second_ahead()
+    public void Sounds_are_scheduled_one_second_ahead()
     {
         Bind(8, Event(5, LevelEventType.PlaySound));
         ffxPlaySound sound = EffectsOf<ffxPlaySound>(5)[0];
@@ -33,7 +33,7 @@ public class SchedulerTests : EffectTest
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
-    public void A_seek_lands_what_is_over_places_what_runs_and_leaves_what_comes(float pitch)
+    public void Seeking_completes_past_moves_advances_running_ones_and_keeps_later_ones(float pitch)
     {
         QuorBase.conductor.song.Pitch = pitch;
         static LevelEvent Move(int tile, float duration)
@@ -56,7 +56,7 @@ public class SchedulerTests : EffectTest
     }
 
     [Fact]
-    public void A_seek_leaves_long_moves_under_way_whatever_else_happened_to_their_things()
+    public void Seeking_keeps_long_moves_running_after_other_changes_to_the_same_object()
     {
         static LevelEvent Change(LevelEventType type, int tile, float duration, string used, object value)
         {
@@ -76,11 +76,11 @@ public class SchedulerTests : EffectTest
     }
 
     [Fact]
-    public void Of_two_things_that_move_a_tile_the_one_that_ends_last_decides_also_in_a_seek()
+    public void After_a_seek_a_tile_is_where_the_move_that_ends_last_leaves_it()
     {
         Level.trackSettings["trackAnimation"] = TrackAnimationType.Fade;
         Level.trackSettings["beatsAhead"] = 4f;
-        // It lasts from 5 to 1 beats before its tile, which appears meanwhile.
+        // The move lasts from 5 beats to 1 beat before tile 8, which fades in meanwhile.
         LevelEvent move = Event(3, LevelEventType.MoveTrack, ("duration", 4f), ("positionOffset", new Vector2(0, 4)),
             ("startTile", (5, TileRelativeTo.ThisTile)), ("endTile", (5, TileRelativeTo.ThisTile)));
         move.disabled["positionOffset"] = false;
@@ -90,7 +90,7 @@ public class SchedulerTests : EffectTest
     }
 
     [Fact]
-    public void A_run_from_the_middle_repeats_what_the_last_checkpoint_would_do()
+    public void A_run_from_the_middle_also_starts_the_effects_of_the_last_checkpoint()
     {
         LevelEvent[] events =
         [

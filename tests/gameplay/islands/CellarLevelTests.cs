@@ -3,7 +3,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Gameplay;
 
-/// <summary>The level of the cellar as it ships: its events call its script, and that moves its ready-made scenery.</summary>
+/// <summary>Plays the cellar level as shipped. Its events call its script, which moves ready-made scenery.</summary>
 public class CellarLevelTests : PlayTest
 {
     private const string Cellar = "ML-X";
@@ -15,7 +15,7 @@ public class CellarLevelTests : PlayTest
 
     private void RunToBeat(double beat) => RunUntil(() => SongTime >= (beat + 4) * Beat);
 
-    /// <summary>What one sees, but for where things stand.</summary>
+    /// <summary>What is visible, without positions.</summary>
     private static string Look() => string.Join("; ",
         $"dark {Darkness.opacity:0.00}", $"panes {PaneOpacity:0.00}", $"night {World.Find<NightScenery>() != null}",
         $"bones {World.Find<Skeletons>()!.skeletons.IsActive}",
@@ -24,7 +24,7 @@ public class CellarLevelTests : PlayTest
         "road " + string.Concat(Tiles.Skip(1).Select(static tile => tile.floorRenderer.SortingLayerName == "FloorTop" ? 1 : 0)));
 
     [Fact]
-    public void The_first_drum_breaks_the_window_and_the_night_goes_when_it_has_faded()
+    public void The_first_drum_breaks_the_window_and_the_night_scenery_fades_out()
     {
         Load(Cellar, isAuto: true);
         Start();
@@ -38,12 +38,12 @@ public class CellarLevelTests : PlayTest
         Assert.Equal((0.55f, 0), (Darkness.opacity, PaneOpacity));
     }
 
-    /// <summary>With the checkpoints, and in the middle of the dark.</summary>
+    /// <summary>Starts at the checkpoints, and in the middle of the dark part.</summary>
     [Theory]
     [InlineData(50)]
     [InlineData(75)]
     [InlineData(114)]
-    public void A_start_in_the_middle_finds_what_a_whole_run_shows_there(int tile)
+    public void A_start_in_the_middle_looks_like_a_run_from_the_beginning(int tile)
     {
         Load(Cellar, isAuto: true);
         Start();
@@ -55,9 +55,9 @@ public class CellarLevelTests : PlayTest
         Assert.Equal(expected, Look());
     }
 
-    /// <summary>Its events need all effects; what is staged around them does without.</summary>
+    /// <summary>The level's events need full effects. The scenery that scripts add around them is reduced.</summary>
     [Fact]
-    public void With_few_effects_torches_burn_quietly_and_flashes_are_faint()
+    public void With_reduced_effects_torches_burn_steadily_and_flashes_are_faint()
     {
         Persistence.visualEffects = VisualEffects.Minimum;
         Load(Cellar, isAuto: true);
@@ -74,7 +74,7 @@ public class CellarLevelTests : PlayTest
     }
 
     [Fact]
-    public void In_a_pause_nobody_moves()
+    public void Nothing_moves_while_the_game_is_paused()
     {
         static string Places() => string.Join(' ', World.FindAll<SpriteRenderer>()
             .Where(static one => one.Object.Layer == Layers.BackDecorations).Select(static one => $"{one.Transform.Position} {one.Color} {one.Sprite?.Min}"));
@@ -82,7 +82,7 @@ public class CellarLevelTests : PlayTest
         Start();
         RunToBeat(113.2);
         Controller.TogglePauseGame();
-        // What follows something else is there a frame later.
+        // Objects that follow others arrive a frame later.
         Frames(3);
         string before = Places();
         Frames(90);
@@ -92,7 +92,7 @@ public class CellarLevelTests : PlayTest
         Assert.NotEqual(before, Places());
     }
 
-    /// <summary>The view pulses with each landing, and the crowd keeps its size on the screen.</summary>
+    /// <summary>The view pulses on each landing, while the crowd keeps its size on the screen.</summary>
     [Fact]
     public void The_crowd_never_jumps_back()
     {
@@ -123,14 +123,14 @@ public class CellarLevelTests : PlayTest
             (widest, last) = (Math.Max(widest, Math.Abs(Place() - last)), Place());
             return SongTime >= (64 + 4) * Beat && first.Color.A < 0.1f;
         });
-        // Each frame: running, it comes nearer by up to a seventh of a tile.
+        // The limit is per frame. While running, the crowd comes nearer by up to a seventh of a tile.
         Assert.InRange(widest, 0, 0.3f);
         RunToBeat(68);
         Assert.DoesNotContain(Crowds, static crowd => crowd.Enabled);
     }
 
     [Fact]
-    public void The_crowd_catches_up_as_fast_at_any_frame_rate()
+    public void The_crowd_catches_up_equally_fast_at_any_frame_rate()
     {
         Vector2 After(double fps)
         {

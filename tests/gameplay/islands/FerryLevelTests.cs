@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Tessaroon.Tests.Gameplay;
 
-/// <summary>The ferry as it ships: events of their own move its tiles and the pictures of its boats.</summary>
+/// <summary>Plays the ferry level as shipped. Separate events move its tiles and the pictures of its boats.</summary>
 public class FerryLevelTests : PlayTest
 {
     [Theory]
     [InlineData(VisualQuality.High, null, 24.2, 34.9, "boat1")]
     [InlineData(VisualQuality.Low, null, 24.2, 34.9, "boat1")]
     [InlineData(VisualQuality.Low, 62.5, 63, 70.9, "boat3")]
-    public void The_planets_stand_in_the_boat_wherever_it_is(VisualQuality quality, double? fromBeat, double first, double last, string boat)
+    public void The_planets_stay_in_the_boat_while_it_moves(VisualQuality quality, double? fromBeat, double first, double last, string boat)
     {
         const float seatFromMiddle = 0.75f;
         Persistence.visualQuality = quality;

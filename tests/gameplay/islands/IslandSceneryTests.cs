@@ -3,10 +3,10 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Gameplay;
 
-/// <summary>What moves around the islands' roads, played as it ships.</summary>
+/// <summary>Plays the islands' levels as shipped, and checks the scenery that moves around their paths.</summary>
 public class IslandSceneryTests() : PlayTest(hasPictures: true)
 {
-    /// <summary>So long after a checkpoint the camera has come to rest, and what beats move as well.</summary>
+    /// <summary>Beats after a checkpoint by which the camera and the scenery that moves on beats have come to rest.</summary>
     private const double LaterBeats = 8.9;
 
     private static StoryLevel Level => (StoryLevel)PemmelBGScript.instance!;
@@ -22,7 +22,7 @@ public class IslandSceneryTests() : PlayTest(hasPictures: true)
     [InlineData("XM-X")]
     [InlineData("MN-X")]
     [InlineData("RJ-X")]
-    public void A_start_at_a_checkpoint_shows_what_a_run_shows_there(string name)
+    public void A_start_at_a_checkpoint_looks_like_a_run_from_the_beginning(string name)
     {
         Load(name);
         int[] checkpoints = [.. scnGame.instance.levelData.levelEvents.Where(static one => one.eventType == LevelEventType.Checkpoint).Select(static one => one.floor)];
@@ -50,7 +50,7 @@ public class IslandSceneryTests() : PlayTest(hasPictures: true)
     [InlineData("XM-X")]
     [InlineData("MN-X")]
     [InlineData("RJ-X")]
-    public void Nothing_moves_in_a_pause_and_a_faster_song_takes_all_along(string name)
+    public void Scenery_stops_in_a_pause_and_keeps_in_step_with_a_faster_song(string name)
     {
         const double beat = 20.3;
         Load(name, isAuto: true);
@@ -68,9 +68,9 @@ public class IslandSceneryTests() : PlayTest(hasPictures: true)
         Assert.DoesNotContain(usual.Zip(LookAt(beat)), static pair => !pair.First.IsLike(pair.Second));
     }
 
-    /// <summary>The hares leap by the score, the road is laid along the song.</summary>
+    /// <summary>The hares leap to the notes of the score, while the tiles follow the song.</summary>
     [Fact]
-    public void Each_leap_of_the_first_hare_has_its_tile()
+    public void Each_leap_of_the_first_hare_is_on_the_beat_of_a_tile()
     {
         Load("XR-X");
         double begin = Tiles[1].entryTime;
@@ -79,7 +79,7 @@ public class IslandSceneryTests() : PlayTest(hasPictures: true)
     }
 
     [Fact]
-    public void The_pen_draws_where_somebody_steps()
+    public void Each_stroke_of_the_pen_is_on_the_beat_of_a_tile()
     {
         Load("XI-X");
         double[] steps = [.. Tiles.Skip(1).Select(static tile => Level.BeatOf(tile))];
@@ -89,7 +89,7 @@ public class IslandSceneryTests() : PlayTest(hasPictures: true)
     }
 
     [Fact]
-    public void Between_its_rounds_the_road_leaves_the_hares_alone()
+    public void Between_its_rounds_the_path_keeps_clear_of_the_hares()
     {
         const float heartRadius = 2.32f;
         const int settledBeats = 4, ahead = 6;
@@ -108,9 +108,9 @@ public class IslandSceneryTests() : PlayTest(hasPictures: true)
         }
     }
 
-    /// <summary>The level's events change the colours, also those that lie before the start; the last one leaves the blue of the beginning.</summary>
+    /// <summary>Events before the start must change the palette, too. The last one brings back the blank paper.</summary>
     [Fact]
-    public void The_paint_box_has_the_colours_of_each_chord_after_any_start()
+    public void The_paint_box_shows_the_palette_of_each_chord_after_any_start()
     {
         Load("XN-X");
         int checkpoint = scnGame.instance.levelData.levelEvents.First(static one => one.eventType == LevelEventType.Checkpoint).floor;
@@ -136,7 +136,7 @@ public class IslandSceneryTests() : PlayTest(hasPictures: true)
         }
     }
 
-    /// <summary>Then the level comes without the decoration by which its events find the palettes.</summary>
+    /// <summary>At low quality, the level lacks the decoration through which its events find the palettes.</summary>
     [Fact]
     public void At_low_quality_the_paint_box_keeps_its_first_colours()
     {

@@ -3,7 +3,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Gameplay;
 
-/// <summary>The level of the mirrors as it ships.</summary>
+/// <summary>Plays the mirror level as shipped.</summary>
 public class MirrorsLevelTests() : PlayTest(hasPictures: true)
 {
     private const string Name = "MN-X";
@@ -11,9 +11,9 @@ public class MirrorsLevelTests() : PlayTest(hasPictures: true)
 
     private static double Beat => PemmelBGScript.instance!.songBeat;
 
-    /// <summary>Whoever changes a note before the middle, and not its image, breaks the picture at the end.</summary>
+    /// <summary>Changing a note in the first half, but not its mirror image, breaks the picture at the end.</summary>
     [Fact]
-    public void Road_and_rhythm_are_the_same_from_both_ends()
+    public void Path_and_rhythm_are_symmetrical()
     {
         Load(Name);
         int last = Tiles.FindLastIndex(static tile => !tile.auto);
@@ -27,9 +27,9 @@ public class MirrorsLevelTests() : PlayTest(hasPictures: true)
         }
     }
 
-    /// <summary>One mirror stands in the middle of the road; the others keep off what comes within three seconds.</summary>
+    /// <summary>Mirrors keep clear of tiles that are due within three seconds, except in the middle of the song.</summary>
     [Fact]
-    public void No_mirror_covers_the_way_ahead()
+    public void No_mirror_covers_the_next_tiles()
     {
         const double secondsAhead = 3;
         Load(Name, isAuto: true);

@@ -3,7 +3,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Gameplay;
 
-/// <summary>The toy box, played as it ships.</summary>
+/// <summary>Plays the toy box level as shipped.</summary>
 public class ToyBoxLevelTests : PlayTest
 {
     private const string Name = "MO-X";
@@ -13,7 +13,7 @@ public class ToyBoxLevelTests : PlayTest
 
     private static List<T> All<T>() where T : ffxPlusBase => [.. Tiles.SelectMany(static tile => tile.Object.GetAllInChildren<T>())];
 
-    /// <summary>Everything that stands or flies, but for the planets and their road.</summary>
+    /// <summary>Everything that stands or flies, except the planets and their path, as text.</summary>
     private static List<string> Picture() =>
     [
         .. All<ffxJolvEnemy>().Where(static toy => toy.moving).Select(static toy => $"{toy.enemyType} {toy.enemyTr!.Position:0.0} {toy.enemyTr.LocalEulerDeg.Z:0}"),
@@ -25,7 +25,7 @@ public class ToyBoxLevelTests : PlayTest
     [Theory]
     [InlineData(1)]
     [InlineData(1.5f)]
-    public void All_that_flies_in_meets_the_planet_and_is_gone_soon(float pitch)
+    public void Flying_toys_and_hammers_hit_on_the_beat_of_their_tile_and_disappear(float pitch)
     {
         (GCS.speedTrialMode, GCS.currentSpeedTrial, GCS.nextSpeedRun) = (true, pitch, pitch);
         Load(Name, isAuto: true);
@@ -47,7 +47,7 @@ public class ToyBoxLevelTests : PlayTest
     }
 
     [Fact]
-    public void A_start_at_the_last_checkpoint_finds_box_and_toys_as_a_run_does()
+    public void A_start_at_the_last_checkpoint_looks_like_a_run_from_the_beginning()
     {
         List<string> At(double beat, int fromTile)
         {
@@ -76,7 +76,7 @@ public class ToyBoxLevelTests : PlayTest
     }
 
     [Fact]
-    public void With_few_effects_the_first_head_stays_and_throws_nothing()
+    public void With_reduced_effects_the_first_head_stays_and_throws_nothing()
     {
         Persistence.visualEffects = VisualEffects.Minimum;
         Load(Name, isAuto: true);

@@ -6,7 +6,7 @@ namespace Tessaroon.Tests.Gameplay;
 public class TypewriterLevelTests() : PlayTest()
 {
     [Fact]
-    public void A_letter_shows_how_it_was_typed()
+    public void Missed_letters_are_pale_and_late_ones_are_crooked()
     {
         const int missed = 3, late = 5, after = 9;
         Load("XT-X");

@@ -3,21 +3,21 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Gameplay;
 
-/// <summary>The wallpaper that wakes up, played as it ships.</summary>
+/// <summary>Plays the wallpaper level as shipped.</summary>
 public class WallpaperLevelTests : PlayTest
 {
     private static scrPAPPart1BG Paper => World.Find<scrPAPPart1BG>()!;
 
-    /// <summary>In the dark, in the last chorus, and under the paper.</summary>
+    /// <summary>In the dark, in the last chorus, and after the paper has been torn.</summary>
     [Theory]
     [InlineData(80, 90)]
     [InlineData(112, 118)]
     [InlineData(128, 141)]
-    public void A_start_at_a_checkpoint_finds_the_wall_as_it_was(double checkpoint, double beat) =>
+    public void A_start_at_a_checkpoint_looks_like_a_run_from_the_beginning(double checkpoint, double beat) =>
         Assert.Equal(LookAt(beat, 0), LookAt(beat, checkpoint));
 
     [Fact]
-    public void Another_try_finds_everybody_asleep()
+    public void After_a_restart_all_figures_are_asleep()
     {
         LookAt(70, 0);
         Assert.InRange(Awake, 12, 40);
@@ -26,7 +26,7 @@ public class WallpaperLevelTests : PlayTest
     }
 
     [Fact]
-    public void Ropes_keep_their_knots_when_there_are_no_others_and_nothing_swells_before_the_start()
+    public void Invalid_rope_shapes_and_pulses_before_the_start_are_ignored()
     {
         Load("PA-X");
         Paper.SetHexShape(1);

@@ -3,26 +3,26 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Gameplay;
 
-/// <summary>The house that writes how far the road turns, played as it ships.</summary>
+/// <summary>Plays the level with the house whose lit windows show the next turn of the path.</summary>
 public class WindowsLevelTests : PlayTest
 {
     private const float ColumnWidth = 2.2f;
 
     private static scrOptionsWindows Windows => World.Find<scrOptionsWindows>()!;
 
-    /// <summary>Two beats before it: a right angle, a third of a beat, and from a checkpoint on.</summary>
+    /// <summary>The number appears two beats before the turn: 90 degrees, then 60. The last row starts at a checkpoint.</summary>
     [Theory]
     [InlineData(0, 19, "###.###o|#.#.#.#.|###.#.#.|..#.#.#.|###.###.")]
     [InlineData(0, 66.5, "###.###o|#...#.#.|###.#.#.|#.#.#.#.|###.###.")]
     [InlineData(112, 115, "###.###o|#...#.#.|###.#.#.|#.#.#.#.|###.###.")]
-    public void The_house_writes_the_next_turn(double fromBeat, double beat, string expected)
+    public void The_windows_show_the_angle_of_the_next_turn(double fromBeat, double beat, string expected)
     {
         PlayTo(beat, fromBeat);
         Assert.Equal(expected, Front());
     }
 
     [Fact]
-    public void Letters_run_with_the_song_at_any_speed()
+    public void The_scrolling_number_keeps_in_step_with_a_faster_song()
     {
         PlayTo(90.1);
         string running = Front();
@@ -33,7 +33,7 @@ public class WindowsLevelTests : PlayTest
     }
 
     [Fact]
-    public void A_start_behind_large_shapes_does_not_bring_them_back()
+    public void A_start_after_large_shapes_does_not_show_them()
     {
         Load("XO-X", isAuto: true, fromBeat: 130);
         Start();
@@ -47,7 +47,7 @@ public class WindowsLevelTests : PlayTest
     }
 
     [Fact]
-    public void Shapes_show_in_the_windows_that_one_sees_and_letters_tell_the_turn()
+    public void Visible_windows_show_shapes_and_the_text_tells_the_angle()
     {
         PlayTo(33.1);
         Assert.InRange(Windows.icons.Count(static icon => icon.Sprite != null), 40, 45);
@@ -55,9 +55,9 @@ public class WindowsLevelTests : PlayTest
         Assert.Contains("60", World.Find<scrOptionsExperiencingText>()!.experiencingTexts[0].Content);
     }
 
-    /// <summary>A pale road cannot be read on a bright pane.</summary>
+    /// <summary>Pale tiles can't be seen in front of a bright window.</summary>
     [Fact]
-    public void No_window_shines_behind_the_next_tiles()
+    public void Windows_behind_the_next_tiles_are_dimmed()
     {
         const float near = 0.6f, dim = 0.5f;
         Sprite lit = Content.LoadDrawing("figures/windows")!.Find("lit")!;
@@ -79,15 +79,15 @@ public class WindowsLevelTests : PlayTest
     }
 
     [Fact]
-    public void Crosses_go_out_with_the_light()
+    public void Crosses_disappear_when_the_lights_go_out()
     {
         PlayTo(160);
         Assert.DoesNotContain(Windows.icons, static icon => icon.IsVisible);
     }
 
-    /// <summary>Also when the windows were running just then.</summary>
+    /// <summary>The restart happens while the windows are scrolling.</summary>
     [Fact]
-    public void Another_try_finds_three_people_up_and_one_house()
+    public void A_restart_restores_the_house_with_three_people_awake()
     {
         PlayTo(0.5);
         string first = Front();
@@ -108,7 +108,7 @@ public class WindowsLevelTests : PlayTest
         RunUntil(() => PemmelBGScript.instance!.songBeat >= beat);
     }
 
-    /// <summary>The forty windows of the usual screen, floor by floor.</summary>
+    /// <summary>The forty windows that a normal screen shows, floor by floor.</summary>
     private static string Front() => string.Join("|", Windows.windows.GroupBy(static window => window.LocalPosition.Y).OrderByDescending(static floor => floor.Key)
         .Select(static floor => string.Concat(floor.OrderBy(static window => window.LocalPosition.X)
             .Where(static window => window.LocalPosition.X is > -3.5f * ColumnWidth and < 4.5f * ColumnWidth).Select(Sign))));

@@ -3,21 +3,21 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Gameplay;
 
-/// <summary>The road that tears: what is seen of it must be what will be played.</summary>
+/// <summary>A level whose path tears. The next tiles must be visible where they will be when the planets reach them.</summary>
 public class WiresLevelTests() : PlayTest(hasPictures: true)
 {
     private const double AheadBeats = 2;
 
     private static UngradedLevel Level => (UngradedLevel)PemmelBGScript.instance!;
 
-    /// <summary>At the usual speed, faster, and from its checkpoints.</summary>
+    /// <summary>At normal speed, faster, and from each checkpoint.</summary>
     [Theory]
     [InlineData(0, 1)]
     [InlineData(0, 1.5f)]
     [InlineData(1, 1)]
     [InlineData(2, 1)]
     [InlineData(3, 1)]
-    public void Two_beats_before_each_step_the_next_tile_lies_where_the_planet_will_land(int checkpoint, float speed)
+    public void Tiles_are_in_their_final_position_two_beats_before_the_planets_arrive(int checkpoint, float speed)
     {
         (GCS.speedTrialMode, GCS.nextSpeedRun) = (speed != 1, speed);
         Load("XC-X");
@@ -35,7 +35,7 @@ public class WiresLevelTests() : PlayTest(hasPictures: true)
     }
 
     [Fact]
-    public void Another_try_finds_the_road_whole()
+    public void A_restart_repairs_the_torn_path()
     {
         Load("XC-X", isAuto: true);
         Vector3[] whole = [.. Tiles.Select(static tile => tile.Transform.Position)];
@@ -46,7 +46,7 @@ public class WiresLevelTests() : PlayTest(hasPictures: true)
         Assert.Equal(whole, Tiles.Select(static tile => tile.Transform.Position));
     }
 
-    /// <returns>How many of the tiles that can be read now lie one step up.</returns>
+    /// <returns>How many of the tiles that are due within two beats are one step higher than the tile before them.</returns>
     private static int CheckRoadAhead()
     {
         int up = 0;

@@ -3,7 +3,7 @@ using Tessaroon.Probe;
 
 namespace Tessaroon.Tests.Gameplay;
 
-/// <summary>The first story level, played as it ships.</summary>
+/// <summary>Plays the first story level as shipped.</summary>
 public class BarsLevelTests : PlayTest
 {
     private const string Normal = "T1-X", Extra = "T1EX-X";
@@ -12,7 +12,7 @@ public class BarsLevelTests : PlayTest
 
     private static BarsLevel Level => BarsLevel.instance!;
 
-    /// <summary>What the file holds when the program ends in this moment.</summary>
+    /// <summary>Ends the program, and returns the medals that are saved by then, as digits.</summary>
     private static string SavedMedals(string world)
     {
         Application.Quit();
@@ -20,7 +20,7 @@ public class BarsLevelTests : PlayTest
         return string.Concat(Persistence.GetMedalsForDLCLevel(world));
     }
 
-    /// <summary>Perfect but for some landings, which are late.</summary>
+    /// <summary>Presses on time for every tile except one.</summary>
     private static KeyScript LateOn(double lateMs, int lateTile) => new(Tiles.Skip(1)
         .Select(tile => tile.entryTime + (tile.seqID == lateTile ? lateMs / 1000 : 0)).Select(static time => (time, time)));
 
@@ -29,7 +29,7 @@ public class BarsLevelTests : PlayTest
     [InlineData(70, 105, "313333")]
     [InlineData(61, 210, "313333")]
     [InlineData(222, 210, "333331")]
-    public void A_late_landing_costs_the_medal_of_its_section(int tile, double lateMs, string medals)
+    public void A_late_press_lowers_the_medal_of_its_section(int tile, double lateMs, string medals)
     {
         Load(Normal);
         Start();
@@ -42,7 +42,7 @@ public class BarsLevelTests : PlayTest
     }
 
     [Fact]
-    public void Of_two_runs_each_section_keeps_the_better_medal()
+    public void Each_section_keeps_its_best_medal_across_runs()
     {
         foreach (int tile in new[] { 70, 20 })
         {
@@ -57,13 +57,13 @@ public class BarsLevelTests : PlayTest
     }
 
     [Fact]
-    public void Medals_are_kept_as_they_are_won_and_do_not_come_back_in_an_erased_story()
+    public void Medals_are_saved_immediately_and_erased_with_the_storys_progress()
     {
         Load(Normal, isAuto: true);
         Start();
         RunUntil(() => Controller.currentSeqID > 100);
         Assert.Equal("330000", SavedMedals("T1"));
-        // As in a program that has just begun: the results at the end of the saved run show them.
+        // As after a new start of the program. The results at the end of the continued run must show the saved medals.
         BarsLevel.BarsLevel_Stats.init = false;
         Load(Normal);
         Assert.Equal([3, 3, 0, 0, 0, 0], GCS.pauseMedalStatsCurrent);
@@ -76,7 +76,7 @@ public class BarsLevelTests : PlayTest
     [Theory]
     [InlineData(Normal, "T1", "333333", 224, 234)]
     [InlineData(Extra, "T1EX", "33333333", 380, 386)]
-    public void Sections_are_graded_also_when_a_frame_passes_several_tiles(
+    public void Sections_are_graded_even_if_several_tiles_pass_in_one_frame(
         string name, string world, string medals, double lastBeat, double results)
     {
         Load(name, isAuto: true);
@@ -91,7 +91,7 @@ public class BarsLevelTests : PlayTest
     }
 
     [Fact]
-    public void A_start_in_the_middle_makes_up_for_what_lasts()
+    public void A_start_in_the_middle_first_runs_earlier_actions_with_lasting_effects()
     {
         Load(Normal, fromTile: 83);
         Assert.Equal(94, Level.songBeat, 0.01);
@@ -107,7 +107,7 @@ public class BarsLevelTests : PlayTest
     }
 
     [Fact]
-    public void After_a_while_a_late_start_looks_like_a_run_from_the_beginning()
+    public void A_start_in_the_middle_soon_looks_like_a_run_from_the_beginning()
     {
         double[] beats = [113, 141, 182, 186, 192, 207, 222, 227, 233.5];
         List<float[]> whole = LooksAt(beats, fromTile: 0), late = LooksAt(beats, fromTile: 83);
@@ -135,7 +135,7 @@ public class BarsLevelTests : PlayTest
         return looks;
     }
 
-    /// <summary>The light of a thread somewhere along it.</summary>
+    /// <summary>Brightness of a thread at a position along it, 0 to 1.</summary>
     private static float GlowAt(Vorivi_Sprite thread, float along)
     {
         Material material = thread.render.Material;
@@ -158,12 +158,12 @@ public class BarsLevelTests : PlayTest
             largest = MathF.Max(largest, size);
             return Level.songBeat > 145;
         });
-        // It fills the view at the usual width with a size of 5.
+        // At 16:9 the spring fills the view with a size of 5.
         Assert.Equal(5 * Window.Aspect / (16 / 9f), largest, 1e-3f);
     }
 
     [Fact]
-    public void A_start_while_the_cover_closes_finds_it_closed()
+    public void A_start_while_the_cover_fades_in_shows_it_opaque()
     {
         Load(Normal, fromTile: 211, isAuto: true);
         Frames(240);
@@ -171,7 +171,7 @@ public class BarsLevelTests : PlayTest
     }
 
     [Fact]
-    public void A_new_try_stages_the_level_anew_and_a_won_one_leads_to_the_storys_hub()
+    public void A_new_attempt_rebuilds_the_scene_and_a_win_leads_to_the_storys_hub()
     {
         Load(Normal, fromTile: 211, isAuto: true);
         Start();
@@ -189,12 +189,12 @@ public class BarsLevelTests : PlayTest
         Assert.Equal("T1", GCS.worldEntrance);
     }
 
-    /// <summary>A few exact tiles would outshine every whole run, also if the player leaves or practises before they are over.</summary>
+    /// <summary>Otherwise a few perfect tiles would beat complete runs, also after leaving or practising in between.</summary>
     [Theory]
     [InlineData("")]
     [InlineData("leave")]
     [InlineData("practise")]
-    public void Who_jumps_ahead_to_a_medal_wins_without_an_accuracy(string meanwhile)
+    public void Jumping_ahead_to_a_medal_allows_a_win_but_saves_no_accuracy(string meanwhile)
     {
         int world = GCNS.worldData["T1"].index;
         Persistence.SetBestPercentAccuracy(world, 0.9f);
@@ -229,7 +229,7 @@ public class BarsLevelTests : PlayTest
     }
 
     [Fact]
-    public void Practice_can_be_left_also_after_a_run_that_counted()
+    public void Practice_after_a_graded_run_can_be_left_without_waiting_for_medals()
     {
         Load(Normal, isAuto: true);
         Start();
@@ -244,7 +244,7 @@ public class BarsLevelTests : PlayTest
     }
 
     [Fact]
-    public void A_slow_trial_shows_and_saves_nothing_but_can_be_left()
+    public void A_slowed_speed_trial_has_no_medals_but_can_be_left()
     {
         (GCS.speedTrialMode, GCS.nextSpeedRun) = (true, 0.9f);
         Load(Normal, fromTile: 211, isAuto: true);

@@ -2,7 +2,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Gameplay;
 
-/// <summary>When the script of a story level lets things happen.</summary>
+/// <summary>How a story script runs its registered actions on their beats.</summary>
 public class BeatTableTests : PlayTest
 {
     private sealed class Script : PemmelBGScript
@@ -14,12 +14,12 @@ public class BeatTableTests : PlayTest
         public override void OnCreate()
         {
             base.OnCreate();
-            // The slow beat and the two fast ones take as long as three others.
+            // Together, the slow beat and the two fast ones last as long as three normal ones.
             bpms = [(0, 120), (111, 60), (112, 240), (114, 120)];
             Note(130, -1);
             foreach (float persist in new[] { 9999f, -1, 130, 110 }) Note(100, persist);
             Note(-200, 9999);
-            // Costs nobody else his turn.
+            // An exception must not stop the actions after it.
             mb(-200, static () => throw new InvalidOperationException("on purpose"), 9999);
             mba(100, numbers => Done.Add($"numbers {string.Join(" ", numbers)}"), [1, 2], 9999);
             mb(111, () => Tweens.To(() => Light, light => Light = light, 1, beats(20)).WithEase(Ease.Linear), 9999);
@@ -31,7 +31,7 @@ public class BeatTableTests : PlayTest
             mb(beat, () => Done.Add(FormattableString.Invariant($"{beat} {persist}")), persist);
     }
 
-    /// <summary>A tile a beat, so tile 1 lies on beat 0 after the count-in.</summary>
+    /// <summary>Plays a path with a tile on every beat. Tile 1 is on beat 0, after the countdown.</summary>
     private Script Play(int fromTile, string settings = "", int framesBeforePress = 0)
     {
         LoadNew(string.Join(", ", new int[140]), fromTile: fromTile, settings: settings);
@@ -43,7 +43,7 @@ public class BeatTableTests : PlayTest
     }
 
     [Fact]
-    public void A_start_within_the_level_catches_up_on_what_lasts()
+    public void A_start_in_the_middle_catches_up_on_lasting_actions()
     {
         Script script = Play(fromTile: 121, framesBeforePress: 120);
         Frames(4);
@@ -58,7 +58,7 @@ public class BeatTableTests : PlayTest
     }
 
     [Fact]
-    public void A_faster_song_has_shorter_beats_and_the_same_order()
+    public void A_faster_song_shortens_beats_and_keeps_the_order_of_actions()
     {
         Script script = Play(fromTile: 0, settings: ", \"pitch\": 150");
         RunUntil(() => script.songBeat > 1);
@@ -72,7 +72,7 @@ public class BeatTableTests : PlayTest
     }
 
     [Fact]
-    public void Tiles_hop_apart_on_the_beat_and_are_back_before_the_next()
+    public void Neighbouring_tiles_hop_apart_on_the_beat_and_return_before_the_next()
     {
         Script script = Play(fromTile: 0);
         float HeightOf(int tile, double beat)

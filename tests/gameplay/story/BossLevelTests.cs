@@ -4,7 +4,7 @@ using Tessaroon.Probe;
 
 namespace Tessaroon.Tests.Gameplay;
 
-/// <summary>The boss level, played as it ships.</summary>
+/// <summary>Plays the boss level as shipped.</summary>
 public class BossLevelTests : PlayTest
 {
     private const string Name = "T5-X";
@@ -13,11 +13,11 @@ public class BossLevelTests : PlayTest
 
     private static BossLevelScript Level => (BossLevelScript)PemmelBGScript.instance!;
 
-    /// <summary>Who has won it once hears the short song.</summary>
+    /// <summary>Once the level has been won, it uses the short song.</summary>
     [Theory]
     [InlineData(false, 8)]
     [InlineData(true, 0)]
-    public void Both_versions_lead_to_the_end(bool isWon, float later)
+    public void Both_versions_of_the_level_can_be_completed(bool isWon, float later)
     {
         if (isWon) Persistence.SetPercentCompletion(GCNS.worldData["T5"].index, 1);
         Load(Name, isAuto: true);
@@ -32,11 +32,11 @@ public class BossLevelTests : PlayTest
         Assert.Equal("3333333333", string.Concat(Persistence.GetMedalsForDLCLevel("T5")));
     }
 
-    /// <summary>Nobody helps: who keeps time and steps aside where tiles are marked reaches the end, and wins the dash.</summary>
+    /// <summary>Without auto-play, exact presses and leaving marked tiles in time win the level and the time trial.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_careful_player_wins_it(bool isWon)
+    public void A_careful_player_can_win_the_level(bool isWon)
     {
         if (isWon) Persistence.SetPercentCompletion(GCNS.worldData["T5"].index, 1);
         Load(Name);
@@ -53,7 +53,7 @@ public class BossLevelTests : PlayTest
         Assert.Equal("3333333333", string.Concat(Persistence.GetMedalsForDLCLevel("T5")));
     }
 
-    /// <summary>And the view is as near as if one had come there from the beginning.</summary>
+    /// <summary>The zoom must also be the same as in a run from the beginning.</summary>
     [Theory]
     [InlineData(92)]
     [InlineData(103)]
@@ -61,7 +61,7 @@ public class BossLevelTests : PlayTest
     [InlineData(404)]
     [InlineData(411)]
     [InlineData(490)]
-    public void Play_begins_at_each_section_without_an_error(int tile)
+    public void Runs_can_start_at_later_sections_without_errors(int tile)
     {
         var errors = new List<string>();
         void Listen(LogEntry entry)
@@ -85,9 +85,11 @@ public class BossLevelTests : PlayTest
         Assert.Equal(1, Level.camy.zoomSize);
     }
 
-    /// <summary>Its accuracy still counts, with all tiles up to there: not every section begins with a checkpoint.</summary>
+    /// <summary>
+    /// The accuracy still counts, because it includes all earlier tiles, even if the section doesn't begin with a checkpoint.
+    /// </summary>
     [Fact]
-    public void Who_begins_the_present_section_anew_leaves_no_tiles_out()
+    public void Restarting_the_current_section_keeps_the_judgements_before_it()
     {
         Persistence.SetMedalsForDLCLevel("T5", "1111111111");
         Load(Name, fromTile: 103, isAuto: true);
@@ -101,9 +103,9 @@ public class BossLevelTests : PlayTest
         Assert.Equal((149, hits, false), (GCS.checkpointNum, scrMistakesManager.hitMargins.Count, scrMistakesManager.leavesTilesOut));
     }
 
-    /// <summary>Or who plays a part over and over has an accuracy that no whole run reaches.</summary>
+    /// <summary>Otherwise, repeating a part would give an accuracy that no complete run can reach.</summary>
     [Fact]
-    public void Who_goes_back_behind_the_last_checkpoint_has_each_tile_count_once()
+    public void Going_back_before_the_last_checkpoint_counts_each_tile_only_once()
     {
         Persistence.SetMedalsForDLCLevel("T1", "111111");
         Load("T1-X", isAuto: true);
@@ -117,7 +119,7 @@ public class BossLevelTests : PlayTest
     }
 
     [Fact]
-    public void The_view_turns_slowly_enough_to_follow_and_stands_upright_before_the_first_field()
+    public void The_view_turns_slowly_and_is_upright_before_the_first_field()
     {
         Load(Name, fromTile: 60, isAuto: true);
         Start();
@@ -132,9 +134,9 @@ public class BossLevelTests : PlayTest
         Assert.InRange(fastest, 0, 5);
     }
 
-    /// <summary>Then the view looks back at the road, upright.</summary>
+    /// <summary>The view back at the practised tiles must be upright all the same.</summary>
     [Fact]
-    public void A_stretch_of_practice_may_end_while_the_view_turns()
+    public void Practice_can_end_while_the_view_turns()
     {
         (GCS.practiceMode, GCS.practiceLength) = (true, 10);
         Load(Name, fromTile: 70, isAuto: true);
@@ -146,13 +148,13 @@ public class BossLevelTests : PlayTest
         Assert.InRange(Level.camy.zoomSize, 1.3f, 20);
     }
 
-    /// <summary>The clock stands then, and the beats that would open eyes and put out lamps never come.</summary>
+    /// <summary>After practice, the song has stopped, so the beats that would remove covers and beams never come.</summary>
     [Theory]
     [InlineData("T5-X", 70, 10)]
     [InlineData("T5-X", 108, 27)]
     [InlineData("T5-1", 10, 20)]
     [InlineData("T5-3", 40, 20)]
-    public void Nothing_lies_across_the_road_that_one_looks_back_on_after_practice(string level, int start, int length)
+    public void The_view_back_after_practice_shows_no_beams_or_covers(string level, int start, int length)
     {
         (GCS.practiceMode, GCS.practiceLength) = (true, length);
         Load(level, fromTile: start, isAuto: true);
@@ -165,15 +167,15 @@ public class BossLevelTests : PlayTest
     }
 
     /// <summary>
-    /// In the first field the tile on which one arrives becomes deadly; who steps on in time lives on. In the last one it is a miss
-    /// where misses are forgiven.
+    /// In the first field, the tile on which the planets arrive becomes deadly, even in no-fail mode. In the fifth field, no-fail
+    /// mode turns the fail into a miss.
     /// </summary>
     [Theory]
     [InlineData(93, false, 102.5, true)]
     [InlineData(93, true, 102.5, true)]
     [InlineData(101, false, 150, true)]
     [InlineData(101, true, 150, false)]
-    public void Standing_still_on_a_marked_tile_costs_the_run(int tile, bool isForgiven, double beat, bool isFail)
+    public void Deadly_tiles_fail_the_run_except_in_the_fifth_field_in_no_fail_mode(int tile, bool isForgiven, double beat, bool isFail)
     {
         GCS.useNoFail = isForgiven;
         try
@@ -192,11 +194,11 @@ public class BossLevelTests : PlayTest
         }
     }
 
-    /// <summary>The switch that the game recommends after some deaths protects there too.</summary>
+    /// <summary>The game recommends this setting after several fails.</summary>
     [Theory]
     [InlineData(93, 102.5)]
     [InlineData(101, 150)]
-    public void Who_takes_no_damage_in_free_roam_stands_there_for_one_miss(int tile, double beat)
+    public void Free_roam_invulnerability_turns_a_deadly_tile_into_one_miss(int tile, double beat)
     {
         Persistence.freeroamInvulnerability = true;
         Load(Name, fromTile: tile - 1);
@@ -205,11 +207,11 @@ public class BossLevelTests : PlayTest
         Assert.Equal((States.PlayerControl, 1), (Controller.currentState, Hits(HitMargin.FailMiss)));
     }
 
-    /// <summary>The dash ends on its goal; 13.5 seconds are one too many hundredths.</summary>
+    /// <summary>Reaching the goal ends the trial. Only times below 13.5 seconds earn the best grade.</summary>
     [Theory]
     [InlineData(13.2, 3)]
     [InlineData(13.5, 2)]
-    public void The_best_time_of_the_dash_is_saved_at_its_goal(double seconds, int grade)
+    public void The_time_trial_is_graded_and_its_best_time_saved_at_the_goal(double seconds, int grade)
     {
         Load(Name, fromTile: 404, isAuto: true);
         Start();
@@ -224,7 +226,7 @@ public class BossLevelTests : PlayTest
     }
 
     [Fact]
-    public void The_clock_of_a_spoiled_dash_stands_still()
+    public void After_a_forgiven_touch_the_clock_of_the_time_trial_stops()
     {
         Load(Name, fromTile: 404, isAuto: true);
         Start();
@@ -235,14 +237,14 @@ public class BossLevelTests : PlayTest
     }
 
     /// <summary>
-    /// Whoever presses early or late at the climax must still see the planet that circles. Which one it is depends on the steps in the
+    /// Even if the press is early or late, the orbiting planet must stay visible. Which one that is depends on the steps in the
     /// fields before.
     /// </summary>
     [Theory]
     [InlineData(443, -0.04)]
     [InlineData(443, 0.04)]
     [InlineData(403, 0)]
-    public void The_same_lamp_is_lost_and_comes_back(int fromTile, double late)
+    public void The_planet_that_lands_at_the_climax_disappears_and_comes_back(int fromTile, double late)
     {
         Load(Name, fromTile);
         Start();
@@ -261,12 +263,15 @@ public class BossLevelTests : PlayTest
         Assert.Equal(QuorBase.gc.tex_planetBlue, Controller.chosenPlanet.next.planetRenderer.sprite.sprite);
     }
 
-    /// <summary>However long the planets stay in it; and nothing while they are led out of a field.</summary>
+    /// <summary>
+    /// An invulnerable player gets a single miss, however long the planets stay in the beam. Planets that are being led out of a
+    /// field are not hit.
+    /// </summary>
     [Theory]
     [InlineData(false, false)]
     [InlineData(true, false)]
     [InlineData(false, true)]
-    public void A_beam_costs_the_run_or_one_miss(bool cannotBeHurt, bool isLedOut)
+    public void A_beam_fails_the_run_or_costs_an_invulnerable_player_one_miss(bool cannotBeHurt, bool isLedOut)
     {
         Load(Name, fromTile: 179);
         Start();
@@ -284,7 +289,7 @@ public class BossLevelTests : PlayTest
         Assert.Equal(cannotBeHurt ? 1 : 0, Hits(HitMargin.FailMiss));
     }
 
-    /// <summary>At 60 frames a second two of them are still forgiven.</summary>
+    /// <summary>At 60 frames per second, a touch of two frames is still forgiven.</summary>
     [Theory]
     [InlineData(2, false)]
     [InlineData(3, true)]
@@ -303,7 +308,7 @@ public class BossLevelTests : PlayTest
         Assert.Equal(isFail, Controller.currentState == States.Fail);
     }
 
-    /// <summary>Layers that fade one by one show through each other.</summary>
+    /// <summary>If its layers faded one by one, they would show through each other.</summary>
     [Fact]
     public void The_Overseer_fades_as_one_picture()
     {

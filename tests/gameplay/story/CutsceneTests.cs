@@ -2,7 +2,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Gameplay;
 
-/// <summary>Lines of dialog: what they mean, and how they are typed and left.</summary>
+/// <summary>How lines of dialog are parsed, typed and dismissed.</summary>
 public class CutsceneTests : PlayTest
 {
     private static PemmelCutsceneScript Scene => World.Find<TemplateCutscene>()!;
@@ -30,7 +30,7 @@ public class CutsceneTests : PlayTest
     [InlineData("`p,1;Hi`c,1,3;!", "Hi!", "Pause@0 CharacterState@2")]
     [InlineData("<color=#ff9999>Me</color> `f,Bell;first`x,9;", "Me first", "Runnable@3")]
     [InlineData("a ` b", "a ", "")]
-    public void Codes_are_read_and_not_shown(string line, string plain, string events)
+    public void Codes_are_removed_from_the_text_and_punctuation_inside_it_adds_pauses(string line, string plain, string events)
     {
         var text = new DialogText(line, 45);
         Assert.Equal(plain, text.Plain);
@@ -38,7 +38,7 @@ public class CutsceneTests : PlayTest
     }
 
     [Fact]
-    public void Letters_shake_and_wave_where_the_line_says()
+    public void Codes_mark_the_letters_that_shake_or_wave()
     {
         var text = new DialogText("a`v;bc`w;<b>d</b>`n;e", 45);
         Assert.Equal([1, 2], text.Shaking);
@@ -47,9 +47,9 @@ public class CutsceneTests : PlayTest
         Assert.Equal("abc<b>d</b>e", text.Shown);
     }
 
-    /// <summary>A letter takes 0.04 s, in frames of a sixtieth.</summary>
+    /// <summary>A letter takes 0.04 s, and a frame a sixtieth of a second.</summary>
     [Fact]
-    public void A_line_with_every_code_takes_its_time_and_a_press_shows_the_rest()
+    public void Codes_time_the_typing_and_a_press_shows_the_rest_of_the_line()
     {
         Open("`p,1;ab,c`s,0.2;de`c,0,1;`s,0.04;f", "0123456789012345678901234567890123456789`c,0,2;", "last");
         int state = Scene.characters[0].curFrame;
@@ -67,7 +67,7 @@ public class CutsceneTests : PlayTest
     }
 
     [Fact]
-    public void A_line_may_lead_on_by_itself_and_codes_that_make_no_sense_are_named()
+    public void A_code_can_continue_with_the_next_line_and_invalid_codes_are_logged()
     {
         Open("ab`f,Next;", "cdefgh`c,0,2;", "x`c,7,0;`p,;`f,Nobody;`q;y");
         Scene.runnables["Next"] = Scene.AdvanceText;
@@ -87,18 +87,18 @@ public class CutsceneTests : PlayTest
         Assert.Contains(warnings, static text => text.Contains("line 3") && text.Contains("`f,Nobody;") && text.Contains("Next"));
     }
 
-    /// <summary>Levels that hold a dialog hear presses all the time.</summary>
+    /// <summary>Levels with a dialog of their own receive presses all the time.</summary>
     [Fact]
-    public void Without_lines_a_press_starts_nothing()
+    public void Without_lines_a_press_does_nothing()
     {
         Open();
-        Scene.runnables["OnComplete"] = static () => Assert.Fail("no dialog was over");
+        Scene.runnables["OnComplete"] = static () => Assert.Fail("OnComplete was called without a dialog");
         Tap();
         Assert.False(Scene.displayingText || Scene.scene_ended);
     }
 
     [Fact]
-    public void Who_speaks_is_heard_and_play_goes_on_after_the_last_line()
+    public void Each_speaker_has_a_voice_and_play_continues_after_the_last_line()
     {
         Open("<color=#ff9999>me</color> you <small>us</small>!");
         int ended = 0;

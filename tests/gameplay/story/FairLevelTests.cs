@@ -4,7 +4,7 @@ using Tessaroon.Probe;
 
 namespace Tessaroon.Tests.Gameplay;
 
-/// <summary>The fair with twenty stalls, played as it ships.</summary>
+/// <summary>Plays the fair with twenty stalls as shipped.</summary>
 public class FairLevelTests : PlayTest
 {
     private const string Normal = "T3-X", Extra = "T3EX-X";
@@ -29,9 +29,9 @@ public class FairLevelTests : PlayTest
             for (int tile = first; tile <= last; tile++) Assert.Equal(Tiles[tile].storedPos, Tiles[tile].Transform.Position);
         Assert.True(Level.castle.defend_castle.won);
         Assert.Equal(Level.Score.Sections[13].First - 1, GCS.checkpointNum);
-        // As far as for whoever begins here.
+        // The zoom is the same as in a run that starts here.
         Assert.Equal(scnGame.instance.levelData.camZoom / 100, Controller.camy.zoomSize, 1e-3);
-        // Nobody sees what has not been thrown yet, also where the road ahead has faded in.
+        // Tiles that haven't been thrown yet are invisible, even where the path ahead has faded in.
         RunUntil(static () => Level.songBeat > 1005.5);
         Assert.All(Tiles.GetRange(Level.tiles.Thrown[0], 4), static tile => Assert.Equal(0, tile.opacity));
         RunUntil(static () => Level.songBeat > 1022);
@@ -46,7 +46,7 @@ public class FairLevelTests : PlayTest
         Assert.True(Level.otherCastle.defend_castle.won);
     }
 
-    /// <summary>Of two balls one must be a goal; whoever begins behind a ball is not asked for it.</summary>
+    /// <summary>One of the two balls must be a goal. Balls before the start of the run don't count.</summary>
     [Theory]
     [InlineData(81, 0, 0, 2, true)]
     [InlineData(81, 85, 0, 1, true)]
@@ -61,11 +61,11 @@ public class FairLevelTests : PlayTest
         Assert.Equal((goals, goesOn), (Level.Stats.goals, Controller.currentState == States.PlayerControl));
     }
 
-    /// <summary>Else the lap of honour would have holes, where less of the road is seen.</summary>
+    /// <summary>Otherwise the path would have gaps in the lap of honour, which shows less of it.</summary>
     [Theory]
     [InlineData("T3-X")]
     [InlineData("T3EX-X")]
-    public void The_road_comes_and_goes_tile_by_tile(string level)
+    public void Tiles_appear_and_disappear_in_order_during_the_lap_of_honour(string level)
     {
         Load(level);
         double come = 0, gone = 0;
@@ -81,7 +81,7 @@ public class FairLevelTests : PlayTest
     }
 
     [Fact]
-    public void Practice_behind_the_coins_asks_for_none()
+    public void Practice_after_the_coins_does_not_require_them()
     {
         GCS.practiceMode = true;
         Load(Normal, fromTile: 168);
@@ -90,11 +90,11 @@ public class FairLevelTests : PlayTest
         Assert.Equal(States.PlayerControl, Controller.currentState);
     }
 
-    /// <summary>The beginning, where a run forgets the one before it, and a stall that counts.</summary>
+    /// <summary>The beginning, where a run clears the counts of the last one, and a stall that counts goals.</summary>
     [Theory]
     [InlineData(0, 2)]
     [InlineData(81, 114)]
-    public void Practice_leaves_the_run_what_it_has_won(int fromTile, double untilBeat)
+    public void Practice_does_not_change_the_grades_and_counts_of_the_run(int fromTile, double untilBeat)
     {
         FairStats stats = Vorivi.Vorivi_Stats;
         stats.Reset();
@@ -106,9 +106,9 @@ public class FairLevelTests : PlayTest
         Assert.Equal((3, 1), (stats.sectionStats[4], stats.goals));
     }
 
-    /// <summary>Left after a fall, which counts, and gone on with on another day.</summary>
+    /// <summary>The player leaves after a fail, which counts, and continues the run later.</summary>
     [Fact]
-    public void A_saved_run_keeps_what_it_has_won()
+    public void A_saved_run_keeps_its_counts()
     {
         Load(Normal, fromTile: 368);
         FairStats stats = Level.Stats;
@@ -124,9 +124,9 @@ public class FairLevelTests : PlayTest
         Assert.Equal(new int[4], stats.counts);
     }
 
-    /// <summary>They reach nobody on the tiles where coins may lie, or on which the way there begins.</summary>
+    /// <summary>The burrs must not reach planets on tiles that can have a coin, nor on the first tile of the field.</summary>
     [Fact]
-    public void Burrs_wait_beside_the_coins()
+    public void Burrs_do_not_reach_the_coins_but_end_the_run_when_touched()
     {
         Load(Normal, fromTile: 165);
         Start();
@@ -141,9 +141,9 @@ public class FairLevelTests : PlayTest
         Assert.Equal(States.Fail, Controller.currentState);
     }
 
-    /// <summary>The card with the right answer stands where the road goes, whichever way a try has turned it.</summary>
+    /// <summary>Each attempt mirrors some of the forks. The right answer must be on the same side as the real tiles.</summary>
     [Fact]
-    public void Answers_stand_on_the_side_of_their_road()
+    public void Answers_are_on_the_side_of_their_branch()
     {
         var sides = new HashSet<(int, bool)>();
         for (int i = 0; i < 8; i++)
@@ -166,23 +166,23 @@ public class FairLevelTests : PlayTest
     }
 
     [Fact]
-    public void The_wrong_way_ends_the_run_once()
+    public void A_wrong_answer_ends_the_run_and_counts_as_one_fail()
     {
         Load(Normal, fromTile: 239);
         Start();
         Play(Presses((249, 900)), isOver: static () => Controller.currentState is States.Fail or States.Fail2);
         Assert.True(Level.sums.forks[0].missed);
         Assert.Equal(1, Level.Stats.checkpointsUsed);
-        // The level writes in dark letters with a light edge here, but not on dark plates.
+        // In this stall, texts are dark with a light shadow, but texts on dark plates stay light.
         ColourScheme colours = scrVfx.instance.currentColourScheme;
         Assert.True(colours.colourText.R < 0.1f && colours.colourTextShadow.R > 0.9f);
         RunUntil(static () => Controller.currentState == States.Fail2);
         Assert.Equal(Color.White, scrUIController.instance!.txtPercent.Color);
     }
 
-    /// <summary>The miss has carried the planets past the fork by then.</summary>
+    /// <summary>When the answer is judged, the miss has already moved the planets past the fork.</summary>
     [Fact]
-    public void Without_failing_the_wrong_way_turns_red_as_well()
+    public void In_no_fail_mode_a_wrong_answer_is_noticed_and_the_run_continues()
     {
         Load(Normal, fromTile: 239);
         Controller.noFail = true;
@@ -193,20 +193,21 @@ public class FairLevelTests : PlayTest
     }
 
     [Fact]
-    public void A_missed_rock_costs_the_castle()
+    public void The_castle_is_lost_after_a_missed_rock()
     {
         Load(Normal, fromTile: 368);
         Start();
         Play(Presses((371, 5000)), isOver: static () => Controller.currentState is States.Fail or States.Fail2);
         RunUntil(static () => Level.castle.defend_castle.exploded || Controller.currentState == States.Fail2);
+        Assert.True(Level.castle.defend_castle.exploded);
         Assert.False(Level.castle.defend_castle.won);
     }
 
-    /// <summary>Else the road would go on unseen, without rocks to follow, and a lost game would push the planets a tile ahead.</summary>
+    /// <summary>Otherwise no rocks would show the invisible path, and a lost game would move the planets a tile ahead.</summary>
     [Theory]
     [InlineData(81, 89, 101, 85, 112.5, 120.1)]
     [InlineData(368, 371, 373, 220, 508.5, 520.1)]
-    public void Without_failing_a_lost_stall_costs_a_miss_and_goes_on(int fromTile, int oneTile, int otherTile, double lateMs, double before, double after)
+    public void In_no_fail_mode_a_lost_stall_counts_as_a_miss(int fromTile, int oneTile, int otherTile, double lateMs, double before, double after)
     {
         Load(Normal, fromTile);
         Controller.noFail = true;
@@ -221,7 +222,7 @@ public class FairLevelTests : PlayTest
     }
 
     [Fact]
-    public void A_goat_burns_the_road_of_who_falls_before_it()
+    public void If_the_player_fails_at_a_goat_it_burns_the_tiles_and_the_fair_apologises()
     {
         Load(Normal, fromTile: 592);
         Start();
@@ -230,20 +231,20 @@ public class FairLevelTests : PlayTest
         Assert.Equal([true, false, false, false], Level.goats.dremmlar_goats.Select(static goat => goat.fired));
         Assert.All(Tiles.GetRange(592, 3), static tile => Assert.False(tile.isLandable));
         Assert.True(Tiles[595].isLandable);
-        Assert.True(Controller.txtTryCalibrating is { Object.IsActive: true, Content: not "" }, "Nobody says sorry");
+        Assert.True(Controller.txtTryCalibrating is { Object.IsActive: true, Content: not "" }, "The apology is missing");
     }
 
     [Fact]
-    public void A_start_in_the_middle_skips_what_was_said_and_keeps_count()
+    public void A_start_in_the_middle_skips_old_captions_and_shows_forks_and_thrown_tiles()
     {
         Load(Normal, fromTile: 369, isAuto: true);
         Start();
         RunUntil(static () => Level.songBeat > 508);
-        // One is skipped in a frame.
+        // Only one caption is skipped per frame.
         Frames(5);
         Assert.Equal(13, Level.captions.curTextCommand);
         Assert.Equal("", Level.captions.gameText.Content);
-        // The road at a fork is only a picture.
+        // The path at a fork consists only of pictures, which must be visible.
         Load(Normal, fromTile: 247, isAuto: true);
         Start();
         RunUntil(static () => Controller.currentSeqID == 248);
@@ -255,7 +256,7 @@ public class FairLevelTests : PlayTest
     }
 
     [Fact]
-    public void No_hand_waits_behind_the_start()
+    public void Hands_before_the_start_of_the_run_are_hidden()
     {
         Load(Normal, fromTile: 150, isAuto: true);
         Start();
@@ -264,7 +265,7 @@ public class FairLevelTests : PlayTest
     }
 
     [Fact]
-    public void Four_and_two_views_dance_in_turn()
+    public void The_lap_of_honour_alternates_between_four_and_two_views()
     {
         Load(Normal, fromTile: 652, isAuto: true);
         Start();
@@ -276,7 +277,7 @@ public class FairLevelTests : PlayTest
     }
 
     [Fact]
-    public void Practice_that_ends_in_the_lap_looks_back_in_one_view()
+    public void Practice_that_ends_in_the_lap_of_honour_looks_back_in_a_single_view()
     {
         (GCS.practiceMode, GCS.practiceLength) = (true, 12);
         Load(Normal, fromTile: 660, isAuto: true);
@@ -287,7 +288,7 @@ public class FairLevelTests : PlayTest
     }
 
     [Fact]
-    public void The_wind_stands_still_in_a_pause()
+    public void The_wind_stops_while_the_game_is_paused()
     {
         Load(Normal, fromTile: 311, isAuto: true);
         Start();

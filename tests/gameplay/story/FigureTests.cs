@@ -3,7 +3,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Gameplay;
 
-/// <summary>Figures of story scenes: their frames, their queues, and embers.</summary>
+/// <summary>Figures in story scenes: their animations, their queues of actions, and embers.</summary>
 public class FigureTests : PlayTest
 {
     private static readonly Sprite[] frames =
@@ -30,7 +30,7 @@ public class FigureTests : PlayTest
     [Theory]
     [InlineData(100, 10)]
     [InlineData(150, 15)]
-    public void Frames_play_as_fast_as_the_song(int pitch, int expected)
+    public void Animations_speed_up_with_the_song(int pitch, int expected)
     {
         LoadAtPitch(pitch);
         Vorivi_Sprite sprite = Make(12);
@@ -45,7 +45,7 @@ public class FigureTests : PlayTest
     }
 
     [Fact]
-    public void Frames_end_loop_and_jump_within_their_bounds()
+    public void Animations_stop_at_the_last_frame_and_only_jump_to_existing_frames()
     {
         LoadAtPitch(100);
         Vorivi_Sprite sprite = Make(4);
@@ -62,7 +62,7 @@ public class FigureTests : PlayTest
     private sealed class Script : PemmelBGScript;
 
     [Fact]
-    public void Figures_fade_out_are_switched_off_and_may_come_back_before_that()
+    public void Figures_are_disabled_after_fading_out_unless_they_fade_in_again()
     {
         LoadAtPitch(100);
         var script = new SceneObject("Script").Add<Script>();
@@ -82,7 +82,7 @@ public class FigureTests : PlayTest
     [Theory]
     [InlineData(1)]
     [InlineData(1.5f)]
-    public void Sef_does_what_is_queued_in_the_time_of_the_song(float rate)
+    public void Sef_performs_queued_actions_at_the_speed_of_the_song(float rate)
     {
         LoadAtPitch((int)(100 * rate));
         new SceneObject("Script").Add<Script>().speed = 1 / rate;
@@ -143,7 +143,7 @@ public class FigureTests : PlayTest
     }
 
     [Fact]
-    public void Embers_come_one_by_one_and_burn_down()
+    public void Embers_appear_gradually_and_fade_away()
     {
         LoadAtPitch(100);
         var pool = new EmberPool(Enumerable.Range(0, 40).Select(static _ => Make(3)));

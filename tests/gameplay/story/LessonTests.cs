@@ -3,7 +3,7 @@ using Tessaroon.Probe;
 
 namespace Tessaroon.Tests.Gameplay;
 
-/// <summary>The short levels of the story, played as they ship.</summary>
+/// <summary>Plays the story's short levels as shipped.</summary>
 public class LessonTests : PlayTest
 {
     public static TheoryData<string> Lessons =>
@@ -11,7 +11,7 @@ public class LessonTests : PlayTest
 
     [Theory]
     [MemberData(nameof(Lessons))]
-    public void A_lesson_is_played_to_its_portal_and_leaves_no_grades(string lesson)
+    public void Lessons_can_be_completed_and_leave_no_grades(string lesson)
     {
         int errors = Log.ErrorCount;
         GCS.pauseMedalStatsCurrent = [3, 3];
@@ -27,18 +27,18 @@ public class LessonTests : PlayTest
         Assert.All(Persistence.GetMedalsForDLCLevel(lesson.Split('-')[0]), static medal => Assert.Equal(0, medal));
     }
 
-    /// <summary>On the island a tile sinks under who stands still; in the Overseer's second field the way in becomes deadly.</summary>
+    /// <summary>In T3-1, tiles sink under waiting planets. In T5-2, the entrance of the second field becomes deadly.</summary>
     [Theory]
     [InlineData("T3-1")]
     [InlineData("T5-2")]
-    public void Lessons_with_fields_are_lost_by_exact_presses_alone_and_won_by_who_steps_aside(string lesson)
+    public void Lessons_with_fields_can_only_be_won_by_moving_within_the_fields(string lesson)
     {
         Assert.Equal(States.Fail2, EndOf(lesson, new FieldWalker(Host, [])));
         Assert.Equal(States.Won, EndOf(lesson, FieldWalker.Through(lesson, Host)));
     }
 
     [Fact]
-    public void Beams_keep_clear_of_planets_that_go_the_other_way_round_in_April()
+    public void Beams_do_not_hit_planets_that_orbit_in_the_opposite_direction()
     {
         GCS.FOOL_SWIRL = true;
         States end = EndOf("T5-1", new FieldWalker(Host, []));
@@ -46,9 +46,11 @@ public class LessonTests : PlayTest
         Assert.Equal(States.Won, end);
     }
 
-    /// <summary>For all else of the story quality is high, whatever the player wants.</summary>
+    /// <summary>
+    /// Apart from the scenes of lessons, story levels are shown at high quality whatever the player's setting is.
+    /// </summary>
     [Fact]
-    public void Who_wants_low_quality_sees_a_lesson_without_its_scene()
+    public void At_low_quality_a_lesson_omits_its_own_scene()
     {
         Load("T4-2");
         Assert.NotNull(World.FindObject("sunflower-drill"));
@@ -57,9 +59,9 @@ public class LessonTests : PlayTest
         Assert.Null(World.FindObject("sunflower-drill"));
     }
 
-    /// <summary>Its song begins long after the night of its day.</summary>
+    /// <summary>The song of this lesson begins long after the night has ended.</summary>
     [Fact]
-    public void A_lesson_at_noon_waits_for_its_first_press_in_daylight()
+    public void A_lesson_at_noon_is_already_bright_before_the_first_press()
     {
         Load("T4-2");
         Frames(10);
@@ -67,12 +69,12 @@ public class LessonTests : PlayTest
         Assert.Null(World.FindObject("nightPaper"));
     }
 
-    /// <summary>Else he would be in the picture twice. Before the second lesson it is Dedezod who talks.</summary>
+    /// <summary>Otherwise he would be visible twice. Before the second lesson, it is Dedezod who talks.</summary>
     [Theory]
     [InlineData("T5-1", 0)]
     [InlineData("T5-2", 0.8f)]
     [InlineData("T5-3", 0)]
-    public void The_face_in_the_sky_comes_when_the_Overseer_has_left_the_road(string lesson, float whileHeTalks)
+    public void The_Overseers_face_in_the_sky_is_hidden_while_he_talks(string lesson, float whileHeTalks)
     {
         Load(lesson);
         LayersAsOne face = World.FindObject("face")!.Get<LayersAsOne>()!;
@@ -84,9 +86,9 @@ public class LessonTests : PlayTest
         Assert.Equal(0.8f, face.Opacity);
     }
 
-    /// <summary>In front of the row the words that ask for a press would cover it.</summary>
+    /// <summary>To the right of the sunflower, the text that asks for a press would cover the crow.</summary>
     [Fact]
-    public void The_crow_waits_on_the_other_side_of_the_small_sunflower()
+    public void The_crow_waits_to_the_left_of_the_small_sunflower_until_the_song_begins()
     {
         Load("T4-2");
         Frames(10);
@@ -97,9 +99,9 @@ public class LessonTests : PlayTest
         Assert.True(crow.LocalPosition.X > flower.LocalPosition.X);
     }
 
-    /// <summary>The view steps back at the end, and would see him grow out of his picture.</summary>
+    /// <summary>At the end the view zooms out and the face grows with it. A fixed camera would cut it off.</summary>
     [Fact]
-    public void The_face_in_the_sky_is_photographed_as_large_as_it_hangs_there()
+    public void The_camera_that_draws_the_face_in_the_sky_follows_its_size()
     {
         Load("T5-3", isAuto: true);
         Start();

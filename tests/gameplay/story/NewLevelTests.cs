@@ -5,7 +5,7 @@ using Tessaroon.Studio;
 
 namespace Tessaroon.Tests.Gameplay;
 
-/// <summary>The first files of a story level, as "./studio new" lays them.</summary>
+/// <summary>The files of a new story level, as created by "./studio new".</summary>
 public class NewLevelTests : PlayTest
 {
     private static readonly string[] lists =
@@ -17,7 +17,7 @@ public class NewLevelTests : PlayTest
     private static string Sources => Path.Combine(Content.Root, "..");
 
     [Fact]
-    public void Its_road_is_as_its_score_says()
+    public void The_path_of_the_example_level_matches_its_score()
     {
         string path = Path.Combine(Folder, "main.korvex");
         PondRoad.Make().Save(path);
@@ -25,17 +25,17 @@ public class NewLevelTests : PlayTest
     }
 
     [Fact]
-    public void The_name_that_the_guides_use_is_free()
+    public void The_example_name_in_the_guides_is_not_taken()
     {
         string[] taken = Directory.GetFiles(Sources, "Lake*.cs", SearchOption.AllDirectories);
         bool isFree = !taken.Any(static file =>
             Path.GetFileNameWithoutExtension(file) is "Lake" or "LakeRoad" or "LakeScore" or "LakeFigure" or "LakeLevel");
-        Assert.True(isFree, "Whoever follows the guides writes \"./studio new T9 Lake\". "
-            + "Please give your level another name, or the guides another example: README.md, ARCHITECTURE.md, content/studio/README.md");
+        Assert.True(isFree, "The guides tell readers to run \"./studio new T9 Lake\", which needs this name. "
+            + "Rename your level, or change the example in README.md, ARCHITECTURE.md and content/studio/README.md");
     }
 
     [Fact]
-    public void It_gets_names_of_its_own_and_stands_in_each_list_once()
+    public void A_new_level_gets_its_own_names_and_is_added_to_each_list()
     {
         IEnumerable<string> first = Directory.GetFiles(Path.Combine(Sources, "content/studio/first"))
             .Select(static file => Path.GetRelativePath(Sources, file));

@@ -4,7 +4,7 @@ using Tessaroon.Probe;
 
 namespace Tessaroon.Tests.Gameplay;
 
-/// <summary>Low tide, played as it ships.</summary>
+/// <summary>Plays Low Tide, the second story level, as shipped.</summary>
 public class NoteFieldLevelTests : PlayTest
 {
     public NoteFieldLevelTests() =>
@@ -15,7 +15,7 @@ public class NoteFieldLevelTests : PlayTest
     [Theory]
     [InlineData("T2-X", "T2")]
     [InlineData("T2EX-X", "T2EX")]
-    public void It_ends_where_it_began_and_every_section_has_its_medal(string name, string world)
+    public void The_level_ends_where_it_began_and_every_section_earns_its_medal(string name, string world)
     {
         Load(name, isAuto: true);
         Vector3 first = Tiles[0].Transform.Position;
@@ -32,11 +32,11 @@ public class NoteFieldLevelTests : PlayTest
         Assert.Equal(Layers.MainMask, scrCamera.instance.camobj.LayerMask);
     }
 
-    /// <summary>What the fail bar loses by one late landing: in the room more than behind it, and only once.</summary>
+    /// <summary>Sums up the damage after one late press, which must be applied only once.</summary>
     [Theory]
     [InlineData(50, true)]
     [InlineData(80.5, false)]
-    public void Late_landings_cost_more_in_the_room(double beat, bool isHarsh)
+    public void A_late_press_causes_damage_only_in_the_room(double beat, bool isHarsh)
     {
         Load("T2-X");
         scrFloor late = Tiles.First(tile => tile.entryTime >= 60 * (beat + 4) / 114 - 0.01 && !tile.midSpin && !tile.prevfloor!.midSpin);
@@ -57,7 +57,7 @@ public class NoteFieldLevelTests : PlayTest
     [Theory]
     [InlineData("T2-X", 57)]
     [InlineData("T2EX-X", 73)]
-    public void The_second_section_begins_without_the_way_that_led_there(string name, int tile)
+    public void A_start_at_the_second_section_hides_the_tiles_just_before_it(string name, int tile)
     {
         Load(name, tile, isAuto: true);
         Start();
@@ -66,7 +66,7 @@ public class NoteFieldLevelTests : PlayTest
     }
 
     [Fact]
-    public void Each_hole_of_a_strip_lies_on_the_tile_that_it_tells_of()
+    public void Each_hole_in_a_strip_is_on_the_beat_of_its_tile()
     {
         Load("T2EX-X", isAuto: true);
         Start();
@@ -79,7 +79,7 @@ public class NoteFieldLevelTests : PlayTest
     }
 
     [Fact]
-    public void The_strip_of_a_start_in_the_room_is_in_its_place_however_long_the_first_press_takes()
+    public void A_start_in_the_room_shows_the_strip_in_place_even_after_a_long_wait()
     {
         Load("T2EX-X", 100);
         Frames(480);
@@ -90,7 +90,7 @@ public class NoteFieldLevelTests : PlayTest
     }
 
     [Fact]
-    public void Practice_that_ends_in_the_room_shows_its_road_once_and_no_strip()
+    public void Practice_that_ends_in_the_room_looks_back_in_one_view_without_strips()
     {
         (GCS.practiceMode, GCS.practiceLength) = (true, 12);
         Load("T2EX-X", 130, isAuto: true);
@@ -102,11 +102,11 @@ public class NoteFieldLevelTests : PlayTest
         Assert.Empty(World.FindAll<NoteFieldLevel_Notefield>());
     }
 
-    /// <summary>The beat that would bring the light back does not come any more.</summary>
+    /// <summary>After a fail, the beat that would bring the light back doesn't come any more.</summary>
     [Theory]
     [InlineData("T2-3", 8)]
     [InlineData("T2EX-X", 57.5)]
-    public void Who_fails_in_the_dark_sees_where(string name, double beat)
+    public void A_fail_in_the_dark_brings_the_light_back(string name, double beat)
     {
         Load(name, isAuto: true);
         Start();
@@ -122,7 +122,7 @@ public class NoteFieldLevelTests : PlayTest
     [Theory]
     [InlineData("T2-3")]
     [InlineData("T2-4")]
-    public void It_is_light_again_when_the_last_strip_is_over(string name)
+    public void The_darkness_ends_with_the_last_strip(string name)
     {
         Load(name, isAuto: true);
         Start();
@@ -133,7 +133,7 @@ public class NoteFieldLevelTests : PlayTest
         Assert.Equal(0, dark.Color.A);
     }
 
-    /// <summary>The song fades for another beat, in which the next one would be due.</summary>
+    /// <summary>The song fades out for another beat after the fail, during which the next strip would begin.</summary>
     [Fact]
     public void No_strip_begins_after_a_fail()
     {

@@ -3,10 +3,10 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Gameplay;
 
-/// <summary>The first puzzle room, walked through step by step.</summary>
+/// <summary>Walks through puzzle rooms step by step.</summary>
 public class PuzzleRoomTests : PlayTest
 {
-    /// <summary>The tile, however deep it dips.</summary>
+    /// <summary>Position of the current tile, rounded because loose tiles dip.</summary>
     private static Vector2 Place => new(MathF.Round(Pivot.X), MathF.Round(Pivot.Y));
     private static Vector3 Pivot => Controller.chosenPlanet.Transform.Position;
     private static scrSpike Spike => PuzzleRoom.instance!.listSpikes.Single();
@@ -20,7 +20,7 @@ public class PuzzleRoomTests : PlayTest
     private void WaitForControl() =>
         RunUntil(static () => Controller.Exists() && Controller.currentState == States.PlayerControl);
 
-    /// <summary>Presses when the moving planet points there.</summary>
+    /// <summary>Presses whenever the orbiting planet points in the direction of the next step: "r", "l", "u" or "d".</summary>
     private void Walk(string way)
     {
         foreach (char step in way)
@@ -38,7 +38,7 @@ public class PuzzleRoomTests : PlayTest
         }
     }
 
-    /// <summary>With the planet that circles at its ends.</summary>
+    /// <summary>Even a planet that orbits a tile of the first or last column must be visible.</summary>
     [Fact]
     public void A_narrow_window_shows_the_whole_room()
     {
@@ -52,19 +52,19 @@ public class PuzzleRoomTests : PlayTest
         Assert.InRange(places.Max() + 1, middle, middle + half);
     }
 
-    /// <summary>The last step of a room begins the next one, or leaves its scene.</summary>
+    /// <summary>The last step of a room leads to the next room or out of the scene.</summary>
     [Theory]
     [InlineData("TP-1", "rrddrrruur", "rurrdr", "rrrrddllll")]
     [InlineData("TP-2", "rdurrrrrrr", "rururldlddrdrrrr", "rruurdlurdrrur")]
     [InlineData("TP-X", "ruurldddrrrurr", "rrururdlldddrrrr", "rrruudlurrrddddr")]
-    public void Each_room_of_the_drawer_has_a_way_through(string scene, params string[] ways)
+    public void Each_room_in_the_drawer_can_be_solved(string scene, params string[] ways)
     {
         Scenes.Load(scene);
         for (int room = 0; room < ways.Length; room++)
         {
             WaitForControl();
             Assert.Equal(room, PuzzleDrawer.room);
-            // Whoever thinks first is not hurt meanwhile.
+            // Burrs must not hurt players who think before their first step.
             Frames(300);
             Walk(ways[room][..^1]);
             Assert.Equal(States.PlayerControl, Controller.currentState);
@@ -77,7 +77,7 @@ public class PuzzleRoomTests : PlayTest
     }
 
     [Fact]
-    public void The_upper_way_leads_through_and_loose_tiles_hold_one_step()
+    public void The_upper_way_leads_to_the_exit_and_loose_tiles_hold_one_step()
     {
         Enter();
         scrFloor loose = scrPlanet.GetFloorAtPosition(new Vector2(3, 2))!;
@@ -90,7 +90,7 @@ public class PuzzleRoomTests : PlayTest
     }
 
     [Fact]
-    public void On_the_last_tile_that_is_left_the_next_press_begins_the_room_again()
+    public void If_no_other_tile_is_within_reach_the_next_press_restarts_the_room()
     {
         Enter();
         Walk("rruurl");
@@ -103,7 +103,7 @@ public class PuzzleRoomTests : PlayTest
     }
 
     [Fact]
-    public void Tiles_left_of_the_start_set_how_far_the_story_was_played()
+    public void Tiles_to_the_left_of_the_start_set_the_storys_progress()
     {
         Persistence.pemmelStoryProgress = 6;
         Enter();
@@ -118,7 +118,7 @@ public class PuzzleRoomTests : PlayTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_lower_way_leads_into_the_burr(bool isInvulnerable)
+    public void The_burr_on_the_lower_way_ends_the_run_unless_the_player_is_invulnerable(bool isInvulnerable)
     {
         Enter();
         scrController.deaths = 9;

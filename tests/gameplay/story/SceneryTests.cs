@@ -20,7 +20,7 @@ public class SceneryTests : PlayTest
         Tween? last = null;
         RunUntil(() =>
         {
-            // The number grows once all have been told of the beat.
+            // The conductor counts the beat after it has notified all scripts of it.
             if (gear.currTween != last) turned.Add(scrConductor.instance!.beatNumber - 1);
             last = gear.currTween;
             return scrConductor.instance.beatNumber > 10;
@@ -55,14 +55,13 @@ public class SceneryTests : PlayTest
     [InlineData(1, 1)]
     [InlineData(0, 0)]
     [InlineData(0.1f, 0.77f)]
-    public void Silence_is_nothing_and_not_less(float band, float expected) =>
+    public void The_loudness_factor_falls_with_the_volume_but_not_below_zero(float band, float expected) =>
         Assert.Equal(expected, Loudness.Factor(band, 1, 2), 1e-2);
 
-    /// <summary>However fast the screen is.</summary>
     [Theory]
     [InlineData(60)]
     [InlineData(240)]
-    public void Bars_jump_up_and_sink_at_their_own_pace(int fps)
+    public void Bars_sink_equally_fast_at_any_frame_rate(int fps)
     {
         LoadNew("0, 0, 0");
         Host.FrameSeconds = 1.0 / fps;

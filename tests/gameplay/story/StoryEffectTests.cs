@@ -3,7 +3,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Gameplay;
 
-/// <summary>Effects that scenes put on their tiles by hand.</summary>
+/// <summary>Effects that scenes of built-in levels add to their tiles.</summary>
 public class StoryEffectTests : PlayTest
 {
     private sealed class Script : PemmelBGScript;
@@ -18,7 +18,7 @@ public class StoryEffectTests : PlayTest
     }
 
     [Fact]
-    public void Fades_reach_all_that_hangs_below()
+    public void Fades_also_affect_child_objects()
     {
         var lamp = new SceneObject("Lamp");
         var glow = new SceneObject("Glow", lamp.Transform).Add<SpriteRenderer>();
@@ -34,7 +34,7 @@ public class StoryEffectTests : PlayTest
     }
 
     [Fact]
-    public void Tiles_behind_the_player_fly_and_those_ahead_take_over_the_beam()
+    public void Tiles_behind_the_player_are_hurled_away_and_the_beam_pulls_up_those_ahead()
     {
         SceneObject foe = new("ratking1"), target = new("Target");
         foe.Add<SpriteRenderer>();
@@ -53,7 +53,7 @@ public class StoryEffectTests : PlayTest
     }
 
     [Fact]
-    public void A_statue_wakes_a_foe_takes_another_look_and_a_bolt_flashes()
+    public void A_statue_wakes_up_a_foe_changes_its_look_and_lightning_flashes()
     {
         SceneObject goat = new("Goat"), foe = new("Foe");
         SpriteRenderer Part(SceneObject holder, string name) => WorldParts.Picture(holder.Transform, name, Blank.Sprite);
@@ -76,7 +76,7 @@ public class StoryEffectTests : PlayTest
     }
 
     [Fact]
-    public void The_glitch_comes_and_goes()
+    public void The_glitch_filter_can_be_switched_on_and_off()
     {
         Camera view = scrCamera.instance.camobj;
         foreach (bool isOn in new[] { true, false })
@@ -87,7 +87,7 @@ public class StoryEffectTests : PlayTest
     }
 
     [Fact]
-    public void Cold_and_hot_tiles_borrow_their_sparkles_and_give_them_back()
+    public void Cold_and_hot_tiles_show_sparkles_from_a_pool_and_hide_them_again()
     {
         var script = new SceneObject("Script").Add<Script>();
         List<Vorivi_Sprite> pool =

@@ -3,7 +3,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Gameplay;
 
-/// <summary>The road under a story: prepared before it is timed, and new on every try, whatever the story does to it.</summary>
+/// <summary>The path of a story level: prepared before its times are calculated, and restored for each attempt.</summary>
 public class StoryRoadTests() : PlayTest(hasPictures: true)
 {
     private const string Level = "T1-X";
@@ -18,7 +18,7 @@ public class StoryRoadTests() : PlayTest(hasPictures: true)
     }
 
     [Fact]
-    public void A_story_that_changes_its_road_finds_it_new_on_every_try()
+    public void Changes_that_a_script_makes_end_with_the_attempt()
     {
         StoryLevels.known[Level] = new StagedLevel(static () => new SceneObject("Meddler").Add(new Meddler()).Object);
         Dictionary<string, string> fresh = LoadedAt(0), inside = LoadedAt(Checkpoint);
@@ -46,7 +46,7 @@ public class StoryRoadTests() : PlayTest(hasPictures: true)
     }
 
     [Fact]
-    public void What_a_story_prepares_is_laid_and_timed()
+    public void Changes_in_Prepare_affect_positions_times_and_song()
     {
         Load(Level);
         (double time, Vector3 place) = (Tiles[^1].entryTime, Tiles[5].startPos);
@@ -68,7 +68,7 @@ public class StoryRoadTests() : PlayTest(hasPictures: true)
     [Theory]
     [InlineData(98, 97.5)]
     [InlineData(98.1, 98)]
-    public void Who_makes_a_level_can_begin_it_just_before_a_beat(double beat, double beatOfTile)
+    public void A_level_can_be_started_on_the_last_tile_before_a_beat(double beat, double beatOfTile)
     {
         Load(Level, fromBeat: beat);
         Assert.Equal(scnGame.instance.TimeOfBeat(beatOfTile), Tiles[Controller.currentSeqID].entryTime, 1e-3);
@@ -97,7 +97,7 @@ public class StoryRoadTests() : PlayTest(hasPictures: true)
         Frames(60);
     }
 
-    /// <summary>Does what stories do: changes tiles, planets, the camera and the texts, and moves things on real time.</summary>
+    /// <summary>Does what story scripts do: changes tiles, planets, camera and texts, and moves something in real time.</summary>
     private sealed class Meddler : QuorBase
     {
         public override void Update()

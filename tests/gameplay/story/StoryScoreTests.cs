@@ -3,7 +3,7 @@ using Tessaroon.Studio;
 
 namespace Tessaroon.Tests.Gameplay;
 
-/// <summary>Roads as the studio lays them, loaded by the game and held against their scores.</summary>
+/// <summary>Paths that the studio generates, loaded by the game and compared with their scores.</summary>
 public class StoryScoreTests : PlayTest
 {
     private static readonly TempoMap tempo = new((0, 120), (14, 160), (42, 90));
@@ -14,7 +14,7 @@ public class StoryScoreTests : PlayTest
 
     [Theory]
     [MemberData(nameof(Levels))]
-    public void A_shipped_road_is_as_its_score_says(string level)
+    public void Shipped_paths_match_their_scores(string level)
     {
         Assert.Null(LevelArgument.Check(level));
         Assert.Empty(RoadCheck.FaultsOf(LevelTiles.Build(level, Host), StoryScores.All[level]));
@@ -22,7 +22,7 @@ public class StoryScoreTests : PlayTest
     }
 
     [Fact]
-    public void Every_tile_lies_on_its_note_at_any_tempo_and_planets_get_there()
+    public void Every_tile_is_reached_on_its_note_at_any_tempo_and_the_level_can_be_won()
     {
         LayRoad();
         double beat = 0;
@@ -42,7 +42,7 @@ public class StoryScoreTests : PlayTest
     }
 
     [Fact]
-    public void A_road_that_is_off_is_told_tile_by_tile()
+    public void Differences_between_a_path_and_its_score_are_reported_for_each_tile()
     {
         LayRoad();
         var score = new LevelScore

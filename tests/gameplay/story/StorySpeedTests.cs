@@ -1,6 +1,6 @@
 namespace Tessaroon.Tests.Gameplay;
 
-/// <summary>Speed trials of the story's large levels: all that their scripts time by themselves has to come along.</summary>
+/// <summary>Speed trials of the story's large levels, whose scripts time many things themselves.</summary>
 public class StorySpeedTests : PlayTest
 {
     private const float Speed = 1.5f;
@@ -11,7 +11,7 @@ public class StorySpeedTests : PlayTest
 
     [Theory]
     [MemberData(nameof(Levels))]
-    public void A_faster_run_is_graded_like_a_usual_one(string name)
+    public void A_faster_run_is_graded_like_a_normal_one(string name)
     {
         (GCS.speedTrialMode, GCS.currentSpeedTrial, GCS.nextSpeedRun) = (true, Speed, Speed);
         Load(name, isAuto: true);

@@ -4,7 +4,7 @@ using Tessaroon.Probe;
 
 namespace Tessaroon.Tests.Gameplay;
 
-/// <summary>Noon in the middle of the night, played as it ships.</summary>
+/// <summary>Plays the fourth story level as shipped.</summary>
 public class SunLevelTests : PlayTest
 {
     public SunLevelTests() => SunLevel.SunLevel_Stats.init = SunLevel.SunLevel2_Stats.init = false;
@@ -15,7 +15,7 @@ public class SunLevelTests : PlayTest
     [InlineData("T4-X", "T4", 0, 0, "33333333")]
     [InlineData("T4-X", "T4", 231, -85, "33233333")]
     [InlineData("T4EX-X", "T4EX", 0, 0, "33333333")]
-    public void Each_section_has_its_medal(string name, string world, int offTile, double offMs, string medals)
+    public void Each_section_earns_its_own_medal(string name, string world, int offTile, double offMs, string medals)
     {
         Load(name, isAuto: offMs == 0);
         Start();
@@ -28,7 +28,7 @@ public class SunLevelTests : PlayTest
     }
 
     [Fact]
-    public void A_key_leads_from_a_slow_trial_that_was_won_to_a_faster_one()
+    public void After_a_slow_speed_trial_is_won_a_press_starts_a_faster_one()
     {
         (GCS.speedTrialMode, GCS.nextSpeedRun) = (true, 0.9f);
         Load("T4-X", fromTile: 502, isAuto: true);
@@ -45,7 +45,7 @@ public class SunLevelTests : PlayTest
     [Theory]
     [InlineData("T4-X", 239, 359)]
     [InlineData("T2-X", 148, 189)]
-    public void Who_fails_goes_on_from_where_the_section_began(string name, int fromTile, int section)
+    public void After_a_fail_the_run_continues_from_the_start_of_the_section(string name, int fromTile, int section)
     {
         Load(name, fromTile, isAuto: true);
         Start();
@@ -56,12 +56,12 @@ public class SunLevelTests : PlayTest
         Assert.Equal(section, Controller.currentSeqID);
     }
 
-    /// <summary>Beside what floats, which is anywhere.</summary>
+    /// <summary>Floating objects are not compared, because their positions depend on when the run started.</summary>
     [Theory]
     [InlineData(360, 200)]
     [InlineData(501, 313.3)]
     [InlineData(502, 320)]
-    public void A_start_in_the_middle_finds_sky_and_view_as_they_were(int tile, double beat)
+    public void A_start_in_the_middle_shows_sky_and_view_as_in_a_run_from_the_beginning(int tile, double beat)
     {
         Assert.Equal(LookAt(beat, 0), LookAt(beat, tile));
     }

@@ -8,7 +8,7 @@ public class TileChainTests : PlayTest
     [Theory]
     [InlineData(new float[] { 0, 0, -90, -90 }, new float[] { 3, 1.5f, 0, 0 }, new float[] { -1.5f, -1.5f, -1.5f, 0 })]
     [InlineData(new float[] { 0, 0, 0, 0 }, new float[] { -4.5f, -3, -1.5f, 0 }, new float[] { 0, 0, 0, 0 })]
-    public void A_chain_hangs_on_its_last_tile(float[] angles, float[] x, float[] y)
+    public void Updating_a_chain_from_the_back_keeps_its_last_tile_in_place(float[] angles, float[] x, float[] y)
     {
         List<FloorRenderer> chain = Take();
         Vector3 end = chain[3].Transform.LocalPosition;
@@ -17,7 +17,7 @@ public class TileChainTests : PlayTest
     }
 
     [Fact]
-    public void A_chain_follows_its_first_tile()
+    public void Updating_a_chain_from_the_front_keeps_its_first_tile_in_place()
     {
         List<FloorRenderer> chain = Take();
         Vector3 start = chain[0].Transform.LocalPosition;

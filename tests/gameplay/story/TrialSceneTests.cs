@@ -3,7 +3,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Gameplay;
 
-/// <summary>The scenes of makers: they run without an error, and what they try out does what it shall.</summary>
+/// <summary>Scenes in which developers try things out: they run without errors, and what they show works.</summary>
 public sealed class TrialSceneTests : PlayTest
 {
     private readonly List<string> errors = [];
@@ -23,7 +23,7 @@ public sealed class TrialSceneTests : PlayTest
     [InlineData("TrailerScene1")]
     [InlineData("TrailerScene2")]
     [InlineData("TrailerScene3")]
-    public void Each_scene_plays(string scene)
+    public void Each_scene_runs_without_errors(string scene)
     {
         Open(scene);
         QelC.auto = true;
@@ -33,7 +33,7 @@ public sealed class TrialSceneTests : PlayTest
     }
 
     [Fact]
-    public void A_landing_lights_the_second_road_and_the_climax_changes_its_colours()
+    public void Landings_light_up_the_other_paths_and_the_climax_changes_the_lava()
     {
         Open("Showcase");
         WendrelManager showcase = WendrelManager.instance!;
@@ -48,7 +48,7 @@ public sealed class TrialSceneTests : PlayTest
     }
 
     [Fact]
-    public void A_road_bends_the_shorter_way()
+    public void A_bending_path_turns_by_the_smaller_angle()
     {
         Scenes.Load(nameof(PathGenerator2));
         Host.RunFrame();

@@ -3,16 +3,16 @@ using Tessaroon.Studio;
 
 namespace Tessaroon.Tests.Gameplay;
 
-/// <summary>Holds whose pace the studio chooses, as the game plays them.</summary>
+/// <summary>Plays holds for which the studio chooses how often the planets turn.</summary>
 public class HeldRoadTests : PlayTest
 {
-    /// <summary>The planets' angle alone would leave hardly any time at the quick pace, and nearly a beat at the slow one.</summary>
+    /// <summary>Judged only by angle, a fast hold would leave hardly any time, and a slow one nearly a beat.</summary>
     [Theory]
     [InlineData(1, 0.15, States.Won)]
     [InlineData(1, 0.3, States.Fail)]
     [InlineData(7, 0.15, States.Won)]
     [InlineData(7, 0.3, States.Fail)]
-    public void At_any_pace_there_is_as_much_time_to_let_go(int halfTurns, double lateSeconds, States expected)
+    public void Holds_of_any_speed_leave_the_same_time_for_the_release(int halfTurns, double lateSeconds, States expected)
     {
         var sheet = new LevelSheet { Settings = { ["bpm"] = 100 } };
         var road = new Road();

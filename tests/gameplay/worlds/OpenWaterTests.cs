@@ -2,20 +2,20 @@ using System.Numerics;
 
 namespace Tessaroon.Tests.Gameplay;
 
-/// <summary>The open water of world 8, as it ships.</summary>
+/// <summary>The free-roam fields in the shipped levels of world 8.</summary>
 public class OpenWaterTests : PlayTest
 {
     private static readonly (int X, int Y)[] clockwise = [(0, 1), (1, 0), (0, -1), (-1, 0)];
     private const int Left = 3;
     private const double QuarterTurnBeats = 0.5;
 
-    /// <summary>Nothing is lost by who stays where he is, but a way that leads nowhere in time would be a lie.</summary>
+    /// <summary>Players may stay where they are, but a way that can't be completed in time would be misleading.</summary>
     [Theory]
     [InlineData("8-1")]
     [InlineData("8-2")]
     [InlineData("8-3")]
     [InlineData("8-X")]
-    public void There_is_time_to_swim_to_where_the_road_goes_on(string level)
+    public void There_is_time_to_swim_to_the_tile_where_the_path_continues(string level)
     {
         Load(level);
         Assert.Equal(2, scrLevelMaker.instance.listFreeroam.Count);
@@ -28,7 +28,7 @@ public class OpenWaterTests : PlayTest
         }
     }
 
-    /// <summary>The shortest way for planets that turn a quarter in half a beat and step where they point.</summary>
+    /// <summary>Beats of the fastest way, if the planets turn by a quarter in half a beat and step where they point.</summary>
     private static double SwimBeats(FreeroamArea field, Vector3 from, Vector3 roadBehind)
     {
         Dictionary<(int X, int Y), scrFloor> water =

@@ -3,13 +3,13 @@ using Tessaroon.Studio;
 
 namespace Tessaroon.Tests.Gameplay;
 
-/// <summary>Things that the studio hangs up from lists, as the game shows and moves them.</summary>
+/// <summary>Decorations that the studio creates from lists, as the game shows and moves them.</summary>
 public class ThingTests : PlayTest
 {
     private static readonly Phrase tune = "C5 E5 G5:.5 A5:.5 G5 A5 E5:3", end = "C5 E5 G5 E5 C5:8";
 
     [Fact]
-    public void Things_stand_where_the_list_has_them_on_each_beat_whatever_the_pace()
+    public void Things_are_at_their_listed_positions_on_each_beat_at_any_pace()
     {
         const string list = """
             # A comment.
@@ -36,7 +36,7 @@ public class ThingTests : PlayTest
         Assert.Equal((new Vector2(3, 3), 0, 100), Look("late"));
         GoTo(10);
         Assert.Equal(5, Place("late").X, 0.1);
-        // The second round comes by itself.
+        // The thing goes on swaying by itself until beat 18.
         foreach ((double beat, float x) in new[] { (11.0, 7f), (12.0, 5f), (13.0, 7f), (14.0, 5f), (18.1, 6f) })
         {
             GoTo(beat);
@@ -48,7 +48,7 @@ public class ThingTests : PlayTest
     [InlineData("from 0 8\nsun disc [3] 1 1", "line 2", "[3]")]
     [InlineData("sun disc 1 2 3 4", "line 1", "no more numbers")]
     [InlineData("sun disc 1 2\nsun disc 3 4", "line 2", "already")]
-    public void A_fault_in_a_list_is_named(string list, string line, string fault)
+    public void Errors_in_a_list_name_the_line_and_the_problem(string list, string line, string fault)
     {
         string message = Assert.Throws<FormatException>(() => ThingList.Read(list)).Message;
         Assert.Contains(line, message);
@@ -58,7 +58,7 @@ public class ThingTests : PlayTest
     [Theory]
     [InlineData(VisualEffects.Full, true)]
     [InlineData(VisualEffects.Minimum, false)]
-    public void With_few_effects_the_tide_goes_out_by_the_verse_and_the_crab_rests(VisualEffects effects, bool runs)
+    public void Reduced_effects_stop_the_crab_but_not_the_tide(VisualEffects effects, bool runs)
     {
         Persistence.visualEffects = effects;
         Load("2-1", isAuto: true);
@@ -71,14 +71,14 @@ public class ThingTests : PlayTest
     }
 
     [Fact]
-    public void A_miss_stops_the_picture()
+    public void The_scenery_stops_when_the_run_fails()
     {
         Load("2-1", isAuto: true);
         Start();
         GoTo(16.5);
         QelC.auto = false;
         RunUntil(static () => Controller.currentState == States.Fail);
-        // On its way from one side to the other.
+        // The strip is moving from one side to the other.
         Vector2 strip = Place("strip-0");
         Assert.InRange(strip.X, 8.6f, 9);
         Frames(120);
@@ -89,7 +89,7 @@ public class ThingTests : PlayTest
     [InlineData("7-X", VisualQuality.Low, true)]
     [InlineData("7-X", VisualQuality.High, false)]
     [InlineData("7-1", VisualQuality.Low, false)]
-    public void Slower_machines_show_a_finales_scenery_as_one_picture(string level, VisualQuality quality, bool isShown)
+    public void At_low_quality_the_last_level_of_a_world_shows_its_scenery_as_one_picture(string level, VisualQuality quality, bool isShown)
     {
         Persistence.visualQuality = quality;
         Load(level);

@@ -4,14 +4,14 @@ using Tessaroon.Studio;
 
 namespace Tessaroon.Tests.Gameplay;
 
-/// <summary>Roads of the worlds whose tempo breathes and whose circles grow, as the game loads them.</summary>
+/// <summary>Paths of the numbered worlds, as the game loads them, with a varying tempo and with larger circles.</summary>
 public class WorldRoadTests : PlayTest
 {
     private const float TileSize = 1.5f;
     private static readonly Phrase tune = "C5 E5:1.5 G5:.5 A5 G5:.5 E5:.5 C5:3_", end = "C5 E5:.5 G5:.5 E5 C5:8";
 
     [Fact]
-    public void Each_tile_lies_on_its_note_while_the_tempo_breathes()
+    public void Every_tile_is_reached_on_its_note_while_the_tempo_varies()
     {
         var breathing = new Line(tune, "C:8") { Sung = [Band.Box], Breath = [(0, 80), (3, 120), (8, 90)] };
         var song = new ShortSong(100, "C", breathing, breathing with { Tune = end, Breath = [(0, 90), (4, 70)] });
@@ -27,20 +27,20 @@ public class WorldRoadTests : PlayTest
         Assert.Equal(States.Won, Controller.currentState);
     }
 
-    /// <summary>Where later tiles drop or rise.</summary>
+    /// <summary>Levels in which later tiles drop or rise into place.</summary>
     [Theory]
     [InlineData("levels/2/sub3")]
     [InlineData("levels/3/sub2")]
     [InlineData("FeaturedLevels/4/main")]
     [InlineData("FeaturedLevels/8/main")]
-    public void A_level_that_waits_shows_the_beginning_of_its_road_and_no_tile_beyond(string level)
+    public void Before_the_first_press_only_the_beginning_of_the_path_is_visible(string level)
     {
         Load(Content.PathOf($"{level}.korvex"));
         Frames(600);
         int shown = Tiles.FindLastIndex(IsShown) + 1;
         Assert.InRange(shown, 3, Tiles.Count - 1);
         Assert.All(Tiles[..shown], static tile => Assert.True(IsShown(tile)));
-        // Later tiles set out early enough to be in place so many beats of the song ahead, however fast the planets are.
+        // Later tiles must be in place trackBeatsAhead beats of the song before they are due, however fast the planets are.
         double secondsAhead = scnGame.instance.levelData.trackBeatsAhead * scrConductor.instance!.crotchetAtStart;
         Assert.Equal(2 * secondsAhead, Tiles[^1].entryTime - Tiles[^1].Get<ffxFloorAppearPlus>()!.startTime, 1e-3);
 
@@ -48,7 +48,7 @@ public class WorldRoadTests : PlayTest
     }
 
     [Fact]
-    public void The_studio_knows_where_tiles_lie_between_wider_circles()
+    public void The_studio_calculates_tile_positions_for_larger_circles()
     {
         var road = new Road();
         road.Follow(tune, mayTwirl: true);
@@ -67,7 +67,7 @@ public class WorldRoadTests : PlayTest
     }
 
     [Fact]
-    public void The_studio_knows_which_planet_lands_on_each_step()
+    public void The_studio_predicts_which_planet_lands_on_each_tile()
     {
         int[] planets = [2, 5, 3, 4, 2, 4];
         Line line = new("C5 D5:.5 E5:.5 F5 G5 A5 G5 F5 E5", "C:8") { Sung = [Band.Box] };
@@ -90,14 +90,14 @@ public class WorldRoadTests : PlayTest
     }
 
     [Fact]
-    public void Stars_tell_how_evenly_one_has_to_press()
+    public void Difficulty_rises_with_the_required_precision_and_falls_with_helpful_events()
     {
         const double exactly = 0.16;
         int hard = StarsOf(exactly), resting = StarsOf(exactly, "Checkpoint");
         Assert.Equal((1, 1), (StarsOf(toleranceBeats: 1), StarsOf(exactly, "AutoPlayTiles")));
         Assert.InRange(resting, 2, hard - 1);
 
-        // On every eighth tile something stands.
+        // Adds the helpful event to every eighth tile.
         int StarsOf(double toleranceBeats, string? helpful = null)
         {
             var road = new Road();

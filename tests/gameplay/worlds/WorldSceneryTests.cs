@@ -2,17 +2,17 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Gameplay;
 
-/// <summary>What scripts add to the large levels of the worlds, played as they ship.</summary>
+/// <summary>What scripts and reduced effects change in shipped levels of the numbered worlds.</summary>
 public class WorldSceneryTests : PlayTest
 {
     private static readonly Color gold = Color.Hex("FFC857");
 
     [Fact]
-    public void Of_three_planets_one_is_golden_and_of_two_none_wherever_play_begins()
+    public void One_of_three_planets_is_golden_and_none_of_two_after_any_start()
     {
         Load("5-X");
         double[] beats = [.. PartsWithOtherPlanets().Select(static tile => BeatOf(tile) + 1)];
-        Assert.True(beats.Length >= 4, "The ring changes in both directions, twice");
+        Assert.True(beats.Length >= 4, "The number of planets should change at least four times");
         Load("5-X", isAuto: true);
         Start();
         foreach (double beat in beats) Check(beat);
@@ -40,7 +40,7 @@ public class WorldSceneryTests : PlayTest
     [Theory]
     [InlineData(VisualEffects.Full, true)]
     [InlineData(VisualEffects.Minimum, false)]
-    public void With_few_effects_the_whale_is_there_at_once_where_it_comes_swimming_else(VisualEffects effects, bool swims)
+    public void With_reduced_effects_the_whale_changes_position_without_swimming(VisualEffects effects, bool swims)
     {
         Persistence.visualEffects = effects;
         Load("8-X", isAuto: true);
@@ -52,7 +52,7 @@ public class WorldSceneryTests : PlayTest
             places.Add(Thing("whale0").pivotPosVec);
             return SongTime > 85;
         });
-        // Once a verse or so.
+        // The whale changes its position about once a verse.
         if (swims) Assert.True(places.Count > 100);
         else Assert.InRange(places.Count, 2, 10);
     }
@@ -60,7 +60,7 @@ public class WorldSceneryTests : PlayTest
     [Theory]
     [InlineData(VisualEffects.Full, true)]
     [InlineData(VisualEffects.Minimum, false)]
-    public void With_few_effects_the_frost_flower_is_drawn_but_no_rime_falls(VisualEffects effects, bool falls)
+    public void With_reduced_effects_the_frost_flower_is_drawn_but_no_rime_falls(VisualEffects effects, bool falls)
     {
         Persistence.visualEffects = effects;
         Load("4-X", isAuto: true);
@@ -78,7 +78,7 @@ public class WorldSceneryTests : PlayTest
     [Theory]
     [InlineData(VisualEffects.Full, true)]
     [InlineData(VisualEffects.Minimum, false)]
-    public void With_few_effects_the_letters_of_the_last_morning_come_one_by_one_but_do_not_nod(VisualEffects effects, bool nods)
+    public void With_reduced_effects_the_letters_appear_one_by_one_but_do_not_nod(VisualEffects effects, bool nods)
     {
         Persistence.visualEffects = effects;
         Load("12-X", isAuto: true);
@@ -99,7 +99,7 @@ public class WorldSceneryTests : PlayTest
     [Theory]
     [InlineData(VisualEffects.Full, true)]
     [InlineData(VisualEffects.Minimum, false)]
-    public void With_few_effects_the_merry_go_round_lights_up_but_does_not_turn(VisualEffects effects, bool turns)
+    public void With_reduced_effects_the_merry_go_round_lights_up_but_does_not_turn(VisualEffects effects, bool turns)
     {
         Persistence.visualEffects = effects;
         Load("1-3", isAuto: true);
@@ -110,7 +110,7 @@ public class WorldSceneryTests : PlayTest
     }
 
     [Fact]
-    public void The_blizzard_of_the_far_wind_does_not_blow_into_the_next_try()
+    public void A_restart_ends_the_blizzard()
     {
         const int firstTileInSnow = 183;
         Load("11-X", firstTileInSnow, isAuto: true);
