@@ -5,14 +5,14 @@ using Tessaroon.Probe;
 
 namespace Tessaroon.Tests.Editor;
 
-/// <summary>Levels are opened, saved and lost sight of, and no work goes with them.</summary>
+/// <summary>Opening, saving and backing up levels, without losing any changes.</summary>
 public class FileTests : EditorTest
 {
     private string LevelPath => Path.Combine(Folder, "my level.korvex");
     private string BackupPath => Path.Combine(Folder, "backup-my level.korvex");
 
     [Fact]
-    public void A_new_level_is_saved_and_opens_as_it_was()
+    public void A_saved_level_reopens_unchanged()
     {
         OpenEditor();
         Select(10);
@@ -28,7 +28,7 @@ public class FileTests : EditorTest
     }
 
     [Fact]
-    public void A_new_level_among_the_players_own_gets_a_folder_in_which_the_browser_finds_it()
+    public void A_new_level_in_the_levels_folder_gets_its_own_folder_and_asks_before_replacing_one()
     {
         OpenEditor();
         string lake = Path.Combine(AppFolders.Levels, "lake", "main.korvex");
@@ -48,7 +48,7 @@ public class FileTests : EditorTest
     }
 
     [Fact]
-    public void A_name_of_dots_alone_does_not_hide_a_new_level()
+    public void A_new_level_whose_name_is_only_dots_gets_the_default_name()
     {
         OpenEditor();
         Host.AnswerDialog(Path.Combine(AppFolders.Levels, "..."));
@@ -57,14 +57,14 @@ public class FileTests : EditorTest
         Assert.Equal(Path.Combine(AppFolders.Levels, "level", "main.korvex"), scnGame.instance.levelPath);
     }
 
-    /// <summary>The browser knows a folder by its main level; drafts and the parts of a world keep their names.</summary>
-    /// <param name="present">A file that lies in the folder already.</param>
+    /// <summary>The browser only lists a folder's main level. Drafts and the parts of a world keep their names.</summary>
+    /// <param name="present">A file that is already in the folder.</param>
     [Theory]
     [InlineData("My remix/beach", "song.ogg", "My remix/main.korvex")]
     [InlineData("My remix/beach", "Draft.KORVEX", "My remix/beach.korvex")]
     [InlineData("My world/Sub1", "song.ogg", "My world/Sub1.korvex")]
     [InlineData("Drafts/old/beach", "song.ogg", "Drafts/old/beach.korvex")]
-    public void The_first_level_in_a_new_folder_is_the_one_that_the_browser_finds(string typed, string present, string saved)
+    public void The_first_level_in_a_new_folder_becomes_its_main_level_but_drafts_keep_their_names(string typed, string present, string saved)
     {
         OpenEditor();
         string place = Path.Combine(AppFolders.Levels, typed), folder = Path.GetDirectoryName(place)!;
@@ -88,7 +88,7 @@ public class FileTests : EditorTest
     }
 
     [Fact]
-    public void A_new_level_gets_its_folder_by_whatever_way_the_levels_are_reached()
+    public void Saving_through_a_symbolic_link_to_the_levels_folder_also_creates_a_folder()
     {
         if (OperatingSystem.IsWindows()) return;
         OpenEditor();
@@ -99,7 +99,7 @@ public class FileTests : EditorTest
     }
 
     [Fact]
-    public void Who_saves_elsewhere_before_an_export_still_gets_the_package()
+    public void Export_continues_after_saving_the_level_elsewhere()
     {
         OpenEditor();
         Editor.SaveLevelAs(newLevel: false, LevelPath);
@@ -117,7 +117,7 @@ public class FileTests : EditorTest
     [Theory]
     [InlineData("", "levelSavedOfStudio")]
     [InlineData("elsewhere", "levelSaved")]
-    public void Who_saves_one_of_the_games_own_levels_is_told_that_the_studio_writes_them(string contentFolder, string text)
+    public void Only_saving_one_of_the_games_own_levels_warns_that_the_studio_overwrites_it(string contentFolder, string text)
     {
         OpenEditor();
         string usual = Content.Root;
@@ -130,7 +130,7 @@ public class FileTests : EditorTest
     [Theory]
     [InlineData(false, "\"bpm\": 99,")]
     [InlineData(true, "\"backgroundColor\": \"ff0000\"")]
-    public void Saving_takes_along_what_is_being_typed_or_picked(bool picks, string changed)
+    public void Saving_includes_a_value_being_typed_and_a_colour_being_picked(bool picks, string changed)
     {
         OpenEditor();
         Save(LevelPath);
@@ -142,7 +142,7 @@ public class FileTests : EditorTest
     }
 
     [Fact]
-    public void A_tap_beside_the_colour_picker_takes_along_the_number_that_is_being_typed()
+    public void Clicking_outside_the_colour_picker_applies_the_number_being_typed()
     {
         OpenEditor();
         PickBackground(new Color(1, 0, 0));
@@ -160,7 +160,7 @@ public class FileTests : EditorTest
     [Theory]
     [InlineData(false, "\"bpm\": 99,")]
     [InlineData(true, "\"backgroundColor\": \"ff0000\"")]
-    public void Who_closes_the_game_while_writing_a_value_or_picking_a_colour_is_asked_about_it(bool picks, string changed)
+    public void Closing_the_game_asks_about_a_value_being_typed_or_a_colour_being_picked(bool picks, string changed)
     {
         OpenEditor();
         Save(LevelPath);
@@ -171,7 +171,7 @@ public class FileTests : EditorTest
         Assert.Contains(changed, File);
     }
 
-    /// <summary>The picker stays open.</summary>
+    /// <summary>Picks a background colour, and leaves the picker open.</summary>
     private void PickBackground(Color color)
     {
         Editor.settingsPanel.ShowPanel(LevelEventType.BackgroundSettings);
@@ -182,7 +182,7 @@ public class FileTests : EditorTest
         Host.RunFrame();
     }
 
-    /// <summary>The field still has the keyboard.</summary>
+    /// <summary>Types a tempo, and leaves the field focused.</summary>
     private void WriteTempo(string text)
     {
         Editor.settingsPanel.ShowPanel(LevelEventType.SongSettings);
@@ -195,9 +195,9 @@ public class FileTests : EditorTest
         Host.RunFrame();
     }
 
-    /// <summary>Where the road went straight on, a pause of this version lasted one beat longer than its file says.</summary>
+    /// <summary>When a file of version 9 is read, pauses on straight tiles become one beat longer.</summary>
     [Fact]
-    public void An_old_level_is_the_same_whether_the_editor_writes_it_or_the_probe()
+    public void The_editor_and_the_resave_command_convert_an_old_level_in_the_same_way()
     {
         string written = Path.Combine(Folder, "written.korvex");
         System.IO.File.WriteAllText(LevelPath, """
@@ -230,7 +230,7 @@ public class FileTests : EditorTest
     }
 
     [Fact]
-    public void A_save_that_fails_keeps_the_changes_and_the_way_out_closed()
+    public void If_saving_on_exit_fails_the_editor_stays_open_with_its_changes()
     {
         OpenEditor();
         Save(LevelPath);
@@ -248,7 +248,7 @@ public class FileTests : EditorTest
     }
 
     [Fact]
-    public void Who_saves_a_level_without_a_file_on_the_way_out_names_its_place_and_leaves()
+    public void Saving_a_new_level_on_exit_asks_for_a_file_and_only_leaves_if_one_is_chosen()
     {
         OpenEditor();
         Select(10);
@@ -266,7 +266,7 @@ public class FileTests : EditorTest
     }
 
     [Fact]
-    public void A_level_saved_on_the_way_out_where_the_list_does_not_look_is_left_after_the_notice_about_it()
+    public void Saving_on_exit_where_the_browser_lists_no_levels_shows_a_notice_before_leaving()
     {
         OpenEditor();
         Select(10);
@@ -281,11 +281,11 @@ public class FileTests : EditorTest
         Assert.Equal((true, false), (hasLeft, Editor.notifications.IsWindowOpen));
     }
 
-    /// <summary>Another event may be shown by the time the level is saved.</summary>
+    /// <summary>No song is asked for if the inspector shows other settings by the time the level is saved.</summary>
     [Theory]
     [InlineData(false, "song.ogg")]
     [InlineData(true, "")]
-    public void A_song_for_a_new_level_is_chosen_right_after_the_save(bool showsAnother, string song)
+    public void Choosing_a_song_in_a_new_level_continues_after_saving_the_level(bool showsAnother, string song)
     {
         System.IO.File.WriteAllText(Path.Combine(Folder, "song.ogg"), "OggS");
         OpenEditor();
@@ -300,7 +300,7 @@ public class FileTests : EditorTest
     }
 
     [Fact]
-    public void Another_language_waits_until_unsaved_changes_are_dealt_with()
+    public void Changing_the_language_asks_about_unsaved_changes_first()
     {
         OpenEditor();
         Select(10);
@@ -312,7 +312,7 @@ public class FileTests : EditorTest
     }
 
     [Fact]
-    public void A_new_level_that_cannot_be_saved_leaves_the_one_before_alone()
+    public void A_new_level_that_cannot_be_saved_does_not_overwrite_the_previous_one()
     {
         OpenEditor();
         Save(LevelPath);
@@ -348,9 +348,9 @@ public class FileTests : EditorTest
         Assert.NotEqual(File, QelFile.ReadAllText(BackupPath));
     }
 
-    /// <summary>Their own level, one that another window has open, or an older backup that somebody has changed by hand.</summary>
+    /// <summary>Other files of that name may be the player's own level, or a backup that is still needed or was edited.</summary>
     [Fact]
-    public void A_backup_takes_the_place_of_its_own_predecessor_and_of_nothing_else()
+    public void A_backup_only_replaces_an_older_unmodified_backup_of_the_same_level()
     {
         System.IO.File.WriteAllText(BackupPath, "somebody's own");
         OpenEditor();
@@ -372,8 +372,8 @@ public class FileTests : EditorTest
         Assert.Equal("somebody's own", QelFile.ReadAllText(BackupPath));
     }
 
-    /// <summary>Dialogs of the system list a backup before its level.</summary>
-    /// <param name="level">The one that is offered; empty for none.</param>
+    /// <summary>System dialogs list a backup before its level, so it is easily opened by mistake.</summary>
+    /// <param name="level">Name of the level that is offered; empty if none is.</param>
     [Theory]
     [InlineData("backup-my level", "my level")]
     [InlineData("backup-my level-2", "my level-2")]
@@ -381,7 +381,7 @@ public class FileTests : EditorTest
     [InlineData("backup-my level-more", "")]
     [InlineData("backup-my", "")]
     [InlineData("my level-2", "")]
-    public void Who_opens_a_backup_from_elsewhere_is_offered_its_level(string opened, string level)
+    public void Opening_a_backup_from_another_machine_offers_the_level_that_its_name_refers_to(string opened, string level)
     {
         OpenEditor();
         foreach (string name in new[] { "my level", "my level-2", "backup-backup-my", opened }) Save(PathOf(name));
@@ -394,9 +394,9 @@ public class FileTests : EditorTest
         string PathOf(string name) => Path.Combine(Folder, name + ".korvex");
     }
 
-    /// <summary>Until somebody saves something else there.</summary>
+    /// <summary>Once the player has saved other changes in the backup's file, it no longer counts as a backup.</summary>
     [Fact]
-    public void A_backup_of_this_machine_is_known_whatever_its_level_is_called()
+    public void Opening_a_backup_from_this_machine_offers_its_level_even_if_its_name_was_shortened()
     {
         OpenEditor();
         string level = Path.Combine(Folder, new string('l', 80) + ".korvex");
@@ -416,14 +416,16 @@ public class FileTests : EditorTest
         Assert.False(Editor.popups.IsShowing);
     }
 
-    /// <summary>It may be an older version, or come from a friend's package. Whoever still makes a world goes on in its folder.</summary>
-    /// <param name="open">Seen from the levels' folder, as what is offered.</param>
+    /// <summary>The open level may be an older version or from a package. Parts of a new world stay in its folder.</summary>
+    /// <param name="open">
+    /// Path of the open level, relative to the levels folder and without an extension, like <paramref name="place"/>.
+    /// </param>
     [Theory]
     [InlineData("boats/backup-main", "boats (2)")]
     [InlineData("boats/sub1", "sub1")]
     [InlineData("../stick/boats/main", "boats (2)")]
     [InlineData("new world/sub1", "new world/sub1")]
-    public void What_becomes_a_level_of_its_own_is_offered_a_place_among_the_levels(string open, string place)
+    public void Save_as_suggests_an_unused_name_in_the_levels_folder_for_copies(string open, string place)
     {
         OpenEditor();
         Save(Path.Combine(AppFolders.Levels, "boats"));
@@ -434,7 +436,7 @@ public class FileTests : EditorTest
     }
 
     [Fact]
-    public void A_remix_of_a_featured_level_is_offered_its_songs_title_as_a_name()
+    public void Save_as_suggests_the_song_title_for_a_copy_of_a_featured_level()
     {
         OpenEditor();
         Open(Content.PathOf("FeaturedLevels/1/main.korvex"));
@@ -464,7 +466,7 @@ public class FileTests : EditorTest
     }
 
     [Fact]
-    public void What_somebody_else_has_written_is_not_overwritten_without_a_question()
+    public void Saving_asks_before_overwriting_changes_made_by_another_program()
     {
         OpenEditor();
         Save(LevelPath);
@@ -490,7 +492,7 @@ public class FileTests : EditorTest
     }
 
     [Fact]
-    public void A_file_that_cannot_be_read_is_not_overwritten_without_a_question()
+    public void Saving_asks_before_overwriting_a_file_that_cannot_be_read()
     {
         OpenEditor();
         Save(LevelPath);
@@ -501,7 +503,7 @@ public class FileTests : EditorTest
     }
 
     [Fact]
-    public void What_is_not_saved_goes_into_a_backup_by_itself_within_a_minute()
+    public void Unsaved_changes_are_backed_up_within_a_minute()
     {
         OpenEditor();
         Save(LevelPath);
@@ -515,9 +517,9 @@ public class FileTests : EditorTest
         }
     }
 
-    /// <summary>Levels are tried for long, and most of what can go wrong goes wrong in play.</summary>
+    /// <summary>Playtests can take long, and most errors that end the game happen during play.</summary>
     [Fact]
-    public void What_was_changed_is_in_the_backup_before_the_level_is_tried()
+    public void Unsaved_changes_are_backed_up_before_a_playtest()
     {
         OpenEditor();
         Save(LevelPath);
@@ -539,7 +541,7 @@ public class FileTests : EditorTest
     }
 
     [Fact]
-    public void A_level_of_the_game_is_changed_in_a_copy_that_its_first_save_puts_where_the_player_says()
+    public void The_games_own_levels_are_edited_in_a_copy_that_the_first_save_puts_elsewhere()
     {
         string own = Content.PathOf("FeaturedLevels/1/main.korvex"), before = QelFile.ReadAllText(own);
         OpenEditor();
@@ -561,7 +563,7 @@ public class FileTests : EditorTest
     [InlineData(true, false)]
     [InlineData(true, true)]
     [InlineData(false, false)]
-    public void Changes_that_an_ended_game_had_not_saved_are_offered_by_the_next_editor(bool hasFile, bool isFolderGone)
+    public void Unsaved_changes_of_an_ended_game_are_offered_by_the_next_editor(bool hasFile, bool isFolderGone)
     {
         Restart();
         string folder = Path.Combine(Folder, "levels"), away = Path.Combine(Folder, "away"), level = Path.Combine(folder, "lake.korvex");
@@ -570,7 +572,7 @@ public class FileTests : EditorTest
         if (hasFile) Save(level);
         Select(10);
         Editor.CreateFloor(90f);
-        // As a closed folder would, this leaves no place beside the level.
+        // Without its folder, the level can't have a backup beside it, as if the folder were write-protected.
         if (isFolderGone) Directory.Move(folder, away);
         Editor.SaveBackup();
         if (isFolderGone) Directory.Move(away, folder);
@@ -590,9 +592,9 @@ public class FileTests : EditorTest
         Assert.False(HasUnsettledBackup);
     }
 
-    /// <summary>Switching the events on builds the editor anew, from the level's own file.</summary>
+    /// <summary>Enabling pro events would reload the editor with the level's own file, without the restored changes.</summary>
     [Fact]
-    public void Rescued_changes_to_a_level_of_the_game_go_by_its_song_and_outlast_its_advanced_events()
+    public void Restoring_changes_to_one_of_the_games_levels_names_its_song_and_offers_no_pro_events()
     {
         Restart();
         OpenEditor();
@@ -613,9 +615,9 @@ public class FileTests : EditorTest
         Assert.Equal((false, recent), (Editor.notifications.IsWindowOpen, Persistence.GetLastOpenedLevel()));
     }
 
-    /// <summary>As somebody does who carries it on a stick, or gives it another name.</summary>
+    /// <summary>The player may have renamed the data folder, or may carry it on a USB stick.</summary>
     [Fact]
-    public void Changes_that_were_not_saved_follow_the_data_folder()
+    public void Unsaved_changes_are_still_offered_after_the_data_folder_was_moved()
     {
         string old = Path.Combine(Folder, "old"), present = Path.Combine(Folder, "new");
         AppFolders.Use(old);
@@ -638,7 +640,7 @@ public class FileTests : EditorTest
     }
 
     [Fact]
-    public void Who_reads_the_agreement_again_and_declines_is_asked_about_unsaved_changes()
+    public void Declining_the_agreement_asks_about_unsaved_changes()
     {
         OpenEditor();
         Select(10);
@@ -666,7 +668,7 @@ public class FileTests : EditorTest
     }
 
     [Fact]
-    public void Each_running_copy_keeps_its_own_temporary_files()
+    public void Temporary_files_of_ended_games_are_deleted_but_not_those_of_running_ones()
     {
         string mine = TemporaryFiles.Folder, root = Path.GetDirectoryName(mine)!;
         string living = Directory.CreateDirectory(Path.Combine(root, "living")).FullName;
@@ -679,9 +681,9 @@ public class FileTests : EditorTest
         Assert.Equal((true, false), (Directory.Exists(living), Directory.Exists(dead)));
     }
 
-    /// <summary>Also those that only a component names, and in the steps of undo that there are by then.</summary>
+    /// <summary>Includes files that only a component refers to. Undo and redo use the new names too.</summary>
     [Fact]
-    public void A_save_elsewhere_takes_files_along_under_names_that_are_free_and_tells_what_is_missing()
+    public void Save_as_copies_the_levels_files_under_unused_names_and_reports_missing_ones()
     {
         OpenEditor();
         Save(LevelPath);
@@ -689,7 +691,7 @@ public class FileTests : EditorTest
         string mine = Path.Combine(elsewhere, "mine.korvex");
         foreach (string name in new[] { "sky.png", "moon.png", "moon (2).png" })
             System.IO.File.WriteAllText(Path.Combine(Folder, name), name);
-        // On some systems that is the same name.
+        // On some systems, this is the same name as moon.png.
         System.IO.File.WriteAllText(Path.Combine(elsewhere, "Moon.png"), "of another level");
         (Level.bgImage, Level.previewImage) = ("sky.png", "moon.png");
         (Level.previewIcon, Level.artistPermission) = ("gone.png", "moon (2).png");
@@ -719,7 +721,7 @@ public class FileTests : EditorTest
     }
 
     [Fact]
-    public void What_only_a_step_of_undo_names_follows_a_save_elsewhere_when_it_is_taken_back()
+    public void Undo_after_save_as_also_copies_files_that_only_the_restored_state_uses()
     {
         OpenEditor();
         string elsewhere = Directory.CreateDirectory(Path.Combine(Folder, "elsewhere")).FullName;
@@ -737,9 +739,9 @@ public class FileTests : EditorTest
         Assert.Equal("moon.png", Level.bgImage);
     }
 
-    /// <summary>As a file manager does it, while the level is open.</summary>
+    /// <summary>A file manager may rename the folder while the level is open.</summary>
     [Fact]
-    public void A_level_whose_folder_was_renamed_tells_what_its_new_one_lacks()
+    public void Saving_after_the_levels_folder_was_renamed_reports_files_that_are_now_missing()
     {
         OpenEditor();
         string folder = Directory.CreateDirectory(Path.Combine(Folder, "Idea")).FullName, level = Path.Combine(folder, "main.korvex");
@@ -753,9 +755,9 @@ public class FileTests : EditorTest
         Assert.Contains(ScreenReader.Texts(), static found => found.Text.Plain.Contains("- sky.png"));
     }
 
-    /// <summary>Its camera wrote it on its side, with a note to turn it by 90 degrees.</summary>
+    /// <summary>The camera stored the photo sideways, with an Exif tag that says to rotate it by 90 degrees.</summary>
     [Fact]
-    public void A_photo_that_is_chosen_stands_upright_in_the_level()
+    public void Photos_are_turned_upright_when_they_are_copied_to_the_levels_folder()
     {
         byte[] note =
         [
@@ -772,7 +774,7 @@ public class FileTests : EditorTest
     }
 
     [Fact]
-    public void What_is_pasted_into_a_level_elsewhere_takes_its_pictures_along()
+    public void Pasting_into_a_level_in_another_folder_copies_the_pictures_too()
     {
         OpenEditor();
         Save(LevelPath);
@@ -797,7 +799,7 @@ public class FileTests : EditorTest
     }
 
     [Fact]
-    public void The_copied_colour_of_the_track_takes_its_picture_along()
+    public void Pasting_a_track_colour_into_a_level_in_another_folder_copies_its_texture()
     {
         OpenEditor();
         Save(LevelPath);
@@ -814,9 +816,9 @@ public class FileTests : EditorTest
         Assert.Equal("wood", System.IO.File.ReadAllText(Path.Combine(elsewhere, "wood (2).png")));
     }
 
-    /// <summary>Disks that are shared with Windows refuse others. What lies there already was meant.</summary>
+    /// <summary>Disks shared with Windows reject such names. Existing files keep theirs, as the player chose them.</summary>
     [Fact]
-    public void A_new_level_gets_a_name_that_every_disk_takes()
+    public void Characters_that_some_disks_reject_are_replaced_in_the_names_of_new_files()
     {
         if (OperatingSystem.IsWindows()) return;
         OpenEditor();
@@ -831,7 +833,7 @@ public class FileTests : EditorTest
     [InlineData("gone.ogg", "gone.ogg\" was not found")]
     [InlineData("\0gone.ogg", "gone.ogg\" was not found")]
     [InlineData("broken.ogg", "broken.ogg\" cannot be read")]
-    public void A_level_without_a_song_that_plays_opens_and_tells_why(string name, string reason)
+    public void A_level_with_a_missing_or_broken_song_opens_and_reports_the_reason(string name, string reason)
     {
         System.IO.File.WriteAllText(Path.Combine(Folder, "broken.ogg"), "OggS and nothing more");
         OpenEditor();
@@ -843,7 +845,7 @@ public class FileTests : EditorTest
     }
 
     [Fact]
-    public void An_export_whose_level_cannot_be_written_tells_so_and_keeps_the_changes()
+    public void Exporting_reports_if_the_level_cannot_be_saved_and_keeps_the_changes()
     {
         OpenEditor();
         Save(LevelPath);
@@ -861,7 +863,7 @@ public class FileTests : EditorTest
     }
 
     [Fact]
-    public void Who_is_told_what_an_export_lacks_stands_before_its_fields()
+    public void Exporting_an_incomplete_level_opens_the_settings_that_must_be_filled_in()
     {
         OpenEditor();
         Save(LevelPath);
@@ -872,9 +874,9 @@ public class FileTests : EditorTest
             (Editor.popups.Kind, Editor.settingsPanel.selectedEventType, Editor.settingsPanel.showInspector));
     }
 
-    /// <summary>A folder that holds others only looks empty.</summary>
+    /// <summary>Otherwise, a folder that contains only other files would seem to be empty.</summary>
     [Fact]
-    public void The_dialog_for_a_song_names_the_kinds_that_it_lists()
+    public void The_file_dialog_for_songs_names_the_formats_that_it_lists()
     {
         OpenEditor();
         Save(LevelPath);
@@ -884,7 +886,7 @@ public class FileTests : EditorTest
     }
 
     [Fact]
-    public void A_write_protected_level_stays_as_it_is()
+    public void Saving_does_not_overwrite_a_write_protected_level()
     {
         OpenEditor();
         Save(LevelPath);
@@ -896,9 +898,9 @@ public class FileTests : EditorTest
         Assert.Equal((true, true, before), (Editor.unsavedChanges, Editor.notifications.IsWindowOpen, QelFile.ReadAllText(LevelPath)));
     }
 
-    /// <summary>Dialogs offer a name without its ending, and look for a file of just that name.</summary>
+    /// <summary>Dialogs suggest a name without an extension, and only check for a file of exactly that name.</summary>
     [Fact]
-    public void Another_level_is_not_replaced_because_its_ending_was_left_out()
+    public void Saving_asks_before_replacing_a_level_whose_extension_was_not_typed()
     {
         OpenEditor();
         System.IO.File.WriteAllText(LevelPath, "another level");
@@ -910,7 +912,7 @@ public class FileTests : EditorTest
 
     private static bool HasUnsettledBackup => BackupNote.All().Any(static note => note.Owner.Length > 0);
 
-    /// <summary>By the answer's place in the open question.</summary>
+    /// <summary>Clicks the button with this index in the open question.</summary>
     private static void Answer(int number) =>
         Editor.popups.Object.GetAllInChildren<Button>().Where(static button => button.IsAwake).ElementAt(number).Click();
 
