@@ -29,7 +29,9 @@ public class ComponentsTests : EditorTest
         Assert.Equal(wrong, fault is { } found ? text.Substring(found.Start, found.Length) : null);
     }
 
-    /// <summary>The editor inserts these members into the text, so each must be a field that can be set.</summary>
+    /// <summary>
+    /// The editor writes the members of a behaviour into the level's text, so each must be a field that can be set.
+    /// </summary>
     [Fact]
     public void Every_offered_behaviour_has_a_help_text_and_members_that_can_be_set()
     {
@@ -43,7 +45,7 @@ public class ComponentsTests : EditorTest
         }
     }
 
-    /// <summary>Existing levels refer to these members by name, and would silently ignore renamed ones.</summary>
+    /// <summary>If a name changed, existing levels that use it would silently lose a setting or an effect.</summary>
     [Fact]
     public void Names_that_level_files_refer_to_still_exist()
     {
@@ -59,7 +61,7 @@ public class ComponentsTests : EditorTest
     }
 
     [Fact]
-    public void A_level_lacks_pro_events_if_it_uses_components_while_they_are_disabled()
+    public void Levels_with_components_need_pro_events_to_be_enabled()
     {
         OpenEditor();
         LevelEvent picture = Editor.AddDecoration(LevelEventType.AddDecoration);

@@ -7,7 +7,7 @@ namespace Tessaroon.Tests.Editor;
 public class DecorationObjectTests : EditorTest
 {
     [Fact]
-    public void Editing_a_decoration_updates_its_click_area_name_tag_and_pivot()
+    public void Editing_a_decoration_updates_its_click_area_pivot_tag_and_name()
     {
         OpenEditor();
         LevelEvent source = Editor.AddDecoration(LevelEventType.AddText);
@@ -43,7 +43,7 @@ public class DecorationObjectTests : EditorTest
 
     /// <summary>At the same depth, newer decorations are drawn in front.</summary>
     [Fact]
-    public void Changing_a_tile_to_a_planet_keeps_it_behind_decorations_added_later()
+    public void Changing_a_tile_decoration_to_a_planet_keeps_it_behind_newer_ones()
     {
         OpenEditor();
         LevelEvent[] both = [Editor.AddDecoration(LevelEventType.AddObject), Editor.AddDecoration(LevelEventType.AddObject)];
@@ -85,7 +85,7 @@ public class DecorationObjectTests : EditorTest
     }
 
     [Fact]
-    public void Pictures_in_different_folders_are_distinct_even_with_equal_names_and_timestamps()
+    public void Pictures_with_equal_names_and_timestamps_in_two_folders_are_distinct()
     {
         var pictures = new TextureManager();
         Texture[] shown = [.. new[] { "one", "other" }.Select(folder =>

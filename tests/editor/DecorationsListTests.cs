@@ -32,7 +32,7 @@ public class DecorationsListTests : EditorTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void End_selects_the_last_decoration_while_the_list_is_visible_otherwise_the_last_tile(bool isSeen)
+    public void The_End_key_selects_the_last_row_of_a_visible_list_or_else_the_last_tile(bool isSeen)
     {
         Editor.SelectDecoration(5);
         Editor.settingsPanel.ShowInspector(isSeen, forceAction: true);
@@ -230,7 +230,7 @@ public class DecorationsListTests : EditorTest
         Assert.StartsWith(order, Tags);
     }
 
-    /// <summary>At this position, the pointer may be over neither of the two rows.</summary>
+    /// <summary>Exactly between two rows, the pointer may be over neither of them.</summary>
     [Fact]
     public void The_drop_line_is_between_two_rows_even_if_the_pointer_is_exactly_there()
     {

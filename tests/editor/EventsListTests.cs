@@ -39,7 +39,7 @@ public class EventsListTests : EditorTest
     }
 
     [Fact]
-    public void Next_and_previous_find_comments_even_after_tiles_and_comments_have_changed()
+    public void Next_and_previous_still_find_the_right_comment_after_edits()
     {
         OpenEditor();
         foreach (int tile in new[] { 2, 4, 6, 8 }) Editor.AddEvent(tile, LevelEventType.EditorComment);

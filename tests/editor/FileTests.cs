@@ -27,8 +27,9 @@ public class FileTests : EditorTest
         Assert.Empty(Editor.undoStates);
     }
 
+    /// <summary>Applies to the levels folder, where the browser lists one level for each folder.</summary>
     [Fact]
-    public void A_new_level_in_the_levels_folder_gets_its_own_folder_and_asks_before_replacing_one()
+    public void A_new_level_gets_its_own_folder_and_replaces_another_only_after_asking()
     {
         OpenEditor();
         string lake = Path.Combine(AppFolders.Levels, "lake", "main.korvex");
@@ -57,14 +58,17 @@ public class FileTests : EditorTest
         Assert.Equal(Path.Combine(AppFolders.Levels, "level", "main.korvex"), scnGame.instance.levelPath);
     }
 
-    /// <summary>The browser only lists a folder's main level. Drafts and the parts of a world keep their names.</summary>
+    /// <summary>
+    /// The browser only lists the main level of each folder. Parts of a world keep their names, and so do levels in deeper
+    /// folders, which it doesn't list.
+    /// </summary>
     /// <param name="present">A file that is already in the folder.</param>
     [Theory]
     [InlineData("My remix/beach", "song.ogg", "My remix/main.korvex")]
     [InlineData("My remix/beach", "Draft.KORVEX", "My remix/beach.korvex")]
     [InlineData("My world/Sub1", "song.ogg", "My world/Sub1.korvex")]
     [InlineData("Drafts/old/beach", "song.ogg", "Drafts/old/beach.korvex")]
-    public void The_first_level_in_a_new_folder_becomes_its_main_level_but_drafts_keep_their_names(string typed, string present, string saved)
+    public void Only_the_first_level_in_a_folder_becomes_its_main_level(string typed, string present, string saved)
     {
         OpenEditor();
         string place = Path.Combine(AppFolders.Levels, typed), folder = Path.GetDirectoryName(place)!;
@@ -88,7 +92,7 @@ public class FileTests : EditorTest
     }
 
     [Fact]
-    public void Saving_through_a_symbolic_link_to_the_levels_folder_also_creates_a_folder()
+    public void A_new_level_also_gets_its_own_folder_if_it_is_saved_through_a_symbolic_link()
     {
         if (OperatingSystem.IsWindows()) return;
         OpenEditor();
@@ -117,7 +121,7 @@ public class FileTests : EditorTest
     [Theory]
     [InlineData("", "levelSavedOfStudio")]
     [InlineData("elsewhere", "levelSaved")]
-    public void Only_saving_one_of_the_games_own_levels_warns_that_the_studio_overwrites_it(string contentFolder, string text)
+    public void Saving_warns_that_the_studio_overwrites_levels_in_the_content_folder(string contentFolder, string text)
     {
         OpenEditor();
         string usual = Content.Root;
@@ -195,7 +199,7 @@ public class FileTests : EditorTest
         Host.RunFrame();
     }
 
-    /// <summary>When a file of version 9 is read, pauses on straight tiles become one beat longer.</summary>
+    /// <summary>Files of version 9 store some pauses one beat too short, for example those on straight tiles.</summary>
     [Fact]
     public void The_editor_and_the_resave_command_convert_an_old_level_in_the_same_way()
     {
@@ -266,7 +270,7 @@ public class FileTests : EditorTest
     }
 
     [Fact]
-    public void Saving_on_exit_where_the_browser_lists_no_levels_shows_a_notice_before_leaving()
+    public void Saving_to_an_unlisted_folder_on_exit_shows_a_notice_before_leaving()
     {
         OpenEditor();
         Select(10);
@@ -348,7 +352,9 @@ public class FileTests : EditorTest
         Assert.NotEqual(File, QelFile.ReadAllText(BackupPath));
     }
 
-    /// <summary>Other files of that name may be the player's own level, or a backup that is still needed or was edited.</summary>
+    /// <summary>
+    /// A file with the backup's name may be the player's own level, a backup that another window still needs, or an edited one.
+    /// </summary>
     [Fact]
     public void A_backup_only_replaces_an_older_unmodified_backup_of_the_same_level()
     {
@@ -381,7 +387,7 @@ public class FileTests : EditorTest
     [InlineData("backup-my level-more", "")]
     [InlineData("backup-my", "")]
     [InlineData("my level-2", "")]
-    public void Opening_a_backup_from_another_machine_offers_the_level_that_its_name_refers_to(string opened, string level)
+    public void Opening_a_backup_from_another_machine_offers_the_level_it_is_named_after(string opened, string level)
     {
         OpenEditor();
         foreach (string name in new[] { "my level", "my level-2", "backup-backup-my", opened }) Save(PathOf(name));
@@ -396,7 +402,7 @@ public class FileTests : EditorTest
 
     /// <summary>Once the player has saved other changes in the backup's file, it no longer counts as a backup.</summary>
     [Fact]
-    public void Opening_a_backup_from_this_machine_offers_its_level_even_if_its_name_was_shortened()
+    public void A_backup_from_this_machine_is_recognised_even_if_its_name_was_shortened()
     {
         OpenEditor();
         string level = Path.Combine(Folder, new string('l', 80) + ".korvex");
@@ -416,7 +422,7 @@ public class FileTests : EditorTest
         Assert.False(Editor.popups.IsShowing);
     }
 
-    /// <summary>The open level may be an older version or from a package. Parts of a new world stay in its folder.</summary>
+    /// <summary>Copies, for example of an older version or of a level from a package, get a name that isn't taken yet.</summary>
     /// <param name="open">
     /// Path of the open level, relative to the levels folder and without an extension, like <paramref name="place"/>.
     /// </param>
@@ -425,7 +431,7 @@ public class FileTests : EditorTest
     [InlineData("boats/sub1", "sub1")]
     [InlineData("../stick/boats/main", "boats (2)")]
     [InlineData("new world/sub1", "new world/sub1")]
-    public void Save_as_suggests_an_unused_name_in_the_levels_folder_for_copies(string open, string place)
+    public void Save_as_suggests_the_levels_folder_except_for_parts_of_an_unfinished_world(string open, string place)
     {
         OpenEditor();
         Save(Path.Combine(AppFolders.Levels, "boats"));
@@ -517,7 +523,7 @@ public class FileTests : EditorTest
         }
     }
 
-    /// <summary>Playtests can take long, and most errors that end the game happen during play.</summary>
+    /// <summary>Playtests can take long, and most crashes happen during play.</summary>
     [Fact]
     public void Unsaved_changes_are_backed_up_before_a_playtest()
     {
@@ -541,7 +547,7 @@ public class FileTests : EditorTest
     }
 
     [Fact]
-    public void The_games_own_levels_are_edited_in_a_copy_that_the_first_save_puts_elsewhere()
+    public void Changes_to_the_games_own_levels_are_saved_as_a_copy_elsewhere()
     {
         string own = Content.PathOf("FeaturedLevels/1/main.korvex"), before = QelFile.ReadAllText(own);
         OpenEditor();
@@ -563,7 +569,7 @@ public class FileTests : EditorTest
     [InlineData(true, false)]
     [InlineData(true, true)]
     [InlineData(false, false)]
-    public void Unsaved_changes_of_an_ended_game_are_offered_by_the_next_editor(bool hasFile, bool isFolderGone)
+    public void The_editor_offers_to_restore_unsaved_changes_from_the_last_session(bool hasFile, bool isFolderGone)
     {
         Restart();
         string folder = Path.Combine(Folder, "levels"), away = Path.Combine(Folder, "away"), level = Path.Combine(folder, "lake.korvex");
@@ -594,7 +600,7 @@ public class FileTests : EditorTest
 
     /// <summary>Enabling pro events would reload the editor with the level's own file, without the restored changes.</summary>
     [Fact]
-    public void Restoring_changes_to_one_of_the_games_levels_names_its_song_and_offers_no_pro_events()
+    public void Restoring_changes_to_a_featured_level_names_its_song_and_offers_no_pro_events()
     {
         Restart();
         OpenEditor();
@@ -668,7 +674,7 @@ public class FileTests : EditorTest
     }
 
     [Fact]
-    public void Temporary_files_of_ended_games_are_deleted_but_not_those_of_running_ones()
+    public void Temporary_files_are_deleted_except_those_of_running_games()
     {
         string mine = TemporaryFiles.Folder, root = Path.GetDirectoryName(mine)!;
         string living = Directory.CreateDirectory(Path.Combine(root, "living")).FullName;
@@ -741,7 +747,7 @@ public class FileTests : EditorTest
 
     /// <summary>A file manager may rename the folder while the level is open.</summary>
     [Fact]
-    public void Saving_after_the_levels_folder_was_renamed_reports_files_that_are_now_missing()
+    public void Saving_reports_missing_files_after_the_levels_folder_was_renamed()
     {
         OpenEditor();
         string folder = Directory.CreateDirectory(Path.Combine(Folder, "Idea")).FullName, level = Path.Combine(folder, "main.korvex");
@@ -816,7 +822,9 @@ public class FileTests : EditorTest
         Assert.Equal("wood", System.IO.File.ReadAllText(Path.Combine(elsewhere, "wood (2).png")));
     }
 
-    /// <summary>Disks shared with Windows reject such names. Existing files keep theirs, as the player chose them.</summary>
+    /// <summary>
+    /// Disks shared with Windows reject names such as "Why?". Existing files keep theirs, as the player chose them.
+    /// </summary>
     [Fact]
     public void Characters_that_some_disks_reject_are_replaced_in_the_names_of_new_files()
     {
@@ -874,7 +882,7 @@ public class FileTests : EditorTest
             (Editor.popups.Kind, Editor.settingsPanel.selectedEventType, Editor.settingsPanel.showInspector));
     }
 
-    /// <summary>Otherwise, a folder that contains only other files would seem to be empty.</summary>
+    /// <summary>A folder that contains only files of other formats looks empty in the dialog.</summary>
     [Fact]
     public void The_file_dialog_for_songs_names_the_formats_that_it_lists()
     {

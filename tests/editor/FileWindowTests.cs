@@ -12,7 +12,7 @@ public class FileWindowTests : EditorTest
     }
 
     [Fact]
-    public void Saving_under_the_name_of_another_level_replaces_it_only_after_a_second_press()
+    public void Saving_replaces_another_level_only_after_a_second_press()
     {
         string taken = Path.Combine(Persistence.GetLevelsFolder(), "taken.korvex");
         System.IO.File.WriteAllText(taken, "another level");
@@ -105,9 +105,11 @@ public class FileWindowTests : EditorTest
         RunUntil(() => scnGame.instance.levelPath == level);
     }
 
-    /// <summary>If a folder has the suggested name, system dialogs open it, and the browser lists no level saved there.</summary>
+    /// <summary>
+    /// If a folder had the suggested name, system dialogs would open it, and the browser wouldn't list a level saved there.
+    /// </summary>
     [Fact]
-    public void Suggested_names_for_new_levels_and_copies_are_not_taken_yet()
+    public void Suggested_names_for_new_levels_and_copies_are_unused()
     {
         OpenEditor();
         foreach (string name in (string[])["level", "level (2)"])
@@ -124,7 +126,7 @@ public class FileWindowTests : EditorTest
     }
 
     [Fact]
-    public void Input_is_ignored_during_a_system_dialog_as_are_answers_after_it_was_cancelled()
+    public void A_system_dialog_blocks_the_editor_and_its_answer_is_ignored_after_Escape()
     {
         List<FileChoice> asked = [];
         FileDialogs.Presenter = asked.Add;

@@ -16,7 +16,7 @@ public class InspectorTests : ControlTest
     private static T Control<T>(string property) where T : PropertyControl => (T)Panel.properties[property].control;
 
     [Fact]
-    public void Every_event_and_settings_block_has_a_panel_with_all_names_and_controls()
+    public void Every_event_type_and_settings_group_has_a_panel_with_all_its_properties()
     {
         List<string> warnings = [];
         void Listen(LogEntry entry) => warnings.Add(entry.Text);
@@ -238,7 +238,7 @@ public class InspectorTests : ControlTest
     }
 
     [Fact]
-    public void Editing_one_axis_of_several_decorations_keeps_different_values_on_the_other_axis()
+    public void Editing_one_axis_of_several_decorations_keeps_their_values_on_the_other()
     {
         OpenEditor();
         LevelEvent[] pictures = [.. Enumerable.Range(0, 2).Select(static _ => Editor.AddDecoration(LevelEventType.AddDecoration))];
@@ -347,7 +347,7 @@ public class InspectorTests : ControlTest
     }
 
     [Fact]
-    public void A_gradient_is_stored_when_its_window_closes_and_kept_while_another_mode_is_used()
+    public void A_gradient_is_stored_when_its_window_closes_and_kept_in_other_modes()
     {
         OpenEditor();
         ShowNew(LevelEventType.SetParticle);
@@ -493,7 +493,9 @@ public class InspectorTests : ControlTest
         }
     }
 
-    /// <summary>Programs that extract music from videos write such files. The game can't convert them.</summary>
+    /// <summary>
+    /// Some programs that extract music from videos save other formats as ".mp3". The game can't convert these.
+    /// </summary>
     [Theory]
     [InlineData("m4a", "\0\0\0 ftypisom")]
     [InlineData("webm", "\u001AE\u00DF\u00A3")]
@@ -554,11 +556,11 @@ public class InspectorTests : ControlTest
         Shown.data.Where(static entry => entry.Key.StartsWith("filter_"))
             .Select(static entry => (entry.Key, entry.Value, Shown.disabled[entry.Key]));
 
-    /// <summary>In one event the tag finds decorations, in the other the events to repeat.</summary>
+    /// <summary>The tag of one event finds decorations, that of the other finds the events to repeat.</summary>
     [Theory]
     [InlineData(LevelEventType.MoveDecorations, "editor.tag.help")]
     [InlineData(LevelEventType.RepeatEvents, "editor.RepeatEvents.tag.help")]
-    public void Properties_with_the_same_name_have_different_help_texts_in_different_events(LevelEventType type, string text)
+    public void The_same_property_can_have_different_help_texts_in_different_events(LevelEventType type, string text)
     {
         OpenEditor();
         ShowNew(type);

@@ -86,7 +86,7 @@ public class KeyTests : EditorTest
     [Theory]
     [InlineData(2, "D Backspace W S W", 6, 9)]
     [InlineData(3, "Shift+RightArrow Control+C Home Shift+RightArrow Control+V", 5, 8)]
-    public void Adding_and_deleting_single_tiles_of_old_levels_updates_tile_numbers_in_events(int tile, string keys, int start, int end)
+    public void Only_edits_of_single_tiles_update_the_tile_numbers_in_events_of_old_levels(int tile, string keys, int start, int end)
     {
         OpenEditor();
         (Level.isOldLevel, Level.pathData, Level.angleData) = (true, "RRRRRRRRRR", []);
@@ -290,7 +290,7 @@ public class KeyTests : EditorTest
     }
 
     [Fact]
-    public void Decorations_of_a_deleted_last_tile_do_not_move_along_when_the_path_grows_again()
+    public void A_new_last_tile_takes_over_the_decorations_of_a_deleted_one()
     {
         OpenEditor();
         Select(10);
@@ -335,7 +335,10 @@ public class KeyTests : EditorTest
             .Select(static angle => MathF.Round(angle))));
     }
 
-    /// <summary>Each key gets its own frame until one starts play. Splitting the rest too would let the song run on.</summary>
+    /// <summary>
+    /// Each key gets a frame of its own until one starts play. If the remaining time were split as well, the song would run on
+    /// through it.
+    /// </summary>
     [Fact]
     public void Keys_pressed_while_the_program_was_frozen_all_count_until_play_starts()
     {
@@ -378,7 +381,7 @@ public class KeyTests : EditorTest
         Assert.Equal(shown, Editor.tileButtons.TypedAngle);
     }
 
-    /// <summary>They may still be visible, because closing is animated.</summary>
+    /// <summary>Closing is animated, so a closed window may still be visible.</summary>
     [Fact]
     public void Closed_windows_ignore_keys()
     {
@@ -407,7 +410,7 @@ public class KeyTests : EditorTest
     }
 
     [Fact]
-    public void Questions_are_answered_by_keys()
+    public void Questions_can_be_answered_with_the_keyboard()
     {
         OpenEditor();
         Select(10);

@@ -8,7 +8,7 @@ public class MakerTests : EditorTest
     private const int MostTiles = 130;
 
     [Fact]
-    public void Undo_playtests_and_reloading_preserve_a_level_with_every_type_of_event()
+    public void Playtests_undo_and_reloading_preserve_a_level_with_every_type_of_event()
     {
         OpenEditor();
         while (Editor.floors.Count < MostTiles) AddTile();

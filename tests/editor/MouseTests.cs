@@ -29,7 +29,7 @@ public class MouseTests : EditorTest
     }
 
     [Fact]
-    public void Dragging_with_Alt_moves_a_tile_in_half_tile_steps_and_without_it_the_view()
+    public void Dragging_moves_the_view_or_with_Alt_held_a_tile_in_half_tile_steps()
     {
         OpenEditor();
         Click(PlaceOf(4));
@@ -90,7 +90,7 @@ public class MouseTests : EditorTest
 
     /// <summary>The buttons around a tile don't grow with it, so an indicator that did would cover them.</summary>
     [Fact]
-    public void Clicking_the_outer_edge_of_an_event_indicator_on_a_large_tile_deletes_no_tile()
+    public void Event_indicators_of_a_large_tile_do_not_overlap_the_buttons_around_it()
     {
         OpenEditor();
         SelectTurnedTile(0, 130);
@@ -372,7 +372,7 @@ public class MouseTests : EditorTest
     }
 
     [Fact]
-    public void Decorations_dragged_together_keep_their_positions_when_another_value_is_edited()
+    public void Decorations_dragged_together_stay_there_when_another_value_is_edited()
     {
         OpenEditor();
         Click(PlaceOf(2));

@@ -31,7 +31,10 @@ public class PackageTests : EditorTest
         }
     }
 
-    /// <summary>Recipients may export any of the levels by itself. Preview files that never existed aren't missing.</summary>
+    /// <summary>
+    /// Recipients may turn each part of a world into a level of its own. Missing preview files are only reported for the main
+    /// level.
+    /// </summary>
     [Fact]
     public void Packages_include_the_preview_and_permission_files_of_every_level_in_a_world()
     {
@@ -96,7 +99,7 @@ public class PackageTests : EditorTest
         });
 
     [Fact]
-    public void Missing_files_and_those_that_are_not_the_levels_own_are_reported_and_not_packed()
+    public void Missing_and_private_files_are_reported_and_not_packed()
     {
         MakeLevelWithFiles();
         System.IO.File.WriteAllText(Path.Combine(Folder, "private.png"), "private");
@@ -264,7 +267,7 @@ public class PackageTests : EditorTest
         Assert.Equal("near/moon.png", ContentOf(kept, before.bgImage));
     }
 
-    /// <summary>The levels that are played before it aren't part of the player's version.</summary>
+    /// <summary>The player's copy becomes a level of its own.</summary>
     [Fact]
     public void Opening_one_of_the_games_own_levels_leaves_out_those_played_before_it()
     {
@@ -274,19 +277,19 @@ public class PackageTests : EditorTest
         Assert.Equal([scnGame.instance.levelPath], scnGame.instance.GetWorldPaths());
     }
 
+    /// <summary>If lake10 exists, lake11 is the level after it, not a part of lake1.</summary>
     [Theory]
     [InlineData("lake", "lake1 lake2 lake", "lake lake1 lake2 lake4 lake10 main")]
     [InlineData("lake2", "lake21 lake2", "lake lake1 lake2 lake21")]
     [InlineData("lake1", "lake1", "lake1 lake10 lake11 lake12")]
     [InlineData("main", "sub1 main", "main main1 sub1 sub10")]
-    public void Numbered_parts_of_a_level_are_found_but_not_confused_with_a_numbered_series(string level, string played, string there)
+    public void Numbered_parts_of_a_level_are_not_confused_with_a_numbered_series(string level, string played, string there)
     {
         foreach (string name in there.Split(' ')) System.IO.File.WriteAllText(Path.Combine(Folder, name + ".korvex"), "{}");
         string[] paths = scnGame.GetWorldPaths(Path.Combine(Folder, level + ".korvex"));
         Assert.Equal(played, string.Join(' ', paths.Select(Path.GetFileNameWithoutExtension)));
     }
 
-    /// <summary>The mp3 file has changed since the last conversion.</summary>
     [Fact]
     public void A_changed_song_is_converted_again_without_replacing_the_old_conversion()
     {

@@ -102,7 +102,7 @@ public sealed class PictureTests : EditorTest
         Assert.Contains(ScreenReader.Texts(), shown => shown.Text.Plain.StartsWith(QelString.Get(told), StringComparison.Ordinal));
     }
 
-    /// <summary>Otherwise, the video of the previous level would play.</summary>
+    /// <summary>A missing video must not leave that of the previous level playing.</summary>
     [Fact]
     public void The_video_is_switched_off_if_its_file_is_missing()
     {

@@ -24,7 +24,7 @@ public class TrialTests : EditorTest
 
     /// <summary>After the first click, the difficulty selector slides in under the pointer.</summary>
     [Fact]
-    public void Double_clicking_back_to_editing_does_not_change_the_difficulty()
+    public void A_double_click_on_Back_to_editing_does_not_change_the_difficulty()
     {
         OpenEditor();
         Difficulty before = GCS.difficulty;
@@ -41,7 +41,9 @@ public class TrialTests : EditorTest
         Assert.Equal((3, before), (Selected, GCS.difficulty));
     }
 
-    /// <summary>The song has just been scheduled, and the steps that would follow must not run any more.</summary>
+    /// <summary>
+    /// The song has just been scheduled when Escape is pressed. The remaining steps of the start must not run any more.
+    /// </summary>
     [Fact]
     public void Ending_a_playtest_right_after_its_start_hides_the_planets()
     {
@@ -241,7 +243,7 @@ public class TrialTests : EditorTest
         static IEnumerable<scrHitTextMesh> Words() => Controller.cachedHitTexts.Values.SelectMany(static words => words);
     }
 
-    /// <summary>They run while the song leads up to the tile, as after a fail in play.</summary>
+    /// <summary>As after a fail, these events run while the song leads up to the checkpoint.</summary>
     [Fact]
     public void Events_that_wait_for_a_checkpoint_run_before_a_playtest_from_there_begins()
     {
@@ -280,7 +282,7 @@ public class TrialTests : EditorTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_playtest_that_waits_for_its_song_starts_after_undo_but_not_behind_an_open_window(bool opensWindow)
+    public void A_playtest_waiting_for_its_song_starts_after_an_undo_but_not_behind_a_window(bool opensWindow)
     {
         OpenEditor();
         System.IO.File.Copy("fixtures/sound/tone.mp3", Path.Combine(Folder, "tone.mp3"));

@@ -80,7 +80,7 @@ public class ColourTests : KitTest
     [Theory]
     [InlineData(60)]
     [InlineData(500)]
-    public void The_picker_opens_completely_on_the_screen(float y)
+    public void The_picker_opens_entirely_within_the_screen(float y)
     {
         ((RectTransform)colour.Transform).AnchoredPosition = new Vector2(100, y);
         Click(colour.colorButton);

@@ -34,7 +34,7 @@ public class DropdownTests : KitTest
         Click(dropdown.dropdownButton);
         Type(dropdown.inputField, "p");
         Frames(1);
-        // Press Return before the list has followed the typed text.
+        // Press Return before the list shows the matches for the typed text.
         Type(dropdown.inputField, "plum");
         Press(KeyCode.Return);
         Assert.Equal(["red-hot", "plum"], chosen);

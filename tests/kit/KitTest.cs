@@ -33,7 +33,7 @@ public abstract class KitTest : EngineTest
         Press(KeyCode.Mouse0);
     }
 
-    /// <summary>Replaces the text of the field, because a click selects all of it.</summary>
+    /// <summary>Replaces the text of the field.</summary>
     protected static void Type(TextField field, string text)
     {
         if (!field.IsEditing) Click(field);

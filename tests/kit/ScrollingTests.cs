@@ -7,7 +7,7 @@ public class ScrollingTests : KitTest
 {
     private readonly SmoothScrollRect scroll;
 
-    /// <summary>Creates a view of 100 pixels on content of 5000, in the lower left corner of the screen.</summary>
+    /// <summary>Creates a view 100 pixels high on content of 5000, in the lower left corner of the screen.</summary>
     public ScrollingTests()
     {
         scroll = SmoothScrollRect.Make(Area(0, 0, 200, 100), wheelStep: 50);
@@ -19,7 +19,7 @@ public class ScrollingTests : KitTest
     private float Position => scroll.contentRect.AnchoredPosition.Y;
 
     [Fact]
-    public void Wheel_notches_add_up_but_the_other_direction_starts_from_the_current_position()
+    public void Wheel_notches_add_up_until_the_direction_changes()
     {
         Wheel(1);
         Assert.Null(scroll.currentTween);
