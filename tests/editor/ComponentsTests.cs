@@ -2,7 +2,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Editor;
 
-/// <summary>What decorations do by themselves, as makers write it.</summary>
+/// <summary>Components of decorations and effects, which level authors write as text.</summary>
 public class ComponentsTests : EditorTest
 {
     [Theory]
@@ -12,7 +12,7 @@ public class ComponentsTests : EditorTest
     [InlineData("\"scrRotate\": 30", ": 30")]
     [InlineData("\"scrRotate\": {\"degreesPerSecond\" 30}", "30}")]
     [InlineData("\"scrRotate\": {", "")]
-    public void What_cannot_be_read_is_pointed_at(string text, string? wrong)
+    public void Errors_in_the_text_of_components_are_located(string text, string? wrong)
     {
         (string Words, int Start, int Length)? fault = PropertyControl_Components.FindFault(text);
         Assert.Equal(wrong, fault is { } found ? text.Substring(found.Start, found.Length) : null);
@@ -23,15 +23,17 @@ public class ComponentsTests : EditorTest
     [InlineData("{\"startColor\": \"ff0000\"}", "{\"startColor\": \"ff0000\"}")]
     [InlineData("\"startColour\": \"ff0000\"", "\"startColour\"")]
     [InlineData("\"startColor\": [1, 0, 0]", ": [1, 0, 0]")]
-    public void Values_that_an_effect_cannot_take_are_pointed_at(string text, string? wrong)
+    public void Errors_in_the_values_of_an_effect_are_located(string text, string? wrong)
     {
         (string Words, int Start, int Length)? fault = PropertyControl_EffectValues.FindFault(text, typeof(ffxFlashPlus));
         Assert.Equal(wrong, fault is { } found ? text.Substring(found.Start, found.Length) : null);
     }
 
-    /// <summary>The editor writes these members, so each must be one.</summary>
+    /// <summary>
+    /// The editor writes the members of a behaviour into the level's text, so each must be a field that can be set.
+    /// </summary>
     [Fact]
-    public void All_that_is_offered_can_be_set_and_is_explained()
+    public void Every_offered_behaviour_has_a_help_text_and_members_that_can_be_set()
     {
         foreach (AddableBehaviour behaviour in AddableBehaviours.Kinds.SelectMany(static kind => kind.Members))
         {
@@ -43,23 +45,23 @@ public class ComponentsTests : EditorTest
         }
     }
 
-    /// <summary>What is called otherwise would be passed over in silence, in levels that nobody here has seen.</summary>
+    /// <summary>If a name changed, existing levels that use it would silently lose a setting or an effect.</summary>
     [Fact]
-    public void What_stored_levels_set_by_name_keeps_its_name()
+    public void Names_that_level_files_refer_to_still_exist()
     {
         string list = Path.Combine(AppContext.BaseDirectory, "fixtures", "levels", "members.txt");
         foreach (string line in System.IO.File.ReadLines(list).Where(static line => line is [not '#', ..]))
         {
             string[] names = line.Split([':', ' '], StringSplitOptions.RemoveEmptyEntries);
             IEnumerable<string>? members = MembersOf(names[0]);
-            Assert.True(members != null, $"Levels of others call it {names[0]}: please give the old name back");
+            Assert.True(members != null, $"Existing levels refer to {names[0]}: please restore the old name");
             string lost = string.Join(", ", names[1..].Except(members));
-            Assert.True(lost == "", $"Levels of others set {lost} of {names[0]}: please give the old name back");
+            Assert.True(lost == "", $"Existing levels set {lost} of {names[0]}: please restore the old name");
         }
     }
 
     [Fact]
-    public void A_level_says_when_it_needs_advanced_events()
+    public void Levels_with_components_need_pro_events_to_be_enabled()
     {
         OpenEditor();
         LevelEvent picture = Editor.AddDecoration(LevelEventType.AddDecoration);
@@ -73,9 +75,8 @@ public class ComponentsTests : EditorTest
         Assert.False(Read(File).LacksProEvents);
     }
 
-    /// <summary>In the editor as in the game, however often it is tried.</summary>
     [Fact]
-    public void They_begin_where_their_decoration_stands()
+    public void Circle_movement_starts_at_the_decorations_position_in_every_playtest()
     {
         string path = Path.Combine(Folder, "level.korvex");
         System.IO.File.WriteAllText(path, $$"""
@@ -99,7 +100,7 @@ public class ComponentsTests : EditorTest
         }
     }
 
-    /// <summary>Null when nothing is called so.</summary>
+    /// <summary>Null if nothing has this name.</summary>
     private static IEnumerable<string>? MembersOf(string name)
     {
         LevelEventInfo[] definitions = [.. LevelDefinitions.Events.Values, .. LevelDefinitions.Settings.Values];

@@ -3,7 +3,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Editor;
 
-/// <summary>Works the controls of the editor's panels with pointer and keys.</summary>
+/// <summary>Operates the controls of the editor's panels with the pointer and the keyboard.</summary>
 public abstract class ControlTest : EditorTest
 {
     protected delegate void Change(ControlTest by, PropertyControl control);
@@ -11,7 +11,7 @@ public abstract class ControlTest : EditorTest
     protected static Change Typing(string text) => (by, control) => by.Type(FieldOf(control), text);
     protected static Change Clicking(int place) => (by, control) => by.Click(control.selectables[place]);
     protected static Change Dragging(int place, float pixels) => (by, control) => by.Drag(control.selectables[place], pixels);
-    /// <summary>Switches the value on.</summary>
+    /// <summary>Switches the property on with its checkbox.</summary>
     protected static Change Taking => static (by, control) =>
         by.Click(control.propertiesPanel.properties[control.propertyInfo.name].enabledButton!);
 

@@ -3,11 +3,11 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Editor;
 
-/// <summary>What the editor shows of decorations follows each edit at once.</summary>
+/// <summary>How the editor displays decorations and loads their pictures.</summary>
 public class DecorationObjectTests : EditorTest
 {
     [Fact]
-    public void An_edit_moves_click_area_outline_name_and_pivot_along()
+    public void Editing_a_decoration_updates_its_click_area_pivot_tag_and_name()
     {
         OpenEditor();
         LevelEvent source = Editor.AddDecoration(LevelEventType.AddText);
@@ -41,9 +41,9 @@ public class DecorationObjectTests : EditorTest
         Assert.False(Editor.decPivot.IsAwake);
     }
 
-    /// <summary>Of those at the same depth the youngest lies in front.</summary>
+    /// <summary>At the same depth, newer decorations are drawn in front.</summary>
     [Fact]
-    public void A_tile_that_becomes_a_planet_stays_behind_those_added_after_it()
+    public void Changing_a_tile_decoration_to_a_planet_keeps_it_behind_newer_ones()
     {
         OpenEditor();
         LevelEvent[] both = [Editor.AddDecoration(LevelEventType.AddObject), Editor.AddDecoration(LevelEventType.AddObject)];
@@ -56,7 +56,7 @@ public class DecorationObjectTests : EditorTest
     }
 
     [Fact]
-    public void The_frame_of_a_selected_decoration_stays_with_it_also_while_nothing_else_of_it_is_seen()
+    public void A_selected_decoration_moves_with_its_parallax_even_if_it_is_transparent()
     {
         OpenEditor();
         LevelEvent source = Editor.AddDecoration(LevelEventType.AddText);
@@ -72,7 +72,7 @@ public class DecorationObjectTests : EditorTest
     }
 
     [Fact]
-    public void A_broken_picture_stays_broken_when_it_is_asked_for_again()
+    public void Loading_a_broken_picture_fails_every_time()
     {
         string path = Path.Combine(Folder, "broken.png");
         System.IO.File.WriteAllText(path, "no picture");
@@ -85,7 +85,7 @@ public class DecorationObjectTests : EditorTest
     }
 
     [Fact]
-    public void Pictures_of_one_name_and_time_in_two_folders_are_told_apart()
+    public void Pictures_with_equal_names_and_timestamps_in_two_folders_are_distinct()
     {
         var pictures = new TextureManager();
         Texture[] shown = [.. new[] { "one", "other" }.Select(folder =>

@@ -7,7 +7,7 @@ public class DecorationsListTests : EditorTest
 {
     private readonly PropertyControl_DecorationsList list;
 
-    /// <summary>Forty, the last on top, of which a few are in view.</summary>
+    /// <summary>Adds 40 decorations, t0 to t39: texts, and every fourth a picture. The list shows about ten of them.</summary>
     public DecorationsListTests()
     {
         OpenEditor();
@@ -32,7 +32,7 @@ public class DecorationsListTests : EditorTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Home_and_End_are_the_list_s_while_it_can_be_seen(bool isSeen)
+    public void The_End_key_selects_the_last_row_of_a_visible_list_or_else_the_last_tile(bool isSeen)
     {
         Editor.SelectDecoration(5);
         Editor.settingsPanel.ShowInspector(isSeen, forceAction: true);
@@ -42,7 +42,7 @@ public class DecorationsListTests : EditorTest
     }
 
     [Fact]
-    public void Duplicates_stand_right_behind_what_they_were_copied_from()
+    public void Duplicated_decorations_directly_follow_their_originals()
     {
         OpenEditor();
         foreach (string text in new[] { "a", "b", "c", "d" }) Editor.AddDecoration(LevelEventType.AddText)["decText"] = text;
@@ -52,7 +52,7 @@ public class DecorationsListTests : EditorTest
         AssertDrawnInOrder();
     }
 
-    /// <summary>Of equal ones the youngest lies in front.</summary>
+    /// <summary>At the same depth, decorations that were created later are drawn in front.</summary>
     private void AssertDrawnInOrder()
     {
         Frames(1);
@@ -61,7 +61,7 @@ public class DecorationsListTests : EditorTest
     }
 
     [Fact]
-    public void Only_rows_in_view_exist_and_they_follow_the_scrolling()
+    public void Only_rows_in_view_exist_and_scrolling_reuses_them()
     {
         int room = (int)(list.viewportRect.Size.Y / PropertyControl_List.itemHeight);
         Assert.InRange(list.ShownItems.Count, room, room + 1);
@@ -75,7 +75,7 @@ public class DecorationsListTests : EditorTest
     }
 
     [Fact]
-    public void A_row_stays_below_the_pointer_that_presses_it_while_the_list_is_filled_anew()
+    public void Refreshing_the_list_keeps_its_row_objects_so_that_presses_continue()
     {
         ListItem row = Row(2);
         list.OnDecorationUpdate();
@@ -90,7 +90,7 @@ public class DecorationsListTests : EditorTest
     [InlineData("no", "")]
     [InlineData("type:image", "t3 t7 t11 t15 t19 t23 t27 t31 t35 t39")]
     [InlineData("floor:x", "")]
-    public void Words_find_decorations(string search, string tags)
+    public void Search_finds_decorations_by_word_tag_and_type(string search, string tags)
     {
         list.searchField.Value = search;
         list.FilterSearchResults(search, adjustRect: true);
@@ -100,7 +100,7 @@ public class DecorationsListTests : EditorTest
     }
 
     [Fact]
-    public void Keys_and_ranges_select_what_the_search_shows()
+    public void Keys_and_ranges_select_only_decorations_that_the_list_shows()
     {
         Editor.SelectDecoration(0);
         Frames(1);
@@ -123,7 +123,7 @@ public class DecorationsListTests : EditorTest
     }
 
     [Fact]
-    public void A_range_leaves_the_list_where_it_is_and_keys_go_on_behind_its_last_one()
+    public void Selecting_a_range_does_not_scroll_and_arrow_keys_continue_after_its_last_row()
     {
         Editor.SelectDecoration(30);
         Frames(30);
@@ -137,7 +137,7 @@ public class DecorationsListTests : EditorTest
     }
 
     [Fact]
-    public void A_row_that_was_just_clicked_can_be_hidden_and_locked()
+    public void Clicking_a_row_shows_its_buttons_for_hiding_and_locking()
     {
         Host.MovePointer(MiddleOf(Row(1)));
         Frames(1);
@@ -147,7 +147,7 @@ public class DecorationsListTests : EditorTest
         Assert.Equal((true, true, true), (row.IsSelected(), row.eyeButton.IsAwake, row.lockButton.IsAwake));
     }
 
-    /// <summary>Behind the fourth one.</summary>
+    /// <summary>Drags the second row to just after the fourth, without releasing the button.</summary>
     private void DragSecondRow()
     {
         Editor.SelectDecoration(1, showPanel: false);
@@ -166,7 +166,7 @@ public class DecorationsListTests : EditorTest
     [Theory]
     [InlineData(false, "t0 t2 t3 t4")]
     [InlineData(true, "t0 t1 t2 t3 t4")]
-    public void What_is_deleted_while_it_is_dragged_is_not_dropped_any_more(bool isUndone, string left)
+    public void Deleting_a_dragged_row_cancels_the_drag_even_if_the_deletion_is_undone(bool isUndone, string left)
     {
         DragSecondRow();
         Editor.DeleteMultiSelectionDecorations();
@@ -182,7 +182,7 @@ public class DecorationsListTests : EditorTest
     }
 
     [Fact]
-    public void A_drag_that_is_given_up_changes_nothing()
+    public void Escape_cancels_a_drag_without_changing_the_level()
     {
         DragSecondRow();
         Tap(KeyCode.Escape);
@@ -194,7 +194,7 @@ public class DecorationsListTests : EditorTest
     }
 
     [Fact]
-    public void A_selected_row_is_dragged_to_another_place_in_one_step()
+    public void Dragging_a_selected_row_moves_it_in_one_undo_step()
     {
         DragSecondRow();
         int steps = Editor.undoStates.Count;
@@ -205,7 +205,7 @@ public class DecorationsListTests : EditorTest
         Assert.Equal(steps + 1, Editor.undoStates.Count);
     }
 
-    /// <param name="edges">Rows at whose upper edges the pointer passes; it lets go as soon as it is at the last.</param>
+    /// <param name="edges">Rows whose upper edges the pointer visits. At the last, the button is released immediately.</param>
     [Theory]
     [InlineData("1", 1, "3", "t0 t2 t1 t3 t4 t5")]
     [InlineData("1", 1, "2", "t0 t1 t2 t3 t4 t5")]
@@ -230,9 +230,9 @@ public class DecorationsListTests : EditorTest
         Assert.StartsWith(order, Tags);
     }
 
-    /// <summary>There the pointer may be over none of the two rows.</summary>
+    /// <summary>Exactly between two rows, the pointer may be over neither of them.</summary>
     [Fact]
-    public void The_line_is_where_two_rows_meet_also_when_the_pointer_is_exactly_there()
+    public void The_drop_line_is_between_two_rows_even_if_the_pointer_is_exactly_there()
     {
         Editor.SelectDecoration(2);
         Frames(2);
@@ -250,7 +250,7 @@ public class DecorationsListTests : EditorTest
     }
 
     [Fact]
-    public void A_row_that_is_dragged_below_the_last_one_lands_behind_it()
+    public void Dragging_a_row_below_the_last_one_moves_it_to_the_end()
     {
         list.FilterSearchResults("9", adjustRect: false);
         Editor.SelectDecoration(9, ignoreAdjustRect: true);
@@ -270,7 +270,7 @@ public class DecorationsListTests : EditorTest
     }
 
     [Fact]
-    public void The_line_is_at_an_edge_also_when_the_wheel_moves_the_rows_below_it()
+    public void The_drop_line_stays_between_rows_when_the_list_scrolls_during_a_drag()
     {
         Editor.SelectDecoration(1);
         Frames(2);
@@ -292,7 +292,7 @@ public class DecorationsListTests : EditorTest
     [Theory]
     [InlineData(0)]
     [InlineData(100)]
-    public void The_view_goes_to_a_selected_one_also_while_it_is_hidden(float opacity)
+    public void Selecting_a_decoration_moves_the_camera_to_it_even_if_it_is_transparent(float opacity)
     {
         LevelEvent far = Editor.AddDecoration(LevelEventType.AddText);
         (far["position"], far["parallax"], far["opacity"]) = (new Vector2(20, 10), new Vector2(90, 90), opacity);
@@ -309,7 +309,7 @@ public class DecorationsListTests : EditorTest
     }
 
     [Fact]
-    public void Deleted_ones_leave_the_list_and_come_back_when_that_is_undone()
+    public void Deleted_decorations_leave_the_list_and_undo_brings_them_back()
     {
         Editor.SelectDecoration(1, showPanel: false);
         Frames(2);
@@ -323,7 +323,7 @@ public class DecorationsListTests : EditorTest
     }
 
     [Fact]
-    public void All_stay_hidden_and_locked_when_an_edit_makes_them_anew_also_while_the_list_is_closed()
+    public void Hide_all_and_lock_all_still_apply_after_an_edit_has_recreated_the_decorations()
     {
         list.ToggleHideAll();
         list.ToggleLockAll();

@@ -12,7 +12,7 @@ public class EventsListTests : EditorTest
     [InlineData("twi", 2)]
     [InlineData("floor:x", 0)]
     [InlineData("MY LAMP", 1)]
-    public void Events_are_found_by_words_and_a_click_goes_to_one(string search, int count)
+    public void Search_finds_events_and_a_click_selects_the_event_with_its_tile(string search, int count)
     {
         OpenEditor();
         Editor.AddEvent(3, LevelEventType.Twirl);
@@ -39,7 +39,7 @@ public class EventsListTests : EditorTest
     }
 
     [Fact]
-    public void Steps_lead_to_comments_also_after_tiles_came_and_went()
+    public void Next_and_previous_still_find_the_right_comment_after_edits()
     {
         OpenEditor();
         foreach (int tile in new[] { 2, 4, 6, 8 }) Editor.AddEvent(tile, LevelEventType.EditorComment);
@@ -60,7 +60,7 @@ public class EventsListTests : EditorTest
     }
 
     [Fact]
-    public void Every_event_has_its_row_also_after_an_undo()
+    public void Events_of_every_type_are_listed_even_after_undo()
     {
         OpenEditor();
         LevelEventType[] types = [.. GCS.levelEventsInfo.Values.Where(static kind => !kind.isDecoration).Select(static kind => kind.type)];

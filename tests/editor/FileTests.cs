@@ -5,14 +5,14 @@ using Tessaroon.Probe;
 
 namespace Tessaroon.Tests.Editor;
 
-/// <summary>Levels are opened, saved and lost sight of, and no work goes with them.</summary>
+/// <summary>Opening, saving and backing up levels, without losing any changes.</summary>
 public class FileTests : EditorTest
 {
     private string LevelPath => Path.Combine(Folder, "my level.korvex");
     private string BackupPath => Path.Combine(Folder, "backup-my level.korvex");
 
     [Fact]
-    public void A_new_level_is_saved_and_opens_as_it_was()
+    public void A_saved_level_reopens_unchanged()
     {
         OpenEditor();
         Select(10);
@@ -27,8 +27,9 @@ public class FileTests : EditorTest
         Assert.Empty(Editor.undoStates);
     }
 
+    /// <summary>Applies to the levels folder, where the browser lists one level for each folder.</summary>
     [Fact]
-    public void A_new_level_among_the_players_own_gets_a_folder_in_which_the_browser_finds_it()
+    public void A_new_level_gets_its_own_folder_and_replaces_another_only_after_asking()
     {
         OpenEditor();
         string lake = Path.Combine(AppFolders.Levels, "lake", "main.korvex");
@@ -48,7 +49,7 @@ public class FileTests : EditorTest
     }
 
     [Fact]
-    public void A_name_of_dots_alone_does_not_hide_a_new_level()
+    public void A_new_level_whose_name_is_only_dots_gets_the_default_name()
     {
         OpenEditor();
         Host.AnswerDialog(Path.Combine(AppFolders.Levels, "..."));
@@ -57,14 +58,17 @@ public class FileTests : EditorTest
         Assert.Equal(Path.Combine(AppFolders.Levels, "level", "main.korvex"), scnGame.instance.levelPath);
     }
 
-    /// <summary>The browser knows a folder by its main level; drafts and the parts of a world keep their names.</summary>
-    /// <param name="present">A file that lies in the folder already.</param>
+    /// <summary>
+    /// The browser only lists the main level of each folder. Parts of a world keep their names, and so do levels in deeper
+    /// folders, which it doesn't list.
+    /// </summary>
+    /// <param name="present">A file that is already in the folder.</param>
     [Theory]
     [InlineData("My remix/beach", "song.ogg", "My remix/main.korvex")]
     [InlineData("My remix/beach", "Draft.KORVEX", "My remix/beach.korvex")]
     [InlineData("My world/Sub1", "song.ogg", "My world/Sub1.korvex")]
     [InlineData("Drafts/old/beach", "song.ogg", "Drafts/old/beach.korvex")]
-    public void The_first_level_in_a_new_folder_is_the_one_that_the_browser_finds(string typed, string present, string saved)
+    public void Only_the_first_level_in_a_folder_becomes_its_main_level(string typed, string present, string saved)
     {
         OpenEditor();
         string place = Path.Combine(AppFolders.Levels, typed), folder = Path.GetDirectoryName(place)!;
@@ -88,7 +92,7 @@ public class FileTests : EditorTest
     }
 
     [Fact]
-    public void A_new_level_gets_its_folder_by_whatever_way_the_levels_are_reached()
+    public void A_new_level_also_gets_its_own_folder_if_it_is_saved_through_a_symbolic_link()
     {
         if (OperatingSystem.IsWindows()) return;
         OpenEditor();
@@ -99,7 +103,7 @@ public class FileTests : EditorTest
     }
 
     [Fact]
-    public void Who_saves_elsewhere_before_an_export_still_gets_the_package()
+    public void Export_continues_after_saving_the_level_elsewhere()
     {
         OpenEditor();
         Editor.SaveLevelAs(newLevel: false, LevelPath);
@@ -117,7 +121,7 @@ public class FileTests : EditorTest
     [Theory]
     [InlineData("", "levelSavedOfStudio")]
     [InlineData("elsewhere", "levelSaved")]
-    public void Who_saves_one_of_the_games_own_levels_is_told_that_the_studio_writes_them(string contentFolder, string text)
+    public void Saving_warns_that_the_studio_overwrites_levels_in_the_content_folder(string contentFolder, string text)
     {
         OpenEditor();
         string usual = Content.Root;
@@ -130,7 +134,7 @@ public class FileTests : EditorTest
     [Theory]
     [InlineData(false, "\"bpm\": 99,")]
     [InlineData(true, "\"backgroundColor\": \"ff0000\"")]
-    public void Saving_takes_along_what_is_being_typed_or_picked(bool picks, string changed)
+    public void Saving_includes_a_value_being_typed_and_a_colour_being_picked(bool picks, string changed)
     {
         OpenEditor();
         Save(LevelPath);
@@ -142,7 +146,7 @@ public class FileTests : EditorTest
     }
 
     [Fact]
-    public void A_tap_beside_the_colour_picker_takes_along_the_number_that_is_being_typed()
+    public void Clicking_outside_the_colour_picker_applies_the_number_being_typed()
     {
         OpenEditor();
         PickBackground(new Color(1, 0, 0));
@@ -160,7 +164,7 @@ public class FileTests : EditorTest
     [Theory]
     [InlineData(false, "\"bpm\": 99,")]
     [InlineData(true, "\"backgroundColor\": \"ff0000\"")]
-    public void Who_closes_the_game_while_writing_a_value_or_picking_a_colour_is_asked_about_it(bool picks, string changed)
+    public void Closing_the_game_asks_about_a_value_being_typed_or_a_colour_being_picked(bool picks, string changed)
     {
         OpenEditor();
         Save(LevelPath);
@@ -171,7 +175,7 @@ public class FileTests : EditorTest
         Assert.Contains(changed, File);
     }
 
-    /// <summary>The picker stays open.</summary>
+    /// <summary>Picks a background colour, and leaves the picker open.</summary>
     private void PickBackground(Color color)
     {
         Editor.settingsPanel.ShowPanel(LevelEventType.BackgroundSettings);
@@ -182,7 +186,7 @@ public class FileTests : EditorTest
         Host.RunFrame();
     }
 
-    /// <summary>The field still has the keyboard.</summary>
+    /// <summary>Types a tempo, and leaves the field focused.</summary>
     private void WriteTempo(string text)
     {
         Editor.settingsPanel.ShowPanel(LevelEventType.SongSettings);
@@ -195,9 +199,9 @@ public class FileTests : EditorTest
         Host.RunFrame();
     }
 
-    /// <summary>Where the road went straight on, a pause of this version lasted one beat longer than its file says.</summary>
+    /// <summary>Files of version 9 store some pauses one beat too short, for example those on straight tiles.</summary>
     [Fact]
-    public void An_old_level_is_the_same_whether_the_editor_writes_it_or_the_probe()
+    public void The_editor_and_the_resave_command_convert_an_old_level_in_the_same_way()
     {
         string written = Path.Combine(Folder, "written.korvex");
         System.IO.File.WriteAllText(LevelPath, """
@@ -230,7 +234,7 @@ public class FileTests : EditorTest
     }
 
     [Fact]
-    public void A_save_that_fails_keeps_the_changes_and_the_way_out_closed()
+    public void If_saving_on_exit_fails_the_editor_stays_open_with_its_changes()
     {
         OpenEditor();
         Save(LevelPath);
@@ -248,7 +252,7 @@ public class FileTests : EditorTest
     }
 
     [Fact]
-    public void Who_saves_a_level_without_a_file_on_the_way_out_names_its_place_and_leaves()
+    public void Saving_a_new_level_on_exit_asks_for_a_file_and_only_leaves_if_one_is_chosen()
     {
         OpenEditor();
         Select(10);
@@ -266,7 +270,7 @@ public class FileTests : EditorTest
     }
 
     [Fact]
-    public void A_level_saved_on_the_way_out_where_the_list_does_not_look_is_left_after_the_notice_about_it()
+    public void Saving_to_an_unlisted_folder_on_exit_shows_a_notice_before_leaving()
     {
         OpenEditor();
         Select(10);
@@ -281,11 +285,11 @@ public class FileTests : EditorTest
         Assert.Equal((true, false), (hasLeft, Editor.notifications.IsWindowOpen));
     }
 
-    /// <summary>Another event may be shown by the time the level is saved.</summary>
+    /// <summary>No song is asked for if the inspector shows other settings by the time the level is saved.</summary>
     [Theory]
     [InlineData(false, "song.ogg")]
     [InlineData(true, "")]
-    public void A_song_for_a_new_level_is_chosen_right_after_the_save(bool showsAnother, string song)
+    public void Choosing_a_song_in_a_new_level_continues_after_saving_the_level(bool showsAnother, string song)
     {
         System.IO.File.WriteAllText(Path.Combine(Folder, "song.ogg"), "OggS");
         OpenEditor();
@@ -300,7 +304,7 @@ public class FileTests : EditorTest
     }
 
     [Fact]
-    public void Another_language_waits_until_unsaved_changes_are_dealt_with()
+    public void Changing_the_language_asks_about_unsaved_changes_first()
     {
         OpenEditor();
         Select(10);
@@ -312,7 +316,7 @@ public class FileTests : EditorTest
     }
 
     [Fact]
-    public void A_new_level_that_cannot_be_saved_leaves_the_one_before_alone()
+    public void A_new_level_that_cannot_be_saved_does_not_overwrite_the_previous_one()
     {
         OpenEditor();
         Save(LevelPath);
@@ -348,9 +352,11 @@ public class FileTests : EditorTest
         Assert.NotEqual(File, QelFile.ReadAllText(BackupPath));
     }
 
-    /// <summary>Their own level, one that another window has open, or an older backup that somebody has changed by hand.</summary>
+    /// <summary>
+    /// A file with the backup's name may be the player's own level, a backup that another window still needs, or an edited one.
+    /// </summary>
     [Fact]
-    public void A_backup_takes_the_place_of_its_own_predecessor_and_of_nothing_else()
+    public void A_backup_only_replaces_an_older_unmodified_backup_of_the_same_level()
     {
         System.IO.File.WriteAllText(BackupPath, "somebody's own");
         OpenEditor();
@@ -372,8 +378,8 @@ public class FileTests : EditorTest
         Assert.Equal("somebody's own", QelFile.ReadAllText(BackupPath));
     }
 
-    /// <summary>Dialogs of the system list a backup before its level.</summary>
-    /// <param name="level">The one that is offered; empty for none.</param>
+    /// <summary>System dialogs list a backup before its level, so it is easily opened by mistake.</summary>
+    /// <param name="level">Name of the level that is offered; empty if none is.</param>
     [Theory]
     [InlineData("backup-my level", "my level")]
     [InlineData("backup-my level-2", "my level-2")]
@@ -381,7 +387,7 @@ public class FileTests : EditorTest
     [InlineData("backup-my level-more", "")]
     [InlineData("backup-my", "")]
     [InlineData("my level-2", "")]
-    public void Who_opens_a_backup_from_elsewhere_is_offered_its_level(string opened, string level)
+    public void Opening_a_backup_from_another_machine_offers_the_level_it_is_named_after(string opened, string level)
     {
         OpenEditor();
         foreach (string name in new[] { "my level", "my level-2", "backup-backup-my", opened }) Save(PathOf(name));
@@ -394,9 +400,9 @@ public class FileTests : EditorTest
         string PathOf(string name) => Path.Combine(Folder, name + ".korvex");
     }
 
-    /// <summary>Until somebody saves something else there.</summary>
+    /// <summary>Once the player has saved other changes in the backup's file, it no longer counts as a backup.</summary>
     [Fact]
-    public void A_backup_of_this_machine_is_known_whatever_its_level_is_called()
+    public void A_backup_from_this_machine_is_recognised_even_if_its_name_was_shortened()
     {
         OpenEditor();
         string level = Path.Combine(Folder, new string('l', 80) + ".korvex");
@@ -416,14 +422,16 @@ public class FileTests : EditorTest
         Assert.False(Editor.popups.IsShowing);
     }
 
-    /// <summary>It may be an older version, or come from a friend's package. Whoever still makes a world goes on in its folder.</summary>
-    /// <param name="open">Seen from the levels' folder, as what is offered.</param>
+    /// <summary>Copies, for example of an older version or of a level from a package, get a name that isn't taken yet.</summary>
+    /// <param name="open">
+    /// Path of the open level, relative to the levels folder and without an extension, like <paramref name="place"/>.
+    /// </param>
     [Theory]
     [InlineData("boats/backup-main", "boats (2)")]
     [InlineData("boats/sub1", "sub1")]
     [InlineData("../stick/boats/main", "boats (2)")]
     [InlineData("new world/sub1", "new world/sub1")]
-    public void What_becomes_a_level_of_its_own_is_offered_a_place_among_the_levels(string open, string place)
+    public void Save_as_suggests_the_levels_folder_except_for_parts_of_an_unfinished_world(string open, string place)
     {
         OpenEditor();
         Save(Path.Combine(AppFolders.Levels, "boats"));
@@ -434,7 +442,7 @@ public class FileTests : EditorTest
     }
 
     [Fact]
-    public void A_remix_of_a_featured_level_is_offered_its_songs_title_as_a_name()
+    public void Save_as_suggests_the_song_title_for_a_copy_of_a_featured_level()
     {
         OpenEditor();
         Open(Content.PathOf("FeaturedLevels/1/main.korvex"));
@@ -464,7 +472,7 @@ public class FileTests : EditorTest
     }
 
     [Fact]
-    public void What_somebody_else_has_written_is_not_overwritten_without_a_question()
+    public void Saving_asks_before_overwriting_changes_made_by_another_program()
     {
         OpenEditor();
         Save(LevelPath);
@@ -490,7 +498,7 @@ public class FileTests : EditorTest
     }
 
     [Fact]
-    public void A_file_that_cannot_be_read_is_not_overwritten_without_a_question()
+    public void Saving_asks_before_overwriting_a_file_that_cannot_be_read()
     {
         OpenEditor();
         Save(LevelPath);
@@ -501,7 +509,7 @@ public class FileTests : EditorTest
     }
 
     [Fact]
-    public void What_is_not_saved_goes_into_a_backup_by_itself_within_a_minute()
+    public void Unsaved_changes_are_backed_up_within_a_minute()
     {
         OpenEditor();
         Save(LevelPath);
@@ -515,9 +523,9 @@ public class FileTests : EditorTest
         }
     }
 
-    /// <summary>Levels are tried for long, and most of what can go wrong goes wrong in play.</summary>
+    /// <summary>Playtests can take long, and most crashes happen during play.</summary>
     [Fact]
-    public void What_was_changed_is_in_the_backup_before_the_level_is_tried()
+    public void Unsaved_changes_are_backed_up_before_a_playtest()
     {
         OpenEditor();
         Save(LevelPath);
@@ -539,7 +547,7 @@ public class FileTests : EditorTest
     }
 
     [Fact]
-    public void A_level_of_the_game_is_changed_in_a_copy_that_its_first_save_puts_where_the_player_says()
+    public void Changes_to_the_games_own_levels_are_saved_as_a_copy_elsewhere()
     {
         string own = Content.PathOf("FeaturedLevels/1/main.korvex"), before = QelFile.ReadAllText(own);
         OpenEditor();
@@ -561,7 +569,7 @@ public class FileTests : EditorTest
     [InlineData(true, false)]
     [InlineData(true, true)]
     [InlineData(false, false)]
-    public void Changes_that_an_ended_game_had_not_saved_are_offered_by_the_next_editor(bool hasFile, bool isFolderGone)
+    public void The_editor_offers_to_restore_unsaved_changes_from_the_last_session(bool hasFile, bool isFolderGone)
     {
         Restart();
         string folder = Path.Combine(Folder, "levels"), away = Path.Combine(Folder, "away"), level = Path.Combine(folder, "lake.korvex");
@@ -570,7 +578,7 @@ public class FileTests : EditorTest
         if (hasFile) Save(level);
         Select(10);
         Editor.CreateFloor(90f);
-        // As a closed folder would, this leaves no place beside the level.
+        // Without its folder, the level can't have a backup beside it, as if the folder were write-protected.
         if (isFolderGone) Directory.Move(folder, away);
         Editor.SaveBackup();
         if (isFolderGone) Directory.Move(away, folder);
@@ -590,9 +598,9 @@ public class FileTests : EditorTest
         Assert.False(HasUnsettledBackup);
     }
 
-    /// <summary>Switching the events on builds the editor anew, from the level's own file.</summary>
+    /// <summary>Enabling pro events would reload the editor with the level's own file, without the restored changes.</summary>
     [Fact]
-    public void Rescued_changes_to_a_level_of_the_game_go_by_its_song_and_outlast_its_advanced_events()
+    public void Restoring_changes_to_a_featured_level_names_its_song_and_offers_no_pro_events()
     {
         Restart();
         OpenEditor();
@@ -613,9 +621,9 @@ public class FileTests : EditorTest
         Assert.Equal((false, recent), (Editor.notifications.IsWindowOpen, Persistence.GetLastOpenedLevel()));
     }
 
-    /// <summary>As somebody does who carries it on a stick, or gives it another name.</summary>
+    /// <summary>The player may have renamed the data folder, or may carry it on a USB stick.</summary>
     [Fact]
-    public void Changes_that_were_not_saved_follow_the_data_folder()
+    public void Unsaved_changes_are_still_offered_after_the_data_folder_was_moved()
     {
         string old = Path.Combine(Folder, "old"), present = Path.Combine(Folder, "new");
         AppFolders.Use(old);
@@ -638,7 +646,7 @@ public class FileTests : EditorTest
     }
 
     [Fact]
-    public void Who_reads_the_agreement_again_and_declines_is_asked_about_unsaved_changes()
+    public void Declining_the_agreement_asks_about_unsaved_changes()
     {
         OpenEditor();
         Select(10);
@@ -666,7 +674,7 @@ public class FileTests : EditorTest
     }
 
     [Fact]
-    public void Each_running_copy_keeps_its_own_temporary_files()
+    public void Temporary_files_are_deleted_except_those_of_running_games()
     {
         string mine = TemporaryFiles.Folder, root = Path.GetDirectoryName(mine)!;
         string living = Directory.CreateDirectory(Path.Combine(root, "living")).FullName;
@@ -679,9 +687,9 @@ public class FileTests : EditorTest
         Assert.Equal((true, false), (Directory.Exists(living), Directory.Exists(dead)));
     }
 
-    /// <summary>Also those that only a component names, and in the steps of undo that there are by then.</summary>
+    /// <summary>Includes files that only a component refers to. Undo and redo use the new names too.</summary>
     [Fact]
-    public void A_save_elsewhere_takes_files_along_under_names_that_are_free_and_tells_what_is_missing()
+    public void Save_as_copies_the_levels_files_under_unused_names_and_reports_missing_ones()
     {
         OpenEditor();
         Save(LevelPath);
@@ -689,7 +697,7 @@ public class FileTests : EditorTest
         string mine = Path.Combine(elsewhere, "mine.korvex");
         foreach (string name in new[] { "sky.png", "moon.png", "moon (2).png" })
             System.IO.File.WriteAllText(Path.Combine(Folder, name), name);
-        // On some systems that is the same name.
+        // On some systems, this is the same name as moon.png.
         System.IO.File.WriteAllText(Path.Combine(elsewhere, "Moon.png"), "of another level");
         (Level.bgImage, Level.previewImage) = ("sky.png", "moon.png");
         (Level.previewIcon, Level.artistPermission) = ("gone.png", "moon (2).png");
@@ -719,7 +727,7 @@ public class FileTests : EditorTest
     }
 
     [Fact]
-    public void What_only_a_step_of_undo_names_follows_a_save_elsewhere_when_it_is_taken_back()
+    public void Undo_after_save_as_also_copies_files_that_only_the_restored_state_uses()
     {
         OpenEditor();
         string elsewhere = Directory.CreateDirectory(Path.Combine(Folder, "elsewhere")).FullName;
@@ -737,9 +745,9 @@ public class FileTests : EditorTest
         Assert.Equal("moon.png", Level.bgImage);
     }
 
-    /// <summary>As a file manager does it, while the level is open.</summary>
+    /// <summary>A file manager may rename the folder while the level is open.</summary>
     [Fact]
-    public void A_level_whose_folder_was_renamed_tells_what_its_new_one_lacks()
+    public void Saving_reports_missing_files_after_the_levels_folder_was_renamed()
     {
         OpenEditor();
         string folder = Directory.CreateDirectory(Path.Combine(Folder, "Idea")).FullName, level = Path.Combine(folder, "main.korvex");
@@ -753,9 +761,9 @@ public class FileTests : EditorTest
         Assert.Contains(ScreenReader.Texts(), static found => found.Text.Plain.Contains("- sky.png"));
     }
 
-    /// <summary>Its camera wrote it on its side, with a note to turn it by 90 degrees.</summary>
+    /// <summary>The camera stored the photo sideways, with an Exif tag that says to rotate it by 90 degrees.</summary>
     [Fact]
-    public void A_photo_that_is_chosen_stands_upright_in_the_level()
+    public void Photos_are_turned_upright_when_they_are_copied_to_the_levels_folder()
     {
         byte[] note =
         [
@@ -772,7 +780,7 @@ public class FileTests : EditorTest
     }
 
     [Fact]
-    public void What_is_pasted_into_a_level_elsewhere_takes_its_pictures_along()
+    public void Pasting_into_a_level_in_another_folder_copies_the_pictures_too()
     {
         OpenEditor();
         Save(LevelPath);
@@ -797,7 +805,7 @@ public class FileTests : EditorTest
     }
 
     [Fact]
-    public void The_copied_colour_of_the_track_takes_its_picture_along()
+    public void Pasting_a_track_colour_into_a_level_in_another_folder_copies_its_texture()
     {
         OpenEditor();
         Save(LevelPath);
@@ -814,9 +822,11 @@ public class FileTests : EditorTest
         Assert.Equal("wood", System.IO.File.ReadAllText(Path.Combine(elsewhere, "wood (2).png")));
     }
 
-    /// <summary>Disks that are shared with Windows refuse others. What lies there already was meant.</summary>
+    /// <summary>
+    /// Disks shared with Windows reject names such as "Why?". Existing files keep theirs, as the player chose them.
+    /// </summary>
     [Fact]
-    public void A_new_level_gets_a_name_that_every_disk_takes()
+    public void Characters_that_some_disks_reject_are_replaced_in_the_names_of_new_files()
     {
         if (OperatingSystem.IsWindows()) return;
         OpenEditor();
@@ -831,7 +841,7 @@ public class FileTests : EditorTest
     [InlineData("gone.ogg", "gone.ogg\" was not found")]
     [InlineData("\0gone.ogg", "gone.ogg\" was not found")]
     [InlineData("broken.ogg", "broken.ogg\" cannot be read")]
-    public void A_level_without_a_song_that_plays_opens_and_tells_why(string name, string reason)
+    public void A_level_with_a_missing_or_broken_song_opens_and_reports_the_reason(string name, string reason)
     {
         System.IO.File.WriteAllText(Path.Combine(Folder, "broken.ogg"), "OggS and nothing more");
         OpenEditor();
@@ -843,7 +853,7 @@ public class FileTests : EditorTest
     }
 
     [Fact]
-    public void An_export_whose_level_cannot_be_written_tells_so_and_keeps_the_changes()
+    public void Exporting_reports_if_the_level_cannot_be_saved_and_keeps_the_changes()
     {
         OpenEditor();
         Save(LevelPath);
@@ -861,7 +871,7 @@ public class FileTests : EditorTest
     }
 
     [Fact]
-    public void Who_is_told_what_an_export_lacks_stands_before_its_fields()
+    public void Exporting_an_incomplete_level_opens_the_settings_that_must_be_filled_in()
     {
         OpenEditor();
         Save(LevelPath);
@@ -872,9 +882,9 @@ public class FileTests : EditorTest
             (Editor.popups.Kind, Editor.settingsPanel.selectedEventType, Editor.settingsPanel.showInspector));
     }
 
-    /// <summary>A folder that holds others only looks empty.</summary>
+    /// <summary>A folder that contains only files of other formats looks empty in the dialog.</summary>
     [Fact]
-    public void The_dialog_for_a_song_names_the_kinds_that_it_lists()
+    public void The_file_dialog_for_songs_names_the_formats_that_it_lists()
     {
         OpenEditor();
         Save(LevelPath);
@@ -884,7 +894,7 @@ public class FileTests : EditorTest
     }
 
     [Fact]
-    public void A_write_protected_level_stays_as_it_is()
+    public void Saving_does_not_overwrite_a_write_protected_level()
     {
         OpenEditor();
         Save(LevelPath);
@@ -896,9 +906,9 @@ public class FileTests : EditorTest
         Assert.Equal((true, true, before), (Editor.unsavedChanges, Editor.notifications.IsWindowOpen, QelFile.ReadAllText(LevelPath)));
     }
 
-    /// <summary>Dialogs offer a name without its ending, and look for a file of just that name.</summary>
+    /// <summary>Dialogs suggest a name without an extension, and only check for a file of exactly that name.</summary>
     [Fact]
-    public void Another_level_is_not_replaced_because_its_ending_was_left_out()
+    public void Saving_asks_before_replacing_a_level_whose_extension_was_not_typed()
     {
         OpenEditor();
         System.IO.File.WriteAllText(LevelPath, "another level");
@@ -910,7 +920,7 @@ public class FileTests : EditorTest
 
     private static bool HasUnsettledBackup => BackupNote.All().Any(static note => note.Owner.Length > 0);
 
-    /// <summary>By the answer's place in the open question.</summary>
+    /// <summary>Clicks the button with this index in the open question.</summary>
     private static void Answer(int number) =>
         Editor.popups.Object.GetAllInChildren<Button>().Where(static button => button.IsAwake).ElementAt(number).Click();
 

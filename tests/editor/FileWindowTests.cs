@@ -2,7 +2,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Editor;
 
-/// <summary>On a system without file dialogs, levels are saved and opened all the same.</summary>
+/// <summary>The game's own file window, for systems without file dialogs, and how the game waits for system dialogs.</summary>
 public class FileWindowTests : EditorTest
 {
     public FileWindowTests()
@@ -12,7 +12,7 @@ public class FileWindowTests : EditorTest
     }
 
     [Fact]
-    public void A_level_is_saved_under_a_typed_name_and_replaces_another_only_after_a_second_press()
+    public void Saving_replaces_another_level_only_after_a_second_press()
     {
         string taken = Path.Combine(Persistence.GetLevelsFolder(), "taken.korvex");
         System.IO.File.WriteAllText(taken, "another level");
@@ -28,7 +28,7 @@ public class FileWindowTests : EditorTest
     }
 
     [Fact]
-    public void A_double_click_on_Save_replaces_no_other_level()
+    public void A_double_click_on_Save_does_not_replace_another_level()
     {
         string taken = Path.Combine(Persistence.GetLevelsFolder(), "taken.korvex");
         System.IO.File.WriteAllText(taken, "another level");
@@ -43,7 +43,7 @@ public class FileWindowTests : EditorTest
     }
 
     [Fact]
-    public void A_double_click_opens_one_folder_and_a_file()
+    public void A_double_click_opens_only_the_clicked_folder_or_file()
     {
         string level = Path.Combine(Directory.CreateDirectory(Path.Combine(Folder, "outer/inner")).FullName, "a.korvex");
         OpenEditor();
@@ -60,7 +60,7 @@ public class FileWindowTests : EditorTest
     }
 
     [Fact]
-    public void Folders_lead_to_the_file_that_is_asked_for_and_Escape_leaves_everything_as_it_was()
+    public void Levels_are_opened_by_browsing_folders_and_Escape_cancels()
     {
         string level = Path.Combine(Directory.CreateDirectory(Path.Combine(Folder, "levels")).FullName, "a.korvex");
         System.IO.File.WriteAllText(Path.Combine(Folder, "levels/b.txt"), "");
@@ -77,7 +77,7 @@ public class FileWindowTests : EditorTest
         Frames(20);
         Press("levels");
         Assert.DoesNotContain(Shown, static text => text == "b.txt");
-        // The whole path of the file leads to its folder, too.
+        // Typing the whole path of the file also opens its folder.
         World.FindAll<FileWindow>()[^1].Object.GetInChildren<TextField>()!.Focus();
         Type(level);
         Assert.DoesNotContain(QelString.Get("fileWindow.closedFolder"), Shown);
@@ -87,7 +87,7 @@ public class FileWindowTests : EditorTest
     }
 
     [Fact]
-    public void A_game_pad_alone_gets_to_another_folder_and_its_file()
+    public void A_file_in_another_folder_can_be_opened_with_only_a_game_pad()
     {
         string levels = Directory.CreateDirectory(Path.Combine(Folder, "levels/empty")).Parent!.FullName;
         string level = Path.Combine(levels, "b.korvex");
@@ -98,16 +98,18 @@ public class FileWindowTests : EditorTest
         Host.PlugPad(0);
         Editor.OpenLevel();
         Frames(20);
-        // To the button above the list and back.
+        // Press the button that opens the parent folder, and return to the list.
         Push(PadButton.Left, PadButton.South, PadButton.Right);
         Push(PadButton.Down, PadButton.Down, PadButton.Down, PadButton.South);
         Host.UnplugPad(0);
         RunUntil(() => scnGame.instance.levelPath == level);
     }
 
-    /// <summary>Systems' dialogs would enter a folder of the offered name, and levels between others are never listed.</summary>
+    /// <summary>
+    /// If a folder had the suggested name, system dialogs would open it, and the browser wouldn't list a level saved there.
+    /// </summary>
     [Fact]
-    public void New_levels_and_copies_are_offered_names_that_are_free()
+    public void Suggested_names_for_new_levels_and_copies_are_unused()
     {
         OpenEditor();
         foreach (string name in (string[])["level", "level (2)"])
@@ -124,7 +126,7 @@ public class FileWindowTests : EditorTest
     }
 
     [Fact]
-    public void The_game_waits_for_a_dialog_of_the_system_and_who_leaves_it_gets_no_late_answer()
+    public void A_system_dialog_blocks_the_editor_and_its_answer_is_ignored_after_Escape()
     {
         List<FileChoice> asked = [];
         FileDialogs.Presenter = asked.Add;
@@ -136,7 +138,7 @@ public class FileWindowTests : EditorTest
         Editor.levelEventsPanel.deleteEventButton.Focus();
         Editor.SaveLevel();
         Frames(20);
-        // Meant for the dialog, which is not there yet.
+        // This key was meant for the dialog, which has not appeared yet.
         Tap(KeyCode.Return);
         Assert.False(asked[0].IsMade);
         Host.Press(KeyCode.LeftControl);
@@ -162,7 +164,7 @@ public class FileWindowTests : EditorTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Who_closes_the_game_during_a_dialog_sees_the_question_about_changes(bool isOfSystem)
+    public void Closing_the_game_during_a_file_dialog_asks_about_unsaved_changes(bool isOfSystem)
     {
         OpenEditor();
         Select(10);

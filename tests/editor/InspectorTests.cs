@@ -7,7 +7,7 @@ namespace Tessaroon.Tests.Editor;
 /// <summary>Changes events and settings through the fields and buttons of the inspectors.</summary>
 public class InspectorTests : ControlTest
 {
-    /// <summary>Kinds that hold nothing to edit by hand.</summary>
+    /// <summary>Types of properties that have no row in the inspector.</summary>
     private static readonly PropertyType[] withoutRow = [PropertyType.Array];
 
     private static PropertiesPanel Panel => Editor.levelEventsPanel.GetPanelOfType(Editor.levelEventsPanel.selectedEvent!)!;
@@ -16,7 +16,7 @@ public class InspectorTests : ControlTest
     private static T Control<T>(string property) where T : PropertyControl => (T)Panel.properties[property].control;
 
     [Fact]
-    public void Every_event_and_settings_block_has_a_panel_with_all_names_and_controls()
+    public void Every_event_type_and_settings_group_has_a_panel_with_all_its_properties()
     {
         List<string> warnings = [];
         void Listen(LogEntry entry) => warnings.Add(entry.Text);
@@ -39,7 +39,7 @@ public class InspectorTests : ControlTest
 
     [Theory]
     [MemberData(nameof(Edits))]
-    public void What_is_changed_by_hand_is_stored_undone_and_done_again(string name)
+    public void Edits_in_every_kind_of_control_are_stored_and_can_be_undone_and_redone(string name)
     {
         (LevelEventType type, string property, Change change, object expected) = edits[name];
         OpenEditor();
@@ -99,7 +99,7 @@ public class InspectorTests : ControlTest
     [InlineData("60*2", 120)]
     [InlineData("99999*99999", 4)]
     [InlineData("many", 4)]
-    public void Whole_numbers_keep_their_limits_unless_a_sum_goes_beyond_them(string typed, int expected)
+    public void Typed_whole_numbers_are_clamped_but_calculations_may_exceed_the_limits(string typed, int expected)
     {
         OpenEditor();
         ShowNew(LevelEventType.FreeRoam);
@@ -112,7 +112,7 @@ public class InspectorTests : ControlTest
     [Theory]
     [InlineData("fast")]
     [InlineData("1e50")]
-    public void What_is_no_number_that_can_be_stored_changes_nothing_and_is_told(string typed)
+    public void Invalid_numbers_change_nothing_and_are_reported(string typed)
     {
         OpenEditor();
         Editor.settingsPanel.ShowPanel(LevelEventType.SongSettings);
@@ -126,7 +126,7 @@ public class InspectorTests : ControlTest
     }
 
     [Fact]
-    public void The_panel_is_that_of_an_event_which_the_tile_has_whatever_was_pasted()
+    public void After_pasting_the_inspector_only_shows_an_event_that_the_tile_has()
     {
         OpenEditor();
         Editor.AddEvent(4, LevelEventType.Pause);
@@ -135,7 +135,7 @@ public class InspectorTests : ControlTest
         Editor.AddDecoration(LevelEventType.AddText);
         Editor.CopyFloor(Editor.floors[4]);
         Select(7);
-        // Both cannot share a tile.
+        // A tile can't have both a pause and a hold.
         Editor.PasteEventsOnSelection(alsoPasteDecorations: true);
         Assert.Equal(LevelEventType.Hold, Editor.levelEventsPanel.ShownPanel!.levelEventType);
         Editor.CopyFloor(Editor.floors[2]);
@@ -143,9 +143,9 @@ public class InspectorTests : ControlTest
         Assert.Null(Editor.levelEventsPanel.ShownPanel);
     }
 
-    /// <summary>An empty tag would be that of all events without one.</summary>
+    /// <summary>An empty tag would match all events without a tag.</summary>
     [Fact]
-    public void A_condition_that_is_emptied_asks_for_no_event()
+    public void Clearing_the_tag_of_a_condition_stores_NONE()
     {
         OpenEditor();
         ShowNew(LevelEventType.SetConditionalEvents);
@@ -155,7 +155,7 @@ public class InspectorTests : ControlTest
     }
 
     [Fact]
-    public void A_decoration_never_goes_to_a_tile_that_is_not_there()
+    public void The_tile_number_of_a_decoration_is_limited_to_the_last_tile()
     {
         OpenEditor();
         Select(2);
@@ -171,7 +171,7 @@ public class InspectorTests : ControlTest
     [InlineData("-10", 0)]
     [InlineData("90", 90)]
     [InlineData("0*-1", 0)]
-    public void The_speed_changes_while_the_planet_is_on_the_tile(string typed, float expected)
+    public void The_angle_offset_of_a_speed_change_is_clamped_to_the_turn_on_its_tile(string typed, float expected)
     {
         OpenEditor();
         ShowNew(LevelEventType.SetSpeed);
@@ -182,7 +182,7 @@ public class InspectorTests : ControlTest
     }
 
     [Fact]
-    public void Decorations_are_changed_together_where_they_agree()
+    public void Several_decorations_are_edited_together_and_different_values_can_be_unified()
     {
         OpenEditor();
         LevelEvent[] texts = [.. Enumerable.Range(0, 3).Select(static _ => Editor.AddDecoration(LevelEventType.AddText))];
@@ -208,7 +208,7 @@ public class InspectorTests : ControlTest
     }
 
     [Fact]
-    public void The_eye_of_several_decorations_shows_and_switches_what_they_are()
+    public void The_visibility_button_shows_or_hides_all_selected_decorations()
     {
         OpenEditor();
         LevelEvent[] texts = [.. Enumerable.Range(0, 2).Select(static _ => Editor.AddDecoration(LevelEventType.AddText))];
@@ -225,7 +225,7 @@ public class InspectorTests : ControlTest
     }
 
     [Fact]
-    public void A_copy_of_particles_plays_at_once()
+    public void The_play_button_works_immediately_for_duplicated_particles()
     {
         OpenEditor();
         Editor.SelectDecoration(Editor.AddDecoration(LevelEventType.AddParticle));
@@ -238,7 +238,7 @@ public class InspectorTests : ControlTest
     }
 
     [Fact]
-    public void Pictures_that_repeat_unequally_to_one_side_are_changed_together_to_the_other()
+    public void Editing_one_axis_of_several_decorations_keeps_their_values_on_the_other()
     {
         OpenEditor();
         LevelEvent[] pictures = [.. Enumerable.Range(0, 2).Select(static _ => Editor.AddDecoration(LevelEventType.AddDecoration))];
@@ -251,7 +251,7 @@ public class InspectorTests : ControlTest
     }
 
     [Fact]
-    public void A_colour_that_is_only_looked_at_stays_as_its_file_has_it()
+    public void Opening_and_closing_the_colour_picker_does_not_change_the_stored_colour()
     {
         OpenEditor();
         ShowNew(LevelEventType.Flash);
@@ -265,7 +265,7 @@ public class InspectorTests : ControlTest
     }
 
     [Fact]
-    public void Decorations_that_are_changed_together_keep_what_the_panel_does_not_show()
+    public void Editing_several_decorations_keeps_values_that_the_panel_does_not_show()
     {
         Persistence.enableProEvents = false;
         OpenEditor();
@@ -275,7 +275,7 @@ public class InspectorTests : ControlTest
         Editor.SaveLevelAs(newLevel: false, path);
         Editor.OpenLevel(path);
         RunUntil(static () => !Editor.isLoading);
-        // It tells of the components.
+        // The notification says that the level uses pro events, which include components.
         RunUntil(static () => Editor.notifications.IsWindowOpen);
         Editor.CloseNotificationPopup();
         LevelEvent[] particles = [.. Editor.decorations];
@@ -293,7 +293,7 @@ public class InspectorTests : ControlTest
     }
 
     [Fact]
-    public void The_tab_key_goes_round_the_controls_and_presses_no_command()
+    public void Tab_moves_between_controls_which_then_receive_the_keys_instead_of_the_editor()
     {
         OpenEditor();
         ShowNew(LevelEventType.SetSpeed);
@@ -308,7 +308,7 @@ public class InspectorTests : ControlTest
         Assert.Equal((SpeedType.Multiplier, steps + 1), (Shown["speedType"], Editor.undoStates.Count));
         Assert.Equal(10, Level.angleData.Count);
 
-        // Commands with Control are the editor's all the same, and Escape gives it the others back.
+        // Shortcuts with Control still belong to the editor, and Escape returns the other keys to it.
         Host.Press(KeyCode.LeftControl);
         Tap(KeyCode.Z);
         Host.Release(KeyCode.LeftControl);
@@ -324,7 +324,7 @@ public class InspectorTests : ControlTest
     }
 
     [Fact]
-    public void A_value_can_be_left_to_chance()
+    public void The_random_button_switches_between_the_random_modes_of_a_value()
     {
         OpenEditor();
         LevelEventInfo definition = LevelDefinitions.DecodeLevelEventInfoList((List<object?>)Json.Parse("""
@@ -347,7 +347,7 @@ public class InspectorTests : ControlTest
     }
 
     [Fact]
-    public void A_gradient_is_stored_when_its_window_closes_and_kept_while_another_mode_counts()
+    public void A_gradient_is_stored_when_its_window_closes_and_kept_in_other_modes()
     {
         OpenEditor();
         ShowNew(LevelEventType.SetParticle);
@@ -398,7 +398,7 @@ public class InspectorTests : ControlTest
     }
 
     [Fact]
-    public void A_new_event_takes_over_the_angle_offset_of_the_one_that_is_shown_and_of_no_other()
+    public void A_new_event_gets_the_angle_offset_of_the_event_in_the_inspector()
     {
         OpenEditor();
         Select(3);
@@ -411,7 +411,7 @@ public class InspectorTests : ControlTest
     }
 
     [Fact]
-    public void A_known_artist_has_a_badge_that_tells_more_also_behind_many_longer_names()
+    public void Known_artists_can_be_searched_and_have_a_badge_that_opens_details()
     {
         static ArtistData Artist(string name) => new() { id = 1, name = name, approvalLevel = ApprovalLevel.Allowed };
         EditorWebServices.artists = [.. Enumerable.Range(0, 40).Select(static i => Artist("Mira and friends " + i)), Artist("Mira")];
@@ -450,7 +450,7 @@ public class InspectorTests : ControlTest
     [InlineData(5)]
     [InlineData(18)]
     [InlineData(38)]
-    public void However_many_kinds_of_events_a_tile_has_all_their_icons_are_seen(int count)
+    public void Event_tabs_of_a_tile_never_cover_each_others_icons(int count)
     {
         OpenEditor();
         foreach (LevelEventInfo kind in GCS.levelEventsInfo.Values.Where(static kind => !kind.isDecoration && !kind.pro).Take(count))
@@ -493,13 +493,15 @@ public class InspectorTests : ControlTest
         }
     }
 
-    /// <summary>Programs that save music from videos write such files. Nothing here could convert them.</summary>
+    /// <summary>
+    /// Some programs that extract music from videos save other formats as ".mp3". The game can't convert these.
+    /// </summary>
     [Theory]
     [InlineData("m4a", "\0\0\0 ftypisom")]
     [InlineData("webm", "\u001AE\u00DF\u00A3")]
     [InlineData("flac", "ID3\u0003\0\0\0\0\0\u0002\0\0fLaC")]
     [InlineData("opus", "OggS ... OpusHead")]
-    public void A_song_that_is_only_called_mp3_is_told_by_what_it_is(string kind, string content)
+    public void A_song_with_a_wrong_mp3_extension_is_reported_with_its_real_format(string kind, string content)
     {
         System.IO.File.WriteAllText(Path.Combine(Folder, "film.mp3"), content, Encoding.Latin1);
         OpenEditor();
@@ -516,7 +518,7 @@ public class InspectorTests : ControlTest
     }
 
     [Fact]
-    public void A_filter_brings_its_own_parameters_and_takes_them_away()
+    public void Choosing_a_filter_replaces_the_parameters_of_the_previous_one()
     {
         OpenEditor();
         ShowNew(LevelEventType.SetFilterAdvanced);
@@ -554,11 +556,11 @@ public class InspectorTests : ControlTest
         Shown.data.Where(static entry => entry.Key.StartsWith("filter_"))
             .Select(static entry => (entry.Key, entry.Value, Shown.disabled[entry.Key]));
 
-    /// <summary>Decorations are found by their tags, and events repeated by theirs.</summary>
+    /// <summary>The tag of one event finds decorations, that of the other finds the events to repeat.</summary>
     [Theory]
     [InlineData(LevelEventType.MoveDecorations, "editor.tag.help")]
     [InlineData(LevelEventType.RepeatEvents, "editor.RepeatEvents.tag.help")]
-    public void What_one_name_means_in_different_events_is_explained_apart(LevelEventType type, string text)
+    public void The_same_property_can_have_different_help_texts_in_different_events(LevelEventType type, string text)
     {
         OpenEditor();
         ShowNew(type);

@@ -4,23 +4,23 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Editor;
 
-/// <summary>Keys of the editor as players press them, and what the level is afterwards.</summary>
+/// <summary>Presses the editor's keyboard shortcuts as players do, and checks the resulting level.</summary>
 public class KeyTests : EditorTest
 {
     [Fact]
-    public void No_key_does_a_thing_twice_and_every_command_has_its_text()
+    public void No_shortcut_runs_the_same_command_twice_and_every_listed_command_has_a_text()
     {
         OpenEditor();
         foreach ((EditorKeybind keys, IReadOnlyList<EditorAction> commands) in Editor.keybindManager)
         {
-            Assert.True(commands.DistinctBy(static command => command.descriptionKey).Count() == commands.Count, $"{keys} acts twice");
+            Assert.True(commands.DistinctBy(static command => command.descriptionKey).Count() == commands.Count, $"{keys} runs a command twice");
             Assert.All(commands.Where(static command => command.sectionKey != EditorTabKey.None), static command =>
                 Assert.True(Localization.ExistsLocalizedString("editor.shortcuts." + command.descriptionKey), command.descriptionKey));
         }
     }
 
     [Fact]
-    public void In_a_narrow_window_a_larger_interface_does_not_become_smaller_for_good()
+    public void Enlarging_the_interface_in_a_narrow_window_does_not_shrink_it_permanently()
     {
         Window.SetSize(1024, 768);
         OpenEditor();
@@ -29,7 +29,7 @@ public class KeyTests : EditorTest
     }
 
     [Fact]
-    public void Escape_closes_the_window_of_a_failure()
+    public void Escape_closes_an_error_message()
     {
         OpenEditor();
         bool isHeard = false;
@@ -41,7 +41,7 @@ public class KeyTests : EditorTest
     }
 
     [Fact]
-    public void Escape_closes_an_open_panel_and_only_then_gives_the_selection_up()
+    public void Escape_closes_an_open_panel_before_it_clears_the_selection()
     {
         OpenEditor();
         Editor.AddEvent(3, LevelEventType.Twirl);
@@ -60,12 +60,12 @@ public class KeyTests : EditorTest
         Assert.Empty(Editor.selectedFloors);
     }
 
-    /// <summary>Return ends a search, and the next keys belong to the next one.</summary>
+    /// <summary>Keys that are pressed after Return belong to the next search.</summary>
     [Theory]
     [InlineData("Alt+Semicolon Alpha4 Return Alt+Semicolon Alpha7 Return", 7)]
     [InlineData("Alt+F V Return D D Return", 5)]
     [InlineData("Alt+E V Return D D Return", 1)]
-    public void Who_looks_for_one_place_after_the_other_changes_nothing(string keys, int tile)
+    public void Searching_several_times_in_a_row_does_not_change_the_level(string keys, int tile)
     {
         OpenEditor();
         foreach ((int floor, string comment) in new[] { (3, "v"), (5, "dd") })
@@ -80,13 +80,13 @@ public class KeyTests : EditorTest
     }
 
     /// <summary>
-    /// Where the path has letters, events that count tiles from the start follow them while single ones come and go, and keep their
-    /// numbers when several are replaced.
+    /// In old levels, whose path consists of letters, events that count tiles from the start are updated when single tiles are
+    /// added or deleted, but not when several are replaced.
     /// </summary>
     [Theory]
     [InlineData(2, "D Backspace W S W", 6, 9)]
     [InlineData(3, "Shift+RightArrow Control+C Home Shift+RightArrow Control+V", 5, 8)]
-    public void Tiles_that_come_and_go_leave_a_coloured_stretch_where_it_is(int tile, string keys, int start, int end)
+    public void Only_edits_of_single_tiles_update_the_tile_numbers_in_events_of_old_levels(int tile, string keys, int start, int end)
     {
         OpenEditor();
         (Level.isOldLevel, Level.pathData, Level.angleData) = (true, "RRRRRRRRRR", []);
@@ -100,7 +100,7 @@ public class KeyTests : EditorTest
     }
 
     [Fact]
-    public void A_locked_path_takes_no_copied_tiles()
+    public void Tiles_cannot_be_pasted_into_a_locked_path()
     {
         OpenEditor();
         Select(3);
@@ -145,7 +145,7 @@ public class KeyTests : EditorTest
     [Theory]
     [InlineData(false, "0 90")]
     [InlineData(true, "RU")]
-    public void Buttons_around_a_tile_lay_tiles_in_both_kinds_of_paths(bool isOld, string path)
+    public void Buttons_around_a_tile_add_tiles_in_both_path_formats(bool isOld, string path)
     {
         OpenEditor();
         (Level.isOldLevel, Level.pathData, Level.angleData) = (isOld, isOld ? "R" : "", isOld ? [] : [0]);
@@ -160,7 +160,7 @@ public class KeyTests : EditorTest
     [Theory]
     [InlineData("RUp!E5", "0", "0 90 15 999 45 117")]
     [InlineData("0 90 17 999 45", "R", "RUp!E")]
-    public void Copied_tiles_lead_the_same_way_in_a_level_of_the_other_kind(string path, string other, string pasted)
+    public void Copied_tiles_keep_their_directions_in_a_level_with_the_other_path_format(string path, string other, string pasted)
     {
         OpenEditor();
         Lay(path);
@@ -180,7 +180,7 @@ public class KeyTests : EditorTest
         }
     }
 
-    /// <summary>A colour or hit sound that is pasted on a single tile gives way to the one before on the next tile.</summary>
+    /// <summary>A colour or hit sound can be pasted for a single tile: the next tile then gets the previous one back.</summary>
     [Theory]
     [InlineData("Control+Shift+C", "Control+Shift+V", "", "4a")]
     [InlineData("Control+Shift+X", "Control+Shift+V", "2a", "4a")]
@@ -210,7 +210,7 @@ public class KeyTests : EditorTest
     }
 
     [Fact]
-    public void One_tile_pasted_onto_several_gives_each_its_events_and_decorations()
+    public void Pasting_one_tile_onto_several_gives_each_of_them_its_events_and_decorations()
     {
         OpenEditor();
         Select(3);
@@ -240,11 +240,11 @@ public class KeyTests : EditorTest
     }
 
     [Fact]
-    public void On_a_French_keyboard_the_path_s_keys_lie_around_each_other_and_commands_keep_their_letters()
+    public void On_a_French_keyboard_path_keys_go_by_position_and_commands_by_letter()
     {
         OpenEditor();
         Select(10);
-        // Above the A of others stands the Z, and where they have the Q the A, which without a tile turns autoplay on.
+        // A French keyboard has Z at the position of W, and A at that of Q. As a command, A would switch autoplay on.
         foreach ((KeyCode written, KeyCode place) in new[] { (KeyCode.Z, KeyCode.W), (KeyCode.A, KeyCode.Q) })
         {
             Input.Queue(new InputEvent(InputEventKind.KeyDown, written, place));
@@ -257,7 +257,7 @@ public class KeyTests : EditorTest
         Assert.Equal(90, Level.angleData[^1]);
     }
 
-    /// <summary>They stand where the path turns down, which it does only once.</summary>
+    /// <summary>The path turns down only at the tile that has the events and decorations.</summary>
     [Theory]
     [InlineData(3, "W")]
     [InlineData(3, "Tab")]
@@ -271,7 +271,7 @@ public class KeyTests : EditorTest
     [InlineData(3, "W Control+L")]
     [InlineData(3, "W Control+Z")]
     [InlineData(3, "A Control+Z Control+Shift+Z")]
-    public void Events_and_decorations_stay_on_their_tile_while_others_come_and_go_before_it(int tile, string keys)
+    public void Events_and_decorations_stay_on_their_tile_when_earlier_tiles_change(int tile, string keys)
     {
         OpenEditor();
         Level.angleData[6] = -90;
@@ -290,7 +290,7 @@ public class KeyTests : EditorTest
     }
 
     [Fact]
-    public void No_decoration_runs_along_with_the_end_of_a_path_that_grows()
+    public void A_new_last_tile_takes_over_the_decorations_of_a_deleted_one()
     {
         OpenEditor();
         Select(10);
@@ -305,7 +305,7 @@ public class KeyTests : EditorTest
     }
 
     [Fact]
-    public void One_key_lays_tiles_or_turns_autoplay_on()
+    public void The_A_key_adds_a_tile_or_switches_autoplay_on_if_no_tile_is_selected()
     {
         OpenEditor();
         Select(10);
@@ -317,12 +317,12 @@ public class KeyTests : EditorTest
         Assert.Equal(12, Level.angleData.Count);
     }
 
-    /// <summary>The typed angle lies between the way in and the way on; a midspin comes in from the other side.</summary>
+    /// <summary>The typed angle is between the path before and after the tile. A midspin reverses the path before it.</summary>
     [Theory]
     [InlineData(10, "End", "60 120 90")]
     [InlineData(10, "Tab", "999 240 300 90")]
     [InlineData(0, "Home", "60 120 90")]
-    public void Return_lays_tiles_at_the_typed_angle_and_gives_the_keys_back(int tile, string before, string angles)
+    public void Return_adds_tiles_at_the_typed_angle_and_path_keys_work_again_afterwards(int tile, string before, string angles)
     {
         OpenEditor();
         Select(tile);
@@ -335,9 +335,12 @@ public class KeyTests : EditorTest
             .Select(static angle => MathF.Round(angle))));
     }
 
-    /// <summary>Until one of them begins to play: a song that was cut in pieces would run on through the rest.</summary>
+    /// <summary>
+    /// Each key gets a frame of its own until one starts play. If the remaining time were split as well, the song would run on
+    /// through it.
+    /// </summary>
     [Fact]
-    public void Keys_that_were_pressed_while_the_program_stood_still_all_count()
+    public void Keys_pressed_while_the_program_was_frozen_all_count_until_play_starts()
     {
         OpenEditor();
         Select(10);
@@ -353,7 +356,7 @@ public class KeyTests : EditorTest
     }
 
     [Fact]
-    public void Typed_turns_add_up_to_no_midspin()
+    public void Sums_of_typed_angles_are_not_mistaken_for_midspins()
     {
         OpenEditor();
         Select(10);
@@ -367,7 +370,7 @@ public class KeyTests : EditorTest
     [Theory]
     [InlineData("90+45", "135")]
     [InlineData("abc", "")]
-    public void A_typed_angle_is_read_when_its_field_is_left(string typed, string shown)
+    public void A_typed_angle_is_evaluated_when_its_field_loses_the_focus(string typed, string shown)
     {
         OpenEditor();
         Select(10);
@@ -378,9 +381,9 @@ public class KeyTests : EditorTest
         Assert.Equal(shown, Editor.tileButtons.TypedAngle);
     }
 
-    /// <summary>It may still slide away.</summary>
+    /// <summary>Closing is animated, so a closed window may still be visible.</summary>
     [Fact]
-    public void What_is_closed_takes_no_keys()
+    public void Closed_windows_ignore_keys()
     {
         OpenEditor();
         Editor.SelectDecoration(Editor.AddDecoration(LevelEventType.AddText));
@@ -407,7 +410,7 @@ public class KeyTests : EditorTest
     }
 
     [Fact]
-    public void Questions_are_answered_by_keys()
+    public void Questions_can_be_answered_with_the_keyboard()
     {
         OpenEditor();
         Select(10);
@@ -435,7 +438,7 @@ public class KeyTests : EditorTest
     }
 
     [Fact]
-    public void A_level_is_played_to_its_end()
+    public void After_playing_to_the_end_the_editor_selects_the_starting_tile_again()
     {
         OpenEditor();
         QelC.auto = true;
@@ -446,7 +449,7 @@ public class KeyTests : EditorTest
         Assert.Equal(4, Selected);
     }
 
-    /// <summary>Combinations are held in the order in which they are written, the last key being the one that acts.</summary>
+    /// <summary>Presses combinations such as "Control+Shift+Z", separated by spaces, with the keys in written order.</summary>
     private void PressAll(string keys)
     {
         foreach (string combination in keys.Split(' '))

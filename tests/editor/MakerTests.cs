@@ -2,13 +2,13 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Editor;
 
-/// <summary>Nothing but an edit changes a level, whatever stands in it.</summary>
+/// <summary>Only edits change a level, whatever it contains.</summary>
 public class MakerTests : EditorTest
 {
     private const int MostTiles = 130;
 
     [Fact]
-    public void A_level_with_every_event_comes_unchanged_through_undo_play_and_its_file()
+    public void Playtests_undo_and_reloading_preserve_a_level_with_every_type_of_event()
     {
         OpenEditor();
         while (Editor.floors.Count < MostTiles) AddTile();

@@ -3,11 +3,11 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Editor;
 
-/// <summary>The mouse as makers use it: clicked, dragged and aimed in the picture of the level.</summary>
+/// <summary>Clicking, dragging and aiming with the mouse in the level view.</summary>
 public class MouseTests : EditorTest
 {
     [Fact]
-    public void A_click_selects_what_lies_there_and_nothing_where_nothing_lies()
+    public void Clicks_select_tiles_and_a_click_on_empty_space_clears_the_selection()
     {
         OpenEditor();
         Click(PlaceOf(3));
@@ -19,7 +19,7 @@ public class MouseTests : EditorTest
     }
 
     [Fact]
-    public void A_large_tile_is_taken_anywhere_on_it()
+    public void A_large_tile_can_be_clicked_anywhere()
     {
         OpenEditor();
         SelectTurnedTile(0, 400);
@@ -29,7 +29,7 @@ public class MouseTests : EditorTest
     }
 
     [Fact]
-    public void A_dragged_tile_moves_by_half_tiles_and_an_empty_drag_moves_the_view()
+    public void Dragging_moves_the_view_or_with_Alt_held_a_tile_in_half_tile_steps()
     {
         OpenEditor();
         Click(PlaceOf(4));
@@ -50,7 +50,7 @@ public class MouseTests : EditorTest
     }
 
     [Fact]
-    public void An_event_begins_where_its_mark_is_dragged()
+    public void Dragging_an_event_indicator_sets_the_angle_offset_of_its_event()
     {
         OpenEditor();
         Select(4);
@@ -75,9 +75,9 @@ public class MouseTests : EditorTest
         Assert.True(Editor.events.Single().active);
     }
 
-    /// <summary>New events all begin at 0°, where their marks lie on each other.</summary>
+    /// <summary>New events all begin at 0°, so their indicators overlap.</summary>
     [Fact]
-    public void The_mark_that_is_seen_is_the_one_that_is_taken()
+    public void Dragging_overlapping_event_indicators_moves_only_the_one_in_front()
     {
         OpenEditor();
         LevelEvent camera = AddEvent(LevelEventType.MoveCamera), flash = AddEvent(LevelEventType.Flash);
@@ -88,9 +88,9 @@ public class MouseTests : EditorTest
         Assert.Equal((90, 0), (camera.GetFloat("angleOffset"), flash.GetFloat("angleOffset")));
     }
 
-    /// <summary>Between the buttons, which do not grow with their tile.</summary>
+    /// <summary>The buttons around a tile don't grow with it, so an indicator that did would cover them.</summary>
     [Fact]
-    public void A_click_on_the_outer_edge_of_a_large_tiles_mark_takes_no_tile_away()
+    public void Event_indicators_of_a_large_tile_do_not_overlap_the_buttons_around_it()
     {
         OpenEditor();
         SelectTurnedTile(0, 130);
@@ -105,7 +105,7 @@ public class MouseTests : EditorTest
     }
 
     [Fact]
-    public void A_filter_that_is_chosen_by_its_mark_shows_its_own_parameters()
+    public void Clicking_the_indicator_of_a_filter_shows_the_parameters_of_that_filter()
     {
         OpenEditor();
         LevelEvent rain = AddEvent(LevelEventType.SetFilterAdvanced), blur = AddEvent(LevelEventType.SetFilterAdvanced);
@@ -117,9 +117,9 @@ public class MouseTests : EditorTest
         Assert.Equal(["filter_Amount"], Editor.levelEventsPanel.ShownPanel!.properties.Keys.Where(static key => key.StartsWith("filter_")));
     }
 
-    /// <summary>Whatever turn the road takes before it, rounded or not.</summary>
+    /// <summary>Rounding errors, which depend on the direction of the path, could turn 0 into a full turn.</summary>
     [Fact]
-    public void Events_of_a_midspin_begin_when_the_planet_arrives()
+    public void The_turn_on_a_midspin_is_0_degrees_in_every_direction()
     {
         OpenEditor();
         Level.angleData = [.. Enumerable.Range(0, 48).SelectMany(static i => new[] { 7.5f * i, scrLevelMaker.midSpinAngle })];
@@ -129,7 +129,7 @@ public class MouseTests : EditorTest
     }
 
     [Fact]
-    public void A_question_mark_explains_its_property()
+    public void Clicking_a_question_mark_shows_the_help_for_its_property()
     {
         OpenEditor();
         Button help = Editor.settingsPanel.Object.GetAllInChildren<Button>().First(static button => button.Object.Name == "Help");
@@ -144,7 +144,7 @@ public class MouseTests : EditorTest
     }
 
     [Fact]
-    public void The_wheel_zooms_over_the_ring_and_scrolls_over_a_panel()
+    public void The_wheel_zooms_the_view_over_the_buttons_around_a_tile_but_not_over_panels()
     {
         OpenEditor();
         Click(PlaceOf(4));
@@ -166,7 +166,7 @@ public class MouseTests : EditorTest
     }
 
     [Fact]
-    public void A_decoration_goes_to_the_tile_that_is_clicked_for_it()
+    public void A_decoration_can_be_assigned_to_a_tile_by_clicking_the_tile()
     {
         OpenEditor();
         Select(2);
@@ -180,7 +180,7 @@ public class MouseTests : EditorTest
     }
 
     [Fact]
-    public void The_buttons_follow_a_tile_that_is_turned()
+    public void The_buttons_around_a_tile_follow_when_it_is_rotated()
     {
         OpenEditor();
         Select(4);
@@ -192,7 +192,7 @@ public class MouseTests : EditorTest
     private static void AssertButtonsStandOn(int tile) =>
         Assert.Equal(Editor.floors[tile].Transform.Position.xy(), Editor.tileButtons.Transform.Position.xy());
 
-    /// <summary>Dragged alone or in a range: neither what was moved before nor the rest of the path goes along.</summary>
+    /// <summary>Drags single tiles and ranges. Tiles moved before and the rest of the path must stay where they are.</summary>
     [Fact]
     public void Dragged_tiles_stay_where_they_are_dropped_and_move_no_others()
     {
@@ -214,7 +214,7 @@ public class MouseTests : EditorTest
     }
 
     [Fact]
-    public void Escape_gives_a_drag_of_tiles_up()
+    public void Escape_cancels_dragging_a_tile()
     {
         OpenEditor();
         Click(PlaceOf(4));
@@ -249,7 +249,7 @@ public class MouseTests : EditorTest
     }
 
     [Fact]
-    public void Play_that_begins_while_a_tile_is_aimed_keeps_moved_tiles_in_their_places()
+    public void Starting_to_play_while_aiming_a_tile_keeps_moved_tiles_in_place()
     {
         OpenEditor();
         Editor.events.Add(new LevelEvent(7, LevelEventType.PositionTrack) { ["positionOffset"] = new Vector2(0, 2) });
@@ -264,7 +264,7 @@ public class MouseTests : EditorTest
     }
 
     [Fact]
-    public void The_right_button_aims_a_tile_that_a_click_lays()
+    public void Holding_the_right_button_aims_a_new_tile_and_a_left_click_adds_it()
     {
         OpenEditor();
         Click(PlaceOf(10));
@@ -278,7 +278,7 @@ public class MouseTests : EditorTest
     }
 
     [Fact]
-    public void A_decoration_is_dragged_only_when_it_is_selected()
+    public void A_selected_decoration_can_be_dragged_and_undo_moves_it_back()
     {
         OpenEditor();
         Click(PlaceOf(2));
@@ -292,11 +292,11 @@ public class MouseTests : EditorTest
         Assert.Equal(Vector2.Zero, Editor.decorations.Single().GetVector2("position"));
     }
 
-    /// <summary>A slow frame ends with the last piece of the way and the release.</summary>
+    /// <summary>After a slow frame, the last part of the movement and the release arrive together.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_decoration_lies_where_it_was_let_go_and_what_is_not_saved_of_its_way_counts_as_such(bool goesOn)
+    public void After_saving_during_a_drag_only_further_movement_counts_as_unsaved(bool goesOn)
     {
         OpenEditor();
         Editor.SaveLevelAs(newLevel: false, Path.Combine(Folder, "level.korvex"));
@@ -322,7 +322,7 @@ public class MouseTests : EditorTest
     }
 
     [Fact]
-    public void A_drag_that_is_over_before_the_next_frame_is_no_click()
+    public void A_drag_that_ends_within_one_frame_does_not_count_as_a_click()
     {
         OpenEditor();
         LevelEvent text = Editor.AddDecoration(LevelEventType.AddText);
@@ -340,7 +340,7 @@ public class MouseTests : EditorTest
     }
 
     [Fact]
-    public void A_click_takes_the_decoration_in_front()
+    public void A_click_selects_the_decoration_in_front()
     {
         OpenEditor();
         Select(2);
@@ -351,7 +351,7 @@ public class MouseTests : EditorTest
     }
 
     [Fact]
-    public void With_Shift_a_short_drag_goes_to_the_side_that_it_is_meant_for()
+    public void With_Shift_held_a_decoration_is_dragged_along_one_axis_only()
     {
         OpenEditor();
         Click(PlaceOf(2));
@@ -372,7 +372,7 @@ public class MouseTests : EditorTest
     }
 
     [Fact]
-    public void Decorations_that_were_dragged_together_stay_there_when_more_of_them_is_edited()
+    public void Decorations_dragged_together_stay_there_when_another_value_is_edited()
     {
         OpenEditor();
         Click(PlaceOf(2));
@@ -385,7 +385,6 @@ public class MouseTests : EditorTest
         Assert.Equal(places, Editor.decorations.Select(static text => text.GetVector2("position")));
     }
 
-    /// <summary>Wherever its place is counted from, and however little of the camera's way it goes along.</summary>
     [Theory]
     [InlineData(DecPlacementType.Tile, 0, "")]
     [InlineData(DecPlacementType.Tile, 50, "")]
@@ -428,7 +427,7 @@ public class MouseTests : EditorTest
     [Theory]
     [InlineData(KeyCode.LeftAlt, true)]
     [InlineData(KeyCode.None, false)]
-    public void Tiles_and_the_view_stay_under_the_pointer_while_it_zooms(KeyCode key, bool movesTile)
+    public void A_dragged_tile_or_view_stays_under_the_pointer_while_zooming(KeyCode key, bool movesTile)
     {
         OpenEditor();
         Click(PlaceOf(4));
@@ -446,7 +445,7 @@ public class MouseTests : EditorTest
         Host.Release(key);
     }
 
-    /// <summary>A turned picture with a pivot beside it, pulled at each corner and side.</summary>
+    /// <summary>Drags corners and sides of a rotated picture whose pivot is not in its middle.</summary>
     [Theory]
     [InlineData(1, 1, KeyCode.None)]
     [InlineData(-1, 1, KeyCode.None)]
@@ -455,7 +454,7 @@ public class MouseTests : EditorTest
     [InlineData(1, -1, KeyCode.LeftShift)]
     [InlineData(1, 0, KeyCode.LeftAlt)]
     [InlineData(1, -1, KeyCode.None, 50)]
-    public void A_handle_leaves_the_other_side_where_it_is(int x, int y, KeyCode key, float tileTurnDeg = 0)
+    public void Resizing_by_a_handle_keeps_the_opposite_side_in_place_unless_Alt_is_held(int x, int y, KeyCode key, float tileTurnDeg = 0)
     {
         OpenEditor();
         SelectTurnedTile(tileTurnDeg, 100 + tileTurnDeg);
@@ -484,7 +483,7 @@ public class MouseTests : EditorTest
     [Theory]
     [InlineData(0)]
     [InlineData(50)]
-    public void A_handle_stays_under_the_pointer_while_it_zooms(float parallax)
+    public void A_dragged_handle_stays_under_the_pointer_while_zooming(float parallax)
     {
         OpenEditor();
         Select(4);
@@ -505,7 +504,7 @@ public class MouseTests : EditorTest
     }
 
     [Fact]
-    public void Who_thinks_better_of_a_pull_on_the_way_gets_what_the_keys_say_then()
+    public void Modifier_keys_pressed_while_dragging_a_handle_take_effect_immediately()
     {
         OpenEditor();
         Select(2);
@@ -544,7 +543,7 @@ public class MouseTests : EditorTest
     }
 
     [Fact]
-    public void Handles_stay_around_what_is_pulled_inside_out()
+    public void Handles_stay_at_the_edges_of_a_mirrored_decoration()
     {
         OpenEditor();
         LevelEvent picture = Editor.AddDecoration(LevelEventType.AddDecoration);
@@ -596,7 +595,7 @@ public class MouseTests : EditorTest
     {
         MovePointer(Input.MousePosition + new Vector2(150, 40));
         Zoom(-2);
-        // The wheel is a button as well.
+        // The wheel is also a button. Clicking it must not disturb the drag.
         Tap(KeyCode.Mouse2);
         MovePointer(Input.MousePosition + new Vector2(-30, 20));
     }
@@ -636,7 +635,7 @@ public class MouseTests : EditorTest
         Point(from);
         Host.Press(KeyCode.Mouse0);
         Host.RunFrame();
-        // The view stands still while tiles move, and moves with the pointer else: the way counts from the press.
+        // Measure in pixels from the press: while tiles are dragged the view stands still, otherwise it moves with the pointer.
         Vector2 pixel = Input.MousePosition + travel * (Window.Height / (2 * Editor.camera.HalfView.Y));
         Input.Queue(new InputEvent(InputEventKind.MouseMove, Amount: pixel));
         Host.RunFrame();

@@ -5,14 +5,14 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Editor;
 
-/// <summary>Levels go out to others as packages and come back from links, whole or not at all.</summary>
+/// <summary>Exporting levels as packages, and opening levels and packages from links.</summary>
 public class PackageTests : EditorTest
 {
     private string LevelPath => Path.Combine(Folder, "level/my level.korvex");
     private string PackagePath => Path.Combine(Folder, "packed.korvexzip");
 
     [Fact]
-    public void An_unpacked_package_names_the_same_files_as_the_level()
+    public void The_levels_in_a_package_refer_to_the_same_files_as_before()
     {
         MakeLevelWithFiles();
         Pack();
@@ -24,16 +24,19 @@ public class PackageTests : EditorTest
             string path = Path.Combine(Folder, "elsewhere", level);
             var read = new LevelData();
             Assert.True(read.LoadLevel(path, out _));
-            // Each file holds the name under which the level knew it before.
+            // Each file contains its original name.
             Assert.Equal("near/moon.png", ContentOf(path, read.bgImage));
             Assert.Equal(["far/moon.png", "near/moon.png"],
                 read.decorations.Select(picture => ContentOf(path, picture.GetString("decorationImage"))));
         }
     }
 
-    /// <summary>The friend who gets them exports the first one. What has never been there stops nobody.</summary>
+    /// <summary>
+    /// Recipients may turn each part of a world into a level of its own. Missing preview files are only reported for the main
+    /// level.
+    /// </summary>
     [Fact]
-    public void Each_level_of_a_world_is_packed_with_what_would_show_it_in_a_list()
+    public void Packages_include_the_preview_and_permission_files_of_every_level_in_a_world()
     {
         MakeLevelWithFiles();
         foreach (string name in new[] { "cover.png", "icon.png", "mail.png" })
@@ -50,11 +53,11 @@ public class PackageTests : EditorTest
         Assert.Empty(new LevelPackage(Path.Combine(Folder, "elsewhere/sub1.korvex"), Path.Combine(Folder, "again")).Missing);
     }
 
-    /// <summary>Its members are a text within the level's text, which may also be none that can be read.</summary>
+    /// <summary>The members of a component are JSON within a text. If they can't be parsed, they stay unchanged.</summary>
     [Theory]
     [InlineData("\"newSprite\": \"far/moon.png\"", "\"newSprite\": \"moon-2.png\"")]
     [InlineData("\"newSprite\": \"near\\moon.png\"", "\"newSprite\": \"near\\moon.png\"")]
-    public void What_a_component_shows_is_named_as_it_is_packed(string members, string packed)
+    public void Packing_updates_the_file_names_in_components(string members, string packed)
     {
         MakeLevelWithFiles();
         var component = new LevelEvent(3, LevelEventType.AddComponent);
@@ -68,7 +71,7 @@ public class PackageTests : EditorTest
     }
 
     [Fact]
-    public void What_others_cannot_have_on_their_systems_is_packed_under_other_names()
+    public void Files_are_renamed_in_a_package_if_other_systems_do_not_allow_their_names()
     {
         if (OperatingSystem.IsWindows()) return;
         MakeLevelWithFiles();
@@ -87,7 +90,7 @@ public class PackageTests : EditorTest
     }
 
     [Fact]
-    public void Whatever_the_file_windows_offer_is_packed() =>
+    public void All_file_types_that_the_file_dialogs_offer_can_be_packed() =>
         Assert.All([.. GCS.SupportedAudioFiles, .. GCS.SupportedImageFiles, .. GCS.SupportedVideoFiles], kind =>
         {
             string path = Path.Combine(Folder, "any." + kind);
@@ -96,7 +99,7 @@ public class PackageTests : EditorTest
         });
 
     [Fact]
-    public void Files_that_are_missing_or_not_the_level_s_own_are_told_and_never_packed()
+    public void Missing_and_private_files_are_reported_and_not_packed()
     {
         MakeLevelWithFiles();
         System.IO.File.WriteAllText(Path.Combine(Folder, "private.png"), "private");
@@ -115,7 +118,7 @@ public class PackageTests : EditorTest
     }
 
     [Fact]
-    public void No_conversion_brings_a_private_song_into_the_level()
+    public void Converting_a_song_never_copies_a_file_from_outside_the_levels_folder()
     {
         OpenEditor();
         Directory.CreateDirectory(Path.Combine(Folder, "level"));
@@ -132,7 +135,7 @@ public class PackageTests : EditorTest
     }
 
     [Fact]
-    public void A_package_in_a_closed_folder_is_opened_elsewhere()
+    public void A_package_in_a_write_protected_folder_is_unpacked_to_a_temporary_one()
     {
         MakeLevelWithFiles();
         Pack();
@@ -142,7 +145,7 @@ public class PackageTests : EditorTest
     }
 
     [Fact]
-    public void A_package_to_play_finds_no_room_and_says_so()
+    public void A_package_that_cannot_be_unpacked_is_not_played_and_logs_the_reason()
     {
         string closed = AppFolders.Data = Path.Combine(Folder, "closed");
         System.IO.File.WriteAllText(closed, "");
@@ -168,17 +171,17 @@ public class PackageTests : EditorTest
         if (byKey) Tap(KeyCode.Escape);
         else if (isCancelled) Editor.popups.Object.GetAllInChildren<Button>().Last(static button => button.IsAwake).Click();
         RunUntil(() => isCancelled ? !Editor.popups.IsShowing : Level.songFilename == "tone.ogg");
-        // One that went on would be done by then.
+        // If the conversion were still running, it would finish in this time.
         if (isCancelled) Thread.Sleep(300);
         Frames(60);
         Assert.Equal((!isCancelled, isCancelled ? steps : steps + 1), (Editor.popups.IsShowing, Editor.undoStates.Count));
-        // Not the level: backups of it may have been saved beside it, when the conversion took long.
+        // Don't list the level: if the conversion took long, there may also be a backup of it.
         Assert.Equal(isCancelled ? ["tone.mp3"] : ["tone.mp3", "tone.ogg"],
             Directory.GetFiles(folder, "tone.*").Select(Path.GetFileName).Order());
     }
 
     [Fact]
-    public void An_export_asks_for_what_others_need_to_know()
+    public void An_export_requires_the_levels_details_and_the_artists_permission()
     {
         OpenEditor();
         Level.artist = " ";
@@ -232,7 +235,7 @@ public class PackageTests : EditorTest
     }
 
     [Fact]
-    public void A_level_that_is_on_its_way_does_not_come_once_its_window_is_closed()
+    public void Closing_the_link_window_cancels_the_download()
     {
         OpenEditor();
         Editor.ShowPopup(true, PopupType.OpenURL);
@@ -244,7 +247,7 @@ public class PackageTests : EditorTest
     }
 
     [Fact]
-    public void A_level_from_a_link_is_saved_to_a_lasting_place_with_its_files()
+    public void Saving_a_level_from_a_link_copies_its_files_without_replacing_others()
     {
         MakeLevelWithFiles();
         Pack();
@@ -264,9 +267,9 @@ public class PackageTests : EditorTest
         Assert.Equal("near/moon.png", ContentOf(kept, before.bgImage));
     }
 
-    /// <summary>Those that are played before it are no part of what the player makes of it.</summary>
+    /// <summary>The player's copy becomes a level of its own.</summary>
     [Fact]
-    public void One_of_the_game_s_levels_is_opened_alone()
+    public void Opening_one_of_the_games_own_levels_leaves_out_those_played_before_it()
     {
         OpenEditor();
         Editor.OpenLevel(Content.PathOf("levels/1/main.korvex"));
@@ -274,21 +277,21 @@ public class PackageTests : EditorTest
         Assert.Equal([scnGame.instance.levelPath], scnGame.instance.GetWorldPaths());
     }
 
+    /// <summary>If lake10 exists, lake11 is the level after it, not a part of lake1.</summary>
     [Theory]
     [InlineData("lake", "lake1 lake2 lake", "lake lake1 lake2 lake4 lake10 main")]
     [InlineData("lake2", "lake21 lake2", "lake lake1 lake2 lake21")]
     [InlineData("lake1", "lake1", "lake1 lake10 lake11 lake12")]
     [InlineData("main", "sub1 main", "main main1 sub1 sub10")]
-    public void Levels_that_are_numbered_in_a_row_are_no_parts_of_the_first(string level, string played, string there)
+    public void Numbered_parts_of_a_level_are_not_confused_with_a_numbered_series(string level, string played, string there)
     {
         foreach (string name in there.Split(' ')) System.IO.File.WriteAllText(Path.Combine(Folder, name + ".korvex"), "{}");
         string[] paths = scnGame.GetWorldPaths(Path.Combine(Folder, level + ".korvex"));
         Assert.Equal(played, string.Join(' ', paths.Select(Path.GetFileNameWithoutExtension)));
     }
 
-    /// <summary>Its mp3 file was written anew since.</summary>
     [Fact]
-    public void A_song_that_has_changed_is_converted_again_beside_the_old_one()
+    public void A_changed_song_is_converted_again_without_replacing_the_old_conversion()
     {
         OpenEditor();
         string folder = Directory.CreateDirectory(Path.Combine(Folder, "level")).FullName, old = Path.Combine(folder, "tone.ogg");
@@ -314,7 +317,7 @@ public class PackageTests : EditorTest
         ZipUtils.Zip(PackagePath, [.. Editor.GetExportLevelFiles(Editor.GetExportLevelTempDirectory()).Files]);
     }
 
-    /// <summary>Two pictures of one name in two folders, and a level that is played before.</summary>
+    /// <summary>Creates a level with pictures of the same name in two folders, and a level that is played before it.</summary>
     private void MakeLevelWithFiles()
     {
         OpenEditor();

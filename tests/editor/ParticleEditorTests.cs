@@ -2,11 +2,11 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Editor;
 
-/// <summary>Changes particles in their own window, beside the ones that run there.</summary>
+/// <summary>Edits particles in their own window, which shows a live preview.</summary>
 public class ParticleEditorTests : ControlTest
 {
     [Fact]
-    public void Each_value_of_particles_changes_the_preview_that_runs_beside_it()
+    public void Editing_any_property_of_particles_updates_the_preview()
     {
         (ParticleEditorTabType Tab, string Property, Change Change, bool Restarts)[] changes =
         [
@@ -62,7 +62,7 @@ public class ParticleEditorTests : ControlTest
     }
 
     [Fact]
-    public void A_page_of_the_particle_editor_follows_what_another_one_says()
+    public void The_arc_is_only_shown_if_a_circle_was_chosen_on_another_tab()
     {
         OpenEditor();
         LevelEvent particles = Editor.AddDecoration(LevelEventType.AddParticle);
@@ -82,7 +82,7 @@ public class ParticleEditorTests : ControlTest
     }
 
     [Fact]
-    public void A_line_shows_where_particles_are_born_as_long_as_the_level_is_edited()
+    public void The_area_where_particles_appear_is_only_outlined_while_the_level_is_edited()
     {
         OpenEditor();
         scrDecoration particles = scrDecorationManager.GetDecoration(Editor.AddDecoration(LevelEventType.AddParticle))!;

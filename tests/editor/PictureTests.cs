@@ -2,14 +2,14 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Editor;
 
-/// <summary>The level's pictures, while others paint them or another level is opened.</summary>
+/// <summary>The level's pictures when their files change or are missing, or when another level is opened.</summary>
 public sealed class PictureTests : EditorTest
 {
     private const string Decoration =
         """{"floor": 0, "eventType": "AddDecoration", "decorationImage": "a.png", "relativeTo": "Tile", "parallax": [0, 0]}""";
 
     [Fact]
-    public void One_painted_anew_is_replaced_wherever_it_is_shown()
+    public void A_picture_whose_file_has_changed_is_reloaded_wherever_it_is_shown()
     {
         Paint("a.png", DateTime.UtcNow.AddDays(-1));
         OpenEditor();
@@ -31,9 +31,9 @@ public sealed class PictureTests : EditorTest
         Assert.All(scrDecorationManager.instance.allDecorations, static each => Assert.True(((scrVisualDecoration)each).isEmpty));
     }
 
-    /// <summary>A friend has copied only the level's file, and brings the picture when he is asked for it.</summary>
+    /// <summary>Somebody has copied only the level's file, and adds the missing picture later.</summary>
     [Fact]
-    public void A_missing_one_that_is_chosen_is_seen_at_once_wherever_the_level_shows_it()
+    public void Choosing_the_file_of_a_missing_picture_shows_it_everywhere_in_the_level()
     {
         OpenEditor();
         Open("level.korvex", $$"""
@@ -56,7 +56,7 @@ public sealed class PictureTests : EditorTest
     }
 
     [Fact]
-    public void Those_of_the_level_before_are_let_go()
+    public void Opening_another_level_releases_the_pictures_of_the_previous_one()
     {
         Paint("a.png", DateTime.UtcNow);
         OpenEditor();
@@ -70,7 +70,7 @@ public sealed class PictureTests : EditorTest
     }
 
     [Fact]
-    public void Those_that_are_missing_on_tiles_are_told_as_well()
+    public void Missing_textures_of_tiles_are_reported()
     {
         OpenEditor();
         Open("level.korvex", """
@@ -83,12 +83,12 @@ public sealed class PictureTests : EditorTest
         Assert.All(["ice.png", "snow.png"], name => Assert.Contains(name, told));
     }
 
-    /// <summary>Films are shown by another program, which few machines have.</summary>
+    /// <summary>Playing videos requires another program, which few machines have.</summary>
     [Theory]
     [InlineData(LevelEventType.BackgroundSettings, "bgImage", "cut.png", "editor.dialog.imageError")]
     [InlineData(LevelEventType.BackgroundSettings, "bgImage", "gone.png", "editor.dialog.imageMissingFile")]
     [InlineData(LevelEventType.MiscSettings, "bgVideo", "film.mp4", "editor.notification.videosNeedProgram")]
-    public void What_cannot_be_shown_is_told_when_it_is_chosen(LevelEventType block, string key, string name, string told)
+    public void Choosing_a_file_that_cannot_be_shown_reports_the_reason(LevelEventType block, string key, string name, string told)
     {
         if (name != "gone.png") System.IO.File.WriteAllText(Path.Combine(Folder, name), "cut off");
         OpenEditor();
@@ -102,9 +102,9 @@ public sealed class PictureTests : EditorTest
         Assert.Contains(ScreenReader.Texts(), shown => shown.Text.Plain.StartsWith(QelString.Get(told), StringComparison.Ordinal));
     }
 
-    /// <summary>It would play the one of the level before.</summary>
+    /// <summary>A missing video must not leave that of the previous level playing.</summary>
     [Fact]
-    public void A_video_that_is_missing_is_switched_off()
+    public void The_video_is_switched_off_if_its_file_is_missing()
     {
         System.IO.File.WriteAllText(Path.Combine(Folder, "there.mp4"), "film");
         OpenEditor();
@@ -115,7 +115,7 @@ public sealed class PictureTests : EditorTest
         }
     }
 
-    /// <summary>On decorations, tiles and behind them.</summary>
+    /// <summary>Textures on decorations, on tiles and in the background.</summary>
     private static Texture[] Shown() =>
     [
         .. scrDecorationManager.instance.allDecorations.Select(static each => ((scrVisualDecoration)each).spriteRenderer.Sprite!.Texture),

@@ -3,11 +3,11 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Editor;
 
-/// <summary>A level is tried where it is made.</summary>
+/// <summary>Playing a level from within the editor.</summary>
 public class TrialTests : EditorTest
 {
     [Fact]
-    public void Autoplay_is_switched_while_the_level_plays()
+    public void Autoplay_can_be_switched_on_during_a_playtest()
     {
         OpenEditor();
         Editor.ShowFileActionsPanel(true);
@@ -22,9 +22,9 @@ public class TrialTests : EditorTest
         Assert.False(Editor.levelEditorCanvas.Enabled);
     }
 
-    /// <summary>A quick hand clicks twice, while the difficulty slides in below the pointer.</summary>
+    /// <summary>After the first click, the difficulty selector slides in under the pointer.</summary>
     [Fact]
-    public void A_click_on_the_way_back_leads_there_and_a_second_one_changes_nothing()
+    public void A_double_click_on_Back_to_editing_does_not_change_the_difficulty()
     {
         OpenEditor();
         Difficulty before = GCS.difficulty;
@@ -41,9 +41,11 @@ public class TrialTests : EditorTest
         Assert.Equal((3, before), (Selected, GCS.difficulty));
     }
 
-    /// <summary>The song has just been scheduled, and what follows that must not happen any more.</summary>
+    /// <summary>
+    /// The song has just been scheduled when Escape is pressed. The remaining steps of the start must not run any more.
+    /// </summary>
     [Fact]
-    public void Whoever_leaves_a_trial_at_once_edits_without_its_planets()
+    public void Ending_a_playtest_right_after_its_start_hides_the_planets()
     {
         OpenEditor();
         Select(4);
@@ -56,7 +58,7 @@ public class TrialTests : EditorTest
     }
 
     [Fact]
-    public void The_notes_of_a_trial_can_be_taken_away_while_one_edits_but_not_called()
+    public void Debug_mode_can_be_switched_off_but_not_on_while_editing()
     {
         OpenEditor();
         Tap(KeyCode.F2);
@@ -72,7 +74,7 @@ public class TrialTests : EditorTest
     }
 
     [Fact]
-    public void After_a_slow_trial_the_song_has_its_own_pitch()
+    public void The_song_has_its_normal_pitch_again_after_a_slow_playtest()
     {
         OpenEditor();
         Host.Press(KeyCode.LeftControl);
@@ -99,7 +101,7 @@ public class TrialTests : EditorTest
     }
 
     [Fact]
-    public void Only_the_editor_fills_very_wide_windows_also_while_the_level_plays()
+    public void Only_the_editor_and_its_playtests_fill_very_wide_windows()
     {
         Window.WidestAspect = 2;
         Window.SetSize(2500, 1000);
@@ -118,7 +120,7 @@ public class TrialTests : EditorTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Trying_a_level_leaves_the_way_back_and_forth_as_it_was(bool hasDecoration)
+    public void A_playtest_does_not_change_the_undo_and_redo_history(bool hasDecoration)
     {
         OpenEditor();
         Select(3);
@@ -134,7 +136,7 @@ public class TrialTests : EditorTest
     }
 
     [Fact]
-    public void The_event_that_was_open_before_a_trial_is_open_after_it()
+    public void The_event_shown_before_a_playtest_is_shown_again_afterwards()
     {
         OpenEditor();
         Editor.AddEvent(3, LevelEventType.SetSpeed);
@@ -154,17 +156,17 @@ public class TrialTests : EditorTest
         Host.Press(KeyCode.LeftShift);
         Tap(KeyCode.Escape);
         Host.Release(KeyCode.LeftShift);
-        // This tile has only one.
+        // The third event was shown before, but this tile has only one.
         Assert.Same(Editor.events[4], Editor.levelEventsPanel.selectedEvent);
     }
 
-    /// <summary>Elsewhere they lead into another scene.</summary>
+    /// <summary>Outside the editor, these keys restart or leave the level.</summary>
     [Theory]
     [InlineData(KeyCode.N)]
     [InlineData(KeyCode.P)]
     [InlineData(KeyCode.R)]
     [InlineData(KeyCode.U)]
-    public void Keys_for_testing_do_not_leave_the_level_that_is_made(KeyCode key)
+    public void Debug_keys_neither_leave_nor_change_the_edited_level(KeyCode key)
     {
         OpenEditor();
         Select(3);
@@ -183,7 +185,7 @@ public class TrialTests : EditorTest
     }
 
     [Fact]
-    public void A_trial_from_the_middle_is_seen_at_once_and_counted_in()
+    public void A_playtest_from_the_middle_starts_with_its_tile_in_view_and_a_countdown()
     {
         OpenEditor();
         Select(8);
@@ -201,7 +203,7 @@ public class TrialTests : EditorTest
     [Theory]
     [InlineData(2, 0)]
     [InlineData(20, 13)]
-    public void Who_plays_from_the_tile_laid_last_hears_what_leads_to_it(int laid, int start)
+    public void Playing_from_the_last_tile_starts_ten_seconds_earlier_or_at_the_first_tile(int laid, int start)
     {
         OpenEditor();
         Select(10);
@@ -215,7 +217,7 @@ public class TrialTests : EditorTest
     }
 
     [Fact]
-    public void Who_fails_on_the_way_to_the_last_tile_has_used_no_checkpoint()
+    public void Failing_in_a_playtest_from_the_last_tile_uses_no_checkpoint()
     {
         OpenEditor();
         Select(10);
@@ -226,7 +228,7 @@ public class TrialTests : EditorTest
     }
 
     [Fact]
-    public void No_word_of_a_trial_is_left_in_the_next_one()
+    public void Hit_texts_disappear_when_a_playtest_ends()
     {
         OpenEditor();
         Select(0);
@@ -241,9 +243,9 @@ public class TrialTests : EditorTest
         static IEnumerable<scrHitTextMesh> Words() => Controller.cachedHitTexts.Values.SelectMany(static words => words);
     }
 
-    /// <summary>While the song leads up to the tile, as after a fail in play.</summary>
+    /// <summary>As after a fail, these events run while the song leads up to the checkpoint.</summary>
     [Fact]
-    public void What_waits_for_a_checkpoint_happens_before_a_trial_from_there_begins()
+    public void Events_that_wait_for_a_checkpoint_run_before_a_playtest_from_there_begins()
     {
         OpenEditor();
         Editor.AddEvent(8, LevelEventType.Checkpoint);
@@ -262,7 +264,7 @@ public class TrialTests : EditorTest
     }
 
     [Fact]
-    public void Who_closes_the_game_during_a_trial_and_thinks_better_of_it_edits_on()
+    public void Closing_the_game_during_a_playtest_and_cancelling_returns_to_editing()
     {
         OpenEditor();
         Select(3);
@@ -280,7 +282,7 @@ public class TrialTests : EditorTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_trial_that_waits_for_its_song_outlasts_an_undo_but_does_not_begin_under_a_window(bool opensWindow)
+    public void A_playtest_waiting_for_its_song_starts_after_an_undo_but_not_behind_a_window(bool opensWindow)
     {
         OpenEditor();
         System.IO.File.Copy("fixtures/sound/tone.mp3", Path.Combine(Folder, "tone.mp3"));
@@ -299,7 +301,7 @@ public class TrialTests : EditorTest
     }
 
     [Fact]
-    public void A_hold_added_where_a_trial_stopped_is_not_held_yet()
+    public void A_hold_added_on_the_tile_where_a_playtest_stopped_is_not_filled()
     {
         OpenEditor();
         Select(0);
@@ -316,7 +318,7 @@ public class TrialTests : EditorTest
     }
 
     [Fact]
-    public void Numbers_of_tiles_are_for_editing_only()
+    public void Tile_numbers_are_hidden_during_playtests()
     {
         OpenEditor();
         Editor.ToggleFloorNums();
@@ -328,7 +330,7 @@ public class TrialTests : EditorTest
     }
 
     [Fact]
-    public void A_level_stopped_within_a_field_to_roam_keeps_its_end()
+    public void Stopping_a_playtest_in_a_free_roam_field_keeps_the_portal_at_the_end()
     {
         OpenEditor();
         Select(2);
@@ -341,7 +343,7 @@ public class TrialTests : EditorTest
     }
 
     [Fact]
-    public void What_a_maker_notes_beside_the_road_is_not_there_in_play()
+    public void Decorations_that_are_only_for_editing_are_hidden_during_playtests()
     {
         Persistence.enableProEvents = true;
         OpenEditor();

@@ -8,7 +8,7 @@ public class UndoTests : EditorTest
 
     [Theory]
     [MemberData(nameof(Seeds))]
-    public void Random_edits_can_all_be_undone_and_done_again(int seed)
+    public void Random_edits_can_all_be_undone_and_redone(int seed)
     {
         OpenEditor();
         Select(3);
@@ -40,7 +40,7 @@ public class UndoTests : EditorTest
     public static TheoryData<int> Seeds => [.. Enumerable.Range(1, 12)];
 
     [Fact]
-    public void A_step_brings_back_what_was_selected()
+    public void Undo_and_redo_restore_the_selection()
     {
         OpenEditor();
         Select(3);
@@ -52,7 +52,7 @@ public class UndoTests : EditorTest
     }
 
     [Fact]
-    public void A_range_that_is_undone_gives_way_to_the_one_before_which_goes_on_growing()
+    public void A_range_restored_by_undo_can_still_be_extended()
     {
         OpenEditor();
         Select(7);
@@ -68,7 +68,7 @@ public class UndoTests : EditorTest
     }
 
     [Fact]
-    public void Who_turns_to_another_tile_has_nothing_left_to_do_again()
+    public void Selecting_another_tile_clears_the_redo_history()
     {
         OpenEditor();
         Select(3);
@@ -80,7 +80,7 @@ public class UndoTests : EditorTest
     }
 
     [Fact]
-    public void A_selection_whose_tiles_are_gone_does_not_block_what_can_be_done_again()
+    public void Redoing_a_selection_of_deleted_tiles_does_not_block_undo_and_redo()
     {
         OpenEditor();
         Editor.MultiSelectFloors(Editor.floors[2], Editor.floors[3]);
@@ -97,7 +97,7 @@ public class UndoTests : EditorTest
 
     [Theory]
     [MemberData(nameof(Seeds))]
-    public void Edits_between_undo_and_redo_break_neither(int seed)
+    public void Random_edits_mixed_with_undo_and_redo_cause_no_errors(int seed)
     {
         OpenEditor();
         Select(3);
@@ -116,7 +116,7 @@ public class UndoTests : EditorTest
     }
 
     [Fact]
-    public void A_step_knows_what_was_changed_right_before_it()
+    public void Undoing_an_edit_keeps_changes_made_directly_before_it()
     {
         OpenEditor();
         Select(3);
@@ -144,9 +144,9 @@ public class UndoTests : EditorTest
         }
     }
 
-    /// <summary>The sky is placed by the name that the level had when it was opened.</summary>
+    /// <summary>The sky depends on the level's hash, which stays the same when the song's title is edited.</summary>
     [Fact]
-    public void The_background_follows_each_step_below_the_same_sky()
+    public void Undo_and_redo_restore_the_background_colour_and_keep_the_sky()
     {
         OpenEditor();
         string sky = Level.Hash;
@@ -175,7 +175,7 @@ public class UndoTests : EditorTest
         Assert.True(Editor.unsavedChanges);
     }
 
-    /// <summary>One that the inspector shows, as if it had been typed or ticked.</summary>
+    /// <summary>Changes a random property that the inspector shows, as a player would by typing or clicking.</summary>
     private static void ChangeProperty(Random random)
     {
         if (Editor.levelEventsPanel.ShownPanel is not { properties.Count: > 0 } panel) return;

@@ -26,7 +26,7 @@ public class ColourTests : KitTest
     [InlineData("gold", false, "123456")]
     [InlineData("ffaa00", true, "ffaa00ff")]
     [InlineData("fa08", true, "ffaa0088")]
-    public void Texts_are_stored_in_one_form(string typed, bool usesAlpha, string stored)
+    public void Colours_are_stored_in_one_format_and_invalid_ones_become_the_default(string typed, bool usesAlpha, string stored)
     {
         (colour.defaultValue, colour.usesAlpha) = ("123456", usesAlpha);
         colour.value = typed;
@@ -35,7 +35,7 @@ public class ColourTests : KitTest
     }
 
     [Fact]
-    public void The_picker_writes_its_colour_back_when_it_closes_and_tells_once()
+    public void The_picker_stores_and_reports_its_colour_once_when_it_closes()
     {
         colour.value = "ff0000";
         Click(colour.colorButton);
@@ -54,7 +54,7 @@ public class ColourTests : KitTest
     }
 
     [Fact]
-    public void A_tap_that_is_over_within_a_frame_picks_a_shade()
+    public void A_click_that_ends_within_one_frame_still_picks_a_shade()
     {
         colour.value = "ff0000";
         Click(colour.colorButton);
@@ -68,7 +68,7 @@ public class ColourTests : KitTest
     }
 
     [Fact]
-    public void A_drag_that_outlasts_the_picker_leaves_the_sample_alone()
+    public void Dragging_in_a_closing_picker_no_longer_changes_the_colour()
     {
         colour.value = "ff0000";
         Click(colour.colorButton);
@@ -80,7 +80,7 @@ public class ColourTests : KitTest
     [Theory]
     [InlineData(60)]
     [InlineData(500)]
-    public void All_of_the_picker_is_on_the_screen(float y)
+    public void The_picker_opens_entirely_within_the_screen(float y)
     {
         ((RectTransform)colour.Transform).AnchoredPosition = new Vector2(100, y);
         Click(colour.colorButton);
@@ -90,7 +90,7 @@ public class ColourTests : KitTest
     }
 
     [Fact]
-    public void An_unfinished_colour_changes_nothing()
+    public void An_incomplete_colour_code_is_ignored()
     {
         Type(colour.field, "#00ff7f");
         Press(KeyCode.Return);

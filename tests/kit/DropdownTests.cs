@@ -18,7 +18,7 @@ public class DropdownTests : KitTest
     private string Shown => string.Join(" ", dropdown.enabledItems.Select(static item => item.value));
 
     [Fact]
-    public void Typing_searches_and_return_takes_what_was_found()
+    public void Typing_searches_the_list_and_Return_selects_the_match()
     {
         Click(dropdown.inputField);
         Frames(1);
@@ -34,20 +34,20 @@ public class DropdownTests : KitTest
         Click(dropdown.dropdownButton);
         Type(dropdown.inputField, "p");
         Frames(1);
-        // A quick hand does not wait until the list has followed.
+        // Press Return before the list shows the matches for the typed text.
         Type(dropdown.inputField, "plum");
         Press(KeyCode.Return);
         Assert.Equal(["red-hot", "plum"], chosen);
     }
 
     [Fact]
-    public void Return_alone_keeps_the_choice_whatever_was_looked_at_before()
+    public void Return_without_a_new_choice_keeps_the_selected_item()
     {
         dropdown.SelectValue("green");
         Click(dropdown.dropdownButton);
         Press(KeyCode.DownArrow);
         Press(KeyCode.Escape);
-        // Another event is shown.
+        // The inspector shows another event, which has another value.
         dropdown.SelectValue("blue");
         Click(dropdown.dropdownButton);
         Type(dropdown.inputField, "re");
@@ -66,7 +66,7 @@ public class DropdownTests : KitTest
     }
 
     [Fact]
-    public void One_row_is_marked_also_after_other_values_were_shown()
+    public void Only_the_selected_item_is_highlighted_after_several_changes()
     {
         foreach (string value in new[] { "green", "blue", "grey", "green" }) dropdown.SelectValue(value);
         Click(dropdown.dropdownButton);
@@ -77,7 +77,7 @@ public class DropdownTests : KitTest
     [InlineData(Ease.Linear, 1, 0.5f)]
     [InlineData(Ease.OutQuad, 1, 0.75f)]
     [InlineData(Ease.OutBack, 1, 0.988f)]
-    public void The_curve_of_an_ease_is_as_high_as_its_rectangle(Ease ease, float highest, float middle)
+    public void The_curve_of_an_ease_fills_the_height_of_its_rectangle(Ease ease, float highest, float middle)
     {
         EaseGraphRenderer graph = EaseGraphRenderer.Make(Area(500, 600, 100, 36), 0, Color.White);
         graph.pointCount = 101;
@@ -91,7 +91,7 @@ public class DropdownTests : KitTest
     }
 
     [Fact]
-    public void Keys_walk_through_the_list_and_a_click_takes_an_item_or_closes_it()
+    public void Arrow_keys_move_through_the_list_and_a_click_selects_an_item_or_closes_it()
     {
         Click(dropdown.dropdownButton);
         Press(KeyCode.DownArrow);
@@ -104,7 +104,7 @@ public class DropdownTests : KitTest
         Assert.Equal(0, dropdown.dropdownScroll.VerticalPosition, 0.001f);
         Click(dropdown.items[7]);
         Assert.Equal(["pink"], chosen);
-        // Tab leads on from there.
+        // The field keeps the focus, so that Tab continues from there.
         Assert.True(dropdown.inputField is { IsFocused: true, IsEditing: false });
         Click(dropdown.dropdownButton);
         Assert.True(dropdown.isShowingList);
@@ -113,7 +113,7 @@ public class DropdownTests : KitTest
         Frames(1);
         Assert.False(dropdown.isShowingList);
         Click(dropdown.dropdownButton);
-        // Another field has the keyboard, though the pointer is still here.
+        // Another field takes the focus, while the pointer is still over the dropdown.
         TextField next = KitFields.Make(Area(500, 600, 100, 36));
         next.Focus();
         Frames(1);
@@ -125,7 +125,7 @@ public class DropdownTests : KitTest
     }
 
     [Fact]
-    public void New_values_can_be_typed_where_they_are_wanted()
+    public void Return_adds_a_typed_value_that_is_not_in_the_list_if_it_is_accepted()
     {
         dropdown.suggestiveList = true;
         dropdown.suggestiveListItemAppendCriteria = static text => text != "no";
@@ -142,7 +142,7 @@ public class DropdownTests : KitTest
     }
 
     [Fact]
-    public void Removing_what_is_chosen_leaves_nothing_chosen_and_removing_others_keeps_it()
+    public void Removing_the_selected_item_clears_the_selection_and_removing_others_keeps_it()
     {
         dropdown.SelectValue("blue");
         Assert.True(dropdown.RemoveItem("red"));

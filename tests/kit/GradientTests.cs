@@ -28,7 +28,7 @@ public class GradientTests : KitTest
         string.Join(" ", strip.value.AlphaKeys.Select(key => $"{Text(key.Time)}:{Text(key.Alpha)}"));
 
     [Fact]
-    public void A_press_beside_the_markers_adds_one_with_the_colour_that_is_there()
+    public void Pressing_between_markers_adds_one_with_the_colour_at_that_position()
     {
         Press(0.5f, isColor: true);
         Assert.Equal("0:000000 0.5:7F7F7F 1:FFFFFF", Colours);
@@ -42,7 +42,7 @@ public class GradientTests : KitTest
     }
 
     [Fact]
-    public void A_marker_stays_the_same_key_when_it_passes_others()
+    public void A_marker_keeps_its_colour_when_it_is_dragged_past_others()
     {
         SetKeys((0, "FF0000"), (0.4f, "00FF00"), (1, "0000FF"));
         Open();
@@ -56,7 +56,7 @@ public class GradientTests : KitTest
     }
 
     [Fact]
-    public void A_marker_that_is_dragged_away_is_gone_unless_it_comes_back()
+    public void Dragging_a_marker_away_deletes_it_unless_it_comes_back_or_only_two_are_left()
     {
         Drag((0, 0), (0.2f, 90));
         Assert.Equal("0.2:000000 1:FFFFFF", Colours);
@@ -77,7 +77,7 @@ public class GradientTests : KitTest
     [InlineData(true, "150", "0", "0:000000 1:FFFFFF")]
     [InlineData(true, "soon", "0", "0:000000 1:FFFFFF")]
     [InlineData(false, "150", "150", "1:1 1.5:1")]
-    public void Places_can_be_typed(bool isColor, string typed, string shown, string keys)
+    public void Positions_of_markers_can_be_typed(bool isColor, string typed, string shown, string keys)
     {
         Press(0, isColor);
         Type(editor.timeField, typed);
@@ -86,7 +86,7 @@ public class GradientTests : KitTest
     }
 
     [Fact]
-    public void Each_edit_is_one_step_back_and_takes_the_drags_after_it_along()
+    public void Undo_reverts_one_edit_together_with_the_drags_after_it()
     {
         Press(0, isColor: false);
         Type(editor.alphaField.field, "250");
@@ -116,7 +116,7 @@ public class GradientTests : KitTest
     }
 
     [Fact]
-    public void A_hundred_steps_can_be_taken_back()
+    public void The_last_hundred_edits_can_be_undone_and_redone()
     {
         Press(0, isColor: true);
         IColorPickerData colour = editor.colorField.BuildPickerData();

@@ -4,7 +4,7 @@ using Tessaroon.Tests.Engine;
 
 namespace Tessaroon.Tests.Menus;
 
-/// <summary>A canvas of 1280 x 720 with a hand that points, types and turns the wheel.</summary>
+/// <summary>Provides a canvas of 1280 x 720 pixels, and a simulated user who points, types and turns the wheel.</summary>
 public abstract class KitTest : EngineTest
 {
     protected RectTransform Root { get; } = SceneObject.Rect("canvas").RectTransform;
@@ -33,7 +33,7 @@ public abstract class KitTest : EngineTest
         Press(KeyCode.Mouse0);
     }
 
-    /// <summary>In place of what the field holds, as a click marks all of it.</summary>
+    /// <summary>Replaces the text of the field.</summary>
     protected static void Type(TextField field, string text)
     {
         if (!field.IsEditing) Click(field);

@@ -6,7 +6,7 @@ namespace Tessaroon.Tests.Menus;
 public class NumberTests : KitTest
 {
     [Fact]
-    public void A_number_is_dragged_along_its_axis_only_and_shows_no_more_places_than_it_may()
+    public void A_number_is_dragged_along_one_axis_and_rounded_to_the_allowed_decimal_places()
     {
         DraggableNumberInputField number = DraggableNumberInputField.Make(Area(100, 100, 200, 36));
         number.field.Value = "1";
@@ -39,7 +39,7 @@ public class NumberTests : KitTest
     [InlineData("99", 5, 10, "(5, 10)")]
     [InlineData("3E-05*1e5", 3, 3, "(3, 3)")]
     [InlineData("word", 5, 5, "")]
-    public void A_range_stays_in_order_and_within_its_limits_and_reads_sums(string typed, float start, float end, string told)
+    public void A_range_stays_ordered_and_within_its_limits_and_accepts_calculations(string typed, float start, float end, string told)
     {
         MinMaxControl range = MinMaxControl.Make(Area(100, 100, 300, 36));
         (range.start, range.end, range.max, range.clamp, range.isRange) = (5, 5, 10, true, true);
@@ -53,7 +53,7 @@ public class NumberTests : KitTest
     }
 
     [Fact]
-    public void A_slider_follows_hand_keys_and_typed_sums_in_its_steps()
+    public void A_slider_keeps_to_its_steps_when_it_is_dragged_typed_or_moved_by_keys()
     {
         NumberSlider slider = NumberSlider.Make(Area(100, 100, 292, 36), 0, 100, step: 10);
         List<float> heard = [];
@@ -73,7 +73,7 @@ public class NumberTests : KitTest
     }
 
     [Fact]
-    public void The_whole_knob_can_be_taken_at_both_ends()
+    public void The_whole_handle_of_a_slider_can_be_grabbed_at_both_ends()
     {
         Slider slider = KitSliders.Make(Area(100, 100, 200, 36), 0, 1);
         foreach (float end in (float[])[0, 1])

@@ -5,7 +5,7 @@ namespace Tessaroon.Tests.Menus;
 public class PanelTests : KitTest
 {
     [Fact]
-    public void Rows_stand_in_the_order_of_the_calls_and_close_the_gap_of_hidden_ones()
+    public void Rows_follow_the_order_of_the_calls_and_hidden_rows_leave_no_gap()
     {
         var panel = Panel.Make(Area(0, 0, 340, 700), "editor.MoveCamera");
         TextField name = panel.Field("editor.tag");
@@ -20,7 +20,7 @@ public class PanelTests : KitTest
     }
 
     [Fact]
-    public void A_page_of_all_controls_makes_no_garbage_while_nothing_happens()
+    public void An_idle_panel_with_all_controls_allocates_no_memory()
     {
         var panel = Panel.Make(Area(0, 0, 340, 700), "editor.MoveCamera");
         panel.Number("editor.duration");
@@ -39,7 +39,7 @@ public class PanelTests : KitTest
     }
 
     [Fact]
-    public void A_switch_tells_of_clicks_and_follows_its_value_without_a_word()
+    public void A_switch_reports_clicks_but_not_changes_by_code()
     {
         Switch toggle = Switch.Make(Area(100, 100, 200, 36));
         List<bool> heard = [];
@@ -56,7 +56,7 @@ public class PanelTests : KitTest
     }
 
     [Fact]
-    public void A_question_closes_with_its_answer_only()
+    public void A_question_closes_when_it_is_answered_but_not_by_a_click_outside()
     {
         string answer = "";
         Popup popup = Popup.Ask(Root, "Leave?", "", ("yes", () => answer = "yes"), ("no", () => answer = "no"));
@@ -70,9 +70,9 @@ public class PanelTests : KitTest
         Assert.Equal(("no", false), (answer, popup.Object.ActiveSelf));
     }
 
-    /// <summary>The first answer may bring another question below the pointer.</summary>
+    /// <summary>The first answer may open another question under the pointer.</summary>
     [Fact]
-    public void A_double_click_gives_one_answer()
+    public void A_double_click_answers_only_one_question()
     {
         List<string> answers = [];
         Popup next = Popup.Ask(Root, "", "", ("cancel", () => answers.Add("cancel")));
@@ -93,7 +93,7 @@ public class PanelTests : KitTest
     }
 
     [Fact]
-    public void A_click_beside_a_question_leaves_Return_its_answer()
+    public void Return_still_answers_a_question_after_a_click_outside_it()
     {
         int answers = 0;
         Popup popup = Popup.Ask(Root, "Ready", "", ("ok", () => answers++));

@@ -7,7 +7,7 @@ public class ScrollingTests : KitTest
 {
     private readonly SmoothScrollRect scroll;
 
-    /// <summary>A window of 100 on 5000, at the screen's lower left corner.</summary>
+    /// <summary>Creates a view 100 pixels high on content of 5000, in the lower left corner of the screen.</summary>
     public ScrollingTests()
     {
         scroll = SmoothScrollRect.Make(Area(0, 0, 200, 100), wheelStep: 50);
@@ -19,7 +19,7 @@ public class ScrollingTests : KitTest
     private float Position => scroll.contentRect.AnchoredPosition.Y;
 
     [Fact]
-    public void Notches_of_one_direction_add_up_and_the_other_begins_where_the_content_is()
+    public void Wheel_notches_add_up_until_the_direction_changes()
     {
         Wheel(1);
         Assert.Null(scroll.currentTween);
@@ -35,7 +35,7 @@ public class ScrollingTests : KitTest
     }
 
     [Fact]
-    public void The_wheel_goes_on_from_where_the_bar_was_dragged_whose_handle_stays_large_enough()
+    public void The_wheel_continues_from_a_dragged_position_and_the_bar_keeps_a_minimum_size()
     {
         scroll.scrollRect.Offset = new Vector2(0, 1000);
         Frames(1);
@@ -45,7 +45,7 @@ public class ScrollingTests : KitTest
     }
 
     [Fact]
-    public void Rows_that_were_sent_back_are_handed_out_again()
+    public void Rows_that_were_returned_to_the_pool_are_reused()
     {
         var pool = SceneObject.Rect("pool", Root).Add<ListItemPool>();
         pool.itemPrefab = SceneObject.Rect("row", Root);
