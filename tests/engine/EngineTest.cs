@@ -2,7 +2,10 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Engine;
 
-/// <summary>Cleans up after each test, not before, because the next test's fields may already create objects.</summary>
+/// <summary>
+/// Gives each test an empty world. Cleans up after a test, not before it, because the fields of the next test may already create
+/// objects.
+/// </summary>
 public abstract class EngineTest : IDisposable
 {
     public virtual void Dispose()

@@ -24,7 +24,7 @@ public class InputTests : EngineTest
     [InlineData(SDL_Scancode.SDL_SCANCODE_RIGHTBRACKET, SDL_Keycode.SDLK_PLUS, KeyCode.RightBracket)] // German, too
     [InlineData(SDL_Scancode.SDL_SCANCODE_NONUSBACKSLASH, SDL_Keycode.SDLK_LESS, (KeyCode)'<')] // not on US keyboards
     [InlineData(SDL_Scancode.SDL_SCANCODE_KP_LEFTPAREN, SDL_Keycode.SDLK_LEFTPAREN, (KeyCode)'(')]
-    public void Key_codes_depend_on_the_typed_character_or_else_on_the_key_position(SDL_Scancode place, SDL_Keycode written, KeyCode expected) =>
+    public void Key_codes_follow_the_keyboard_layout_or_else_the_position_of_the_key(SDL_Scancode place, SDL_Keycode written, KeyCode expected) =>
         Assert.Equal(expected, SdlKeys.Of(place, written));
 
     [Fact]
@@ -53,7 +53,10 @@ public class InputTests : EngineTest
             && !Input.IsAnyDown);
     }
 
-    /// <summary>"A+10" presses A after 10 ms, "A-12" releases it. Presses within 8 ms share a frame, except in texts.</summary>
+    /// <summary>
+    /// "A+10" presses A after 10 ms, "A-12" releases it after 12 ms, and 'a' is typed text. Presses within 8 ms share a frame,
+    /// except while the player types.
+    /// </summary>
     [Theory]
     [InlineData("A+10 'a' B+17 A-19 B-30", 40, "10: A+ B+ a|19: A-|30: B-|40:")]
     [InlineData("A+10 A-12 B+17 C+19", 40, "10: A+ A- B+|19: C+|40:")]
@@ -61,7 +64,7 @@ public class InputTests : EngineTest
     [InlineData("A+-5 B+30 C+25 A-60", 40, "0: A+|30: B+ C+|40: A-")] // two devices, and wrong timestamps
     [InlineData("A+10 A-900 B+1100", 1200, "1200: A+ A- B+")] // not split: the whole program stood still
     [InlineData("'b' A+10 'a' B+12 C+12", 40, "10: b|10: A+ a|12: B+|12: C+|40:", true)]
-    public void Frames_are_split_at_the_time_of_each_press_and_release(string events, int pictureMs, string expected, bool isWriting = false)
+    public void Frames_are_split_at_presses_and_releases(string events, int pictureMs, string expected, bool isWriting = false)
     {
         Input.TakesText = isWriting;
         const long start = 1_000_000_000_000;
@@ -78,7 +81,7 @@ public class InputTests : EngineTest
     }
 
     [Fact]
-    public void Modifiers_count_as_they_were_when_the_last_key_went_down()
+    public void A_shortcut_works_even_if_its_modifier_is_released_before_the_frame()
     {
         Input.Queue(new InputEvent(InputEventKind.KeyDown, KeyCode.LeftControl));
         Input.Queue(new InputEvent(InputEventKind.KeyDown, KeyCode.S));

@@ -36,7 +36,7 @@ public class MixerTests : EngineTest
     }
 
     [Fact]
-    public void Starting_within_a_clip_stopping_seeking_and_pausing_cause_no_clicks()
+    public void Starting_stopping_seeking_and_pausing_in_mid_sound_cause_no_clicks()
     {
         using var recorder = new SoundRecorder();
         AudioSource source = Source(Tone(100, seconds: 5));
@@ -125,7 +125,7 @@ public class MixerTests : EngineTest
     }
 
     [Fact]
-    public void If_too_many_sounds_play_the_least_important_are_muted()
+    public void The_least_important_sounds_are_muted_if_too_many_play()
     {
         using var recorder = new SoundRecorder();
         AudioClip level = new("level", Enumerable.Repeat(1f, 4 * Rate).ToArray(), 1, Rate);

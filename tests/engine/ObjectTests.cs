@@ -32,7 +32,7 @@ public class ObjectTests : EngineTest
     }
 
     [Fact]
-    public void Updates_run_in_declared_order_and_components_added_meanwhile_wait_for_the_next_frame()
+    public void Updates_run_in_declared_order_and_new_components_wait_for_the_next_frame()
     {
         new SceneObject("late").Add<Recorder>();
         new SceneObject("first").Add<EarlyRecorder>();
@@ -82,7 +82,7 @@ public class ObjectTests : EngineTest
     }
 
     [Fact]
-    public void Routines_can_wait_and_run_their_finally_blocks_if_the_owner_is_destroyed()
+    public void Routines_wait_as_requested_and_clean_up_when_their_owner_is_destroyed()
     {
         Recorder owner = new SceneObject("owner").Add<Recorder>();
         Routine routine = owner.StartRoutine(Work(owner));

@@ -32,7 +32,7 @@ public class ParticleTests : EngineTest
     }
 
     [Fact]
-    public void Particles_are_emitted_at_the_set_rate_up_to_the_limit_and_stay_after_a_stop()
+    public void Particles_are_emitted_at_the_set_rate_up_to_the_limit_and_outlive_a_stop()
     {
         system.PerSecond = 50;
         system.Play();

@@ -106,7 +106,7 @@ public sealed class ScenePlanTests : EngineTest
     }
 
     [Fact]
-    public void Objects_follow_the_plan_and_scripts_get_their_parts_or_a_list_of_missing_ones()
+    public void Objects_follow_the_plan_and_parts_that_a_script_lacks_are_logged()
     {
         ScenePlan plan = ScenePlan.Load("hall");
         SceneObject lamp = plan.Find("lamp")!;
@@ -148,7 +148,7 @@ public sealed class ScenePlanTests : EngineTest
     }
 
     [Fact]
-    public void Mistakes_in_plans_and_drawings_keep_the_previous_version_while_the_scene_runs()
+    public void The_previous_version_stays_if_a_plan_or_drawing_is_saved_with_a_mistake()
     {
         ScenePlan plan = ScenePlan.Load("hall");
         SceneObject lamp = plan.Find("lamp")!;

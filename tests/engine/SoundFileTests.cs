@@ -43,7 +43,7 @@ public sealed class SoundFileTests : IDisposable
         }
     }
 
-    /// <summary>The wrong scale would make their highest frequencies forty times as loud as the rest.</summary>
+    /// <summary>With the wrong scale, the highest frequencies of these hits would be forty times as loud as the rest.</summary>
     [Fact]
     public void Drum_hits_in_mp3_files_keep_their_volume() =>
         Assert.InRange(AudioFile.Read(Fixture("strokes.mp3")).Samples.Max(MathF.Abs), 0.3f, 0.35f);
@@ -71,7 +71,7 @@ public sealed class SoundFileTests : IDisposable
     [Theory]
     [InlineData(19_700, 0.4, 0.51)]
     [InlineData(30_000, 0, 0.001)]
-    public void Halving_the_sample_rate_keeps_exactly_the_audible_frequencies(int hertz, double least, double most)
+    public void Halving_the_sample_rate_keeps_all_audible_frequencies_and_no_others(int hertz, double least, double most)
     {
         var samples = new float[2 * Audio.SampleRate];
         for (int i = 0; i < samples.Length; i++) samples[i] = 0.5f * (float)Math.Sin(Math.Tau * hertz * i / samples.Length);
@@ -169,13 +169,16 @@ public sealed class SoundFileTests : IDisposable
 
     /// <summary>One part of this song begins between a long and a short block, where the decoder could read forever.</summary>
     [Fact]
-    public async Task Songs_are_read_to_the_end_even_if_a_part_begins_between_different_blocks()
+    public async Task Songs_are_read_to_the_end_wherever_their_parts_begin()
     {
         Task<AudioClip> reading = Task.Run(static () => AudioFile.Read(Content.PathOf("levels/2/sub3.ogg")));
         Assert.InRange((await reading.WaitAsync(TimeSpan.FromSeconds(60))).Seconds, 44, 46);
     }
 
-    /// <summary>A packet ends exactly with its page. Without it, the drum hit at two seconds would come 12 ms early.</summary>
+    /// <summary>
+    /// In this file, a packet ends exactly at the end of a page. If it got lost, the drum hit at two seconds would come 12 ms
+    /// early.
+    /// </summary>
     [Fact]
     public void No_packet_is_lost_between_two_pages_of_an_ogg_file()
     {
@@ -206,7 +209,7 @@ public sealed class SoundFileTests : IDisposable
     }
 
     [Fact]
-    public void A_song_that_plays_while_being_read_is_complete_in_the_end_and_parts_of_it_match()
+    public void Reading_a_song_while_it_plays_or_only_a_part_gives_the_same_samples()
     {
         string path = Path.Combine(folder, "long.wav");
         AudioClip tone = Tone(40);
@@ -283,7 +286,7 @@ public sealed class SoundFileTests : IDisposable
         Assert.Throws<OperationCanceledException>(() => AudioFile.Read(path, stop: new CancellationToken(canceled: true)));
     }
 
-    /// <summary>Without this silence, the rest of the song would be ahead of its level.</summary>
+    /// <summary>Without silence in place of the lost page, the rest of the song would be ahead of its level.</summary>
     [Theory]
     [InlineData("missing")]
     [InlineData("damaged")]
@@ -304,7 +307,7 @@ public sealed class SoundFileTests : IDisposable
         Assert.Equal(whole[^second..], read[^second..]);
     }
 
-    /// <summary>Converted songs have wrong page times, and files with a cover or a video contain other streams.</summary>
+    /// <summary>Converted songs may have wrong page times, and files with a cover or a video contain other streams.</summary>
     [Fact]
     public void Wrong_page_times_and_parallel_picture_streams_do_not_change_the_sound()
     {
@@ -320,7 +323,7 @@ public sealed class SoundFileTests : IDisposable
         Assert.Equal(whole, Read("beside.ogg", pages));
     }
 
-    /// <summary>Allocating so many entries would use up all memory.</summary>
+    /// <summary>Allocating all the entries that a damaged codebook claims would use up the memory.</summary>
     [Fact]
     public void Songs_whose_codebooks_claim_millions_of_entries_are_refused()
     {
@@ -355,7 +358,9 @@ public sealed class SoundFileTests : IDisposable
         Assert.Equal(whole[^9000..], read[^9000..]);
     }
 
-    /// <summary>Recordings of radio streams do. They also lack the encoder's information about silence at the start.</summary>
+    /// <summary>
+    /// Recordings of radio streams begin within a frame. They also lack the encoder's information about silence at the start.
+    /// </summary>
     [Fact]
     public void A_song_may_begin_within_an_mp3_frame()
     {
@@ -408,7 +413,7 @@ public sealed class SoundFileTests : IDisposable
         Assert.Empty(Directory.GetFiles(folder));
     }
 
-    /// <summary>The pages, about a second each, of a file with five seconds of sound that never repeats.</summary>
+    /// <summary>Writes five seconds of sound that never repeats, and returns the file's pages of about a second each.</summary>
     private List<byte[]> PagesOfSong(out float[] whole)
     {
         var samples = new float[5 * Audio.SampleRate];

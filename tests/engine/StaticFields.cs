@@ -6,8 +6,8 @@ using Tessaroon.Engine;
 namespace Tessaroon.Tests.Engine;
 
 /// <summary>
-/// The game's run state is static and outlives a test. This class stores the initial value of every static field that others may
-/// write, and <see cref="EngineTest"/> restores them. Private fields, such as caches, keep their values.
+/// The game's run state is static and outlives a test. This class stores the initial value of every static field that other
+/// classes may write, and <see cref="EngineTest"/> restores them. Private fields, such as caches, keep their values.
 /// </summary>
 internal static class StaticFields
 {
@@ -25,7 +25,7 @@ internal static class StaticFields
                 .SelectMany(static name => Assembly.Load(name).GetTypes())
                 .Where(static type => !type.ContainsGenericParameters && !type.IsDefined(typeof(CompilerGeneratedAttribute)))
                 .SelectMany(FieldsOf)
-                // Each reset of the world creates a new scene.
+                // Leave out the current scene, because each reset of the world creates a new one.
                 .Where(static field => field.FieldType != typeof(Scene)),
         ];
         // Run all static constructors first, because some of them set fields of other classes.

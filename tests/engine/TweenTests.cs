@@ -174,7 +174,7 @@ public class TweenTests : EngineTest
     }
 
     [Fact]
-    public void Tweens_advanced_by_hand_ignore_the_loop_and_finished_tweens_can_restart()
+    public void Manually_updated_tweens_ignore_frames_and_finished_tweens_can_restart()
     {
         Tween tween = To(10, 1).OnComplete(() => calls.Add("done"));
         for (int i = 0; i < 5; i++)
@@ -218,7 +218,7 @@ public class TweenTests : EngineTest
     }
 
     [Fact]
-    public void Transform_tweens_change_only_their_own_axis_and_end_when_the_object_is_destroyed()
+    public void Transform_tweens_change_only_their_own_axis_and_end_with_their_object()
     {
         var thing = new SceneObject("thing");
         Transform place = thing.Transform;

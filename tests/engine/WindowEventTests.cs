@@ -26,7 +26,7 @@ public sealed unsafe class WindowEventTests : EngineTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Focusing_the_window_releases_mouse_buttons_that_are_no_longer_held_except_by_a_finger(bool isFinger)
+    public void Focusing_the_window_releases_stuck_mouse_buttons_unless_a_finger_holds_them(bool isFinger)
     {
         using var surface = SdlSurface.Offscreen();
         using var events = new SdlEvents(surface);
@@ -49,7 +49,7 @@ public sealed unsafe class WindowEventTests : EngineTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Text_input_stays_on_briefly_until_the_key_that_ended_a_text_is_released(bool isReleased)
+    public void Text_input_waits_briefly_for_the_release_of_the_key_that_ended_a_text(bool isReleased)
     {
         using var surface = SdlSurface.Offscreen();
         using var events = new SdlEvents(surface);

@@ -34,7 +34,7 @@ public class FileTests : SaveTest
     [InlineData(936, "歌曲.ogg")]
     [InlineData(866, "песня.ogg")]
     [InlineData(850, "Café.ogg")]
-    public void File_names_in_the_authors_code_page_are_decoded_as_the_level_refers_to_them(int codePage, string song)
+    public void File_names_in_an_old_code_page_are_decoded_to_match_the_level(int codePage, string song)
     {
         string package = At("level.zip");
         // With an explicit encoding, ZipArchive doesn't mark the names as UTF-8.
@@ -193,7 +193,7 @@ public class FileTests : SaveTest
 
     /// <summary>Folders copied from a disc are completely write-protected.</summary>
     [Fact]
-    public void Write_protected_folders_can_be_deleted_and_the_targets_of_their_links_stay_unchanged()
+    public void Deleting_a_write_protected_folder_leaves_the_targets_of_its_links_unchanged()
     {
         Write("level/inner/song.ogg", "la");
         string song = Write("other/song.ogg", "my own");

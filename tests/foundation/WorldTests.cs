@@ -37,10 +37,11 @@ public class WorldTests : EngineTest
     public void No_two_worlds_share_their_saves() => Assert.Distinct(GCNS.worldData.Values.Select(static world => world.index));
 
     /// <summary>
-    /// These worlds have no files of their own. The rope world's key also ends with J, but it isn't one of them.
+    /// The worlds of April Fools' Day use the files of numbered worlds. The rope world's key also ends with J, but it isn't one
+    /// of them.
     /// </summary>
     [Fact]
-    public void April_Fools_worlds_use_levels_of_other_worlds()
+    public void April_Fools_worlds_are_recognised_by_their_keys()
     {
         Assert.Equal(["1J", "2J", "3J"], GCNS.worldData.Keys.Where(GCNS.IsJokerWorld));
         Assert.All(GCNS.worldData.Where(static world => GCNS.IsJokerWorld(world.Key)), static world => Assert.False(world.Value.doNotBuild));
@@ -58,7 +59,7 @@ public class WorldTests : EngineTest
     }
 
     [Fact]
-    public void The_error_for_an_invalid_world_names_the_wrong_value()
+    public void The_error_for_an_invalid_world_names_the_wrong_property()
     {
         var world = new Dictionary<string, object?>
         {

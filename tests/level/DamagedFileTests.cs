@@ -34,7 +34,7 @@ public class DamagedFileTests : LevelTest
     }
 
     [Fact]
-    public void Files_that_cannot_be_opened_are_refused_with_the_right_status()
+    public void Levels_that_cannot_be_loaded_are_refused_with_the_right_status()
     {
         AssertRefused(Path.Combine(folder, "missing.korvex"), LoadResult.MissingFile);
         AssertRefused(Path.Combine(folder, "missing", "main.korvex"), LoadResult.MissingFile);

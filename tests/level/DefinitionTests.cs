@@ -54,7 +54,7 @@ public class DefinitionTests : LevelTest
     [InlineData("AddText", "scale", "[null, 50]", 100f, 50f)]
     [InlineData("SetParticle", "particleLifetime", "[3, null]", 3f, 2f)]
     [InlineData("MoveTrack", "scale", "[null, 50]", float.NaN, 50f)]
-    public void Empty_parts_get_the_default_unless_the_definition_allows_them(string type, string key, string json, float first, float second)
+    public void Empty_parts_of_a_value_get_the_default_unless_the_definition_allows_them(string type, string key, string json, float first, float second)
     {
         object value = GCS.levelEventsInfo[type].propertiesInfo[key].Decode(Json.Parse(json), out _)!;
         Assert.Equal((first, second), value is Vector2 vector ? (vector.X, vector.Y) : value);

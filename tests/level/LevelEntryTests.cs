@@ -46,7 +46,7 @@ public class LevelEntryTests : LevelTest
     public void Files_without_settings_are_not_listed(string text) => Assert.Null(LevelDataCLS.Read(text));
 
     [Fact]
-    public void Results_are_saved_under_author_artist_and_title_even_after_a_change_of_title()
+    public void The_results_key_depends_on_author_artist_and_title_and_stays_after_renaming()
     {
         LevelDataCLS entry =
             LevelDataCLS.Read($"{{\"settings\": {{{Texts}, \"levelTags\": \"a, b,c\", \"previewIconColor\": \"?\"}}}}")!;

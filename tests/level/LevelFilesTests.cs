@@ -36,7 +36,7 @@ public class LevelFilesTests : LevelTest
     [InlineData("\ud800.png", null)]
     [InlineData("Who?.ogg", "Who_.ogg")]
     [InlineData("What?/Who?.ogg.", "What_/who_.ogg")]
-    public void Files_are_found_even_if_their_name_was_written_differently_on_another_system(string name, string? file)
+    public void Files_are_found_even_if_the_level_writes_their_names_differently(string name, string? file)
     {
         string own = Directory.CreateTempSubdirectory().FullName, expected = Path.Combine(own, file ?? "other.png");
         try

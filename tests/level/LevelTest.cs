@@ -1,6 +1,6 @@
 namespace Tessaroon.Tests.Level;
 
-/// <summary>Base of tests that need the definitions of events, and level files from the fixtures.</summary>
+/// <summary>Base of tests that need the definitions of events or level files from the fixtures.</summary>
 public abstract class LevelTest : Engine.EngineTest
 {
     static LevelTest() => LevelDefinitions.Load();

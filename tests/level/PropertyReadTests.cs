@@ -64,7 +64,10 @@ public partial class PropertyReadTests : LevelTest
     [GeneratedRegex(@"\[LevelEventType\.(?<type>\w+)\] =\s+(?:Effect|new\(static tile => .*?(?:Add|Get))<(?<effect>ffx\w+)>")]
     private static partial Regex Binding();
 
-    /// <summary>Finds reads through the usual variable names for events: of a value, typed or not, or of its switch.</summary>
+    /// <summary>
+    /// Finds code that reads a property of an event, or whether it is enabled, through one of the usual variable names. The
+    /// "kind" is the type that it is read as, if the code says so.
+    /// </summary>
     [GeneratedRegex("""\b(?:evnt|ev|levelEvent|sourceLevelEvent|\w+Settings)(?:\.Get(?<kind>\w*(?:<[^"]+?>)?)\(|\.data\.\w+\(|(?:\.data|\.disabled)?\[)"(?<key>\w+)"[\])]""")]
     private static partial Regex Read();
 }

@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Covers a tile that holds a single step. It cracks when a planet lands, and breaks once it has left.</summary>
+/// <summary>
+/// Covers a tile that holds a single step. The biscuit cracks when a planet lands on it, and breaks once the planet has left.
+/// </summary>
 public sealed class Biscuit : QuorBase
 {
     private const float PartWay = 0.15f, PartDeg = 20, FallWay = 1.2f, FallSeconds = 1.2f, CrumbSeconds = 1, FadeSeconds = 0.5f;

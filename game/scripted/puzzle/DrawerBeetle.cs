@@ -21,7 +21,10 @@ public sealed class DrawerBeetle : QuorBase
         if (!Persistence.wantsCalm) Stand((int)Math.Max(0, Swinging.SongBeat));
     }
 
-    /// <summary>Counted counter-clockwise from the middle of the right side. Its feet point to the wood.</summary>
+    /// <summary>
+    /// Places the beetle on its route, some steps counter-clockwise from the middle of the right side, with its feet towards the
+    /// wood.
+    /// </summary>
     private void Stand(int steps)
     {
         float width = 2 * edge.X, height = 2 * edge.Y, way = (steps * Step + edge.Y) % (2 * (width + height));

@@ -147,7 +147,7 @@ public sealed class PuzzleDrawer : QuorBase
         scrController.StartLoadingScene(WipeDirection.StartsFromRight);
     }
 
-    /// <summary>When a twirl turns the room, loose things in the drawer roll to the other side.</summary>
+    /// <summary>When a twirl reverses the planets' direction, loose things in the drawer roll to the other side.</summary>
     private void Roll()
     {
         const float way = 0.3f, seconds = 0.6f;

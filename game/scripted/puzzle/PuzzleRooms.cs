@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Plans of the puzzle rooms: "s" is the start, "o" a tile, "~" a tile that holds a single step, "x" a burr, "@" a twirl and "P"
-/// the exit.
+/// Plans of the puzzle rooms: "s" is the start, "o" a tile, "~" a tile that holds a single step, "x" a burr, "@" a twirl, which
+/// reverses the planets' direction in the whole room, and "P" the exit.
 /// </summary>
 internal static class PuzzleRooms
 {

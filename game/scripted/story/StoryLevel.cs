@@ -102,7 +102,7 @@ public abstract class StoryLevel : PemmelBGScript
             if (tile.Get<ffxFloorDisappearPlus>() is { } leaving) leaving.triggered = true;
     }
 
-    /// <summary>Warns that the level is older than its score. Song and path would still have the old tempos.</summary>
+    /// <summary>Warns if the level's files are older than its score: song and path then still have the old tempos.</summary>
     private void TellOldRoad()
     {
         if (RoadCheck.FaultsOf(lm.listFloors, Score).FirstOrDefault() is { } fault)

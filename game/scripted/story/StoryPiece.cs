@@ -18,7 +18,7 @@ public abstract class StoryPiece : QuorClass
     /// <summary>Whether the player has chosen reduced effects or low quality, even if the level ignores that.</summary>
     protected static bool IsCalm => Persistence.wantsCalm;
     protected bool HasFailed => controller.currentState is States.Fail or States.Fail2;
-    /// <summary>Whether the run has ended. Later beats, which would have undone some changes, may never come.</summary>
+    /// <summary>Whether the run has ended. A beat that would undo an earlier change may then never come.</summary>
     protected bool IsOver => controller.currentState is States.Fail2 or States.Won;
 
     /// <summary>Called when all pieces have their parts and the tiles exist.</summary>
@@ -37,8 +37,8 @@ public abstract class StoryPiece : QuorClass
     public virtual void OnDestroy() { }
 
     /// <summary>
-    /// Fades a layer in several steps, one after the other. They set the opacity of the colour. Ends the previous fade of the
-    /// layer first: after a start in the middle of both, the longer one would win.
+    /// Fades a layer in several steps, each of which sets the opacity of the colour. Ends the layer's previous fade first: after
+    /// a start in the middle of both, the longer one would win.
     /// </summary>
     protected void FadeInBeats(Vorivi_Sprite layer, Color color, params ReadOnlySpan<FadeStep> steps)
     {

@@ -74,7 +74,7 @@ public sealed class TestRoom : PemmelBGScript
             FloorDrunkVibe(floor, 0.5f, 0, 4, 0, 2);
             FloorDrunkVibe(floor, 0.5f, MathF.PI / 2, 4, MathF.PI / 2, 2);
         }
-        // When the filter springs back, double its effect.
+        // While the filter springs back, it overshoots its usual strength. Double this overshoot.
         FilterIntensity.Apply(Filter.Fisheye, lens, PlainGlass + (bulge > 0 ? 2 * bulge : bulge));
     }
 }

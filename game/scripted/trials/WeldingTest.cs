@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Shows how triangles join an outer and an inner outline. The arrow keys remove and add a triangle.</summary>
+/// <summary>
+/// Shows how triangles join an outer and an inner outline. The left and right arrow keys remove and add a triangle.
+/// </summary>
 public sealed class WeldingTest : Component
 {
     private static readonly Vector2[] outerPoints =

@@ -99,11 +99,11 @@ public sealed class DrawingTests : EngineTest
         AssertPixel(20, 6, 0, 255, 0);
     }
 
-    /// <summary>Both masks are opaque only on the right. They don't affect sprites drawn between their own.</summary>
+    /// <summary>Both masks are opaque only on the right. Each clips only its own sprites, also if others come between.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(4)]
-    public void Masks_hide_the_inside_or_outside_of_their_own_sprites_only(int samples)
+    public void Masks_clip_only_the_sprites_that_use_them(int samples)
     {
         int samplesBefore = Window.SampleCount;
         Window.SampleCount = samples;
@@ -296,7 +296,7 @@ public sealed class DrawingTests : EngineTest
     }
 
     [Fact]
-    public void The_pointer_can_hit_pictures_whose_pixels_are_only_on_the_device()
+    public void The_pointer_can_hit_pictures_whose_pixels_are_only_on_the_graphics_card()
     {
         var texture = new Texture(2, 1, [255, 0, 0, 255, 0, 0, 0, 0]) { IsOnlyShown = true, IsSmooth = false };
         AddCamera();
@@ -308,7 +308,7 @@ public sealed class DrawingTests : EngineTest
     }
 
     [Fact]
-    public void Painted_textures_are_painted_again_only_for_another_device_or_to_read_their_pixels()
+    public void Textures_are_repainted_only_for_another_device_or_to_read_their_pixels()
     {
         byte[] colours = [255, 0, 0, 255, 0, 90, 0, 128];
         int times = 0;

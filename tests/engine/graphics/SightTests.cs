@@ -76,7 +76,10 @@ public class SightTests : EngineTest
         Assert.Equal(isVisible, renderer.IsVisible);
     }
 
-    /// <summary>The camera sees 9.4 units to each side at its focus, and twice as many at twice the distance.</summary>
+    /// <summary>
+    /// At its focus, the camera sees 8.9 units to each side, and twice as many at twice the distance. The sprite is one unit
+    /// wide.
+    /// </summary>
     [Theory]
     [InlineData(9, 0, true)]
     [InlineData(15, 0, false)]

@@ -50,7 +50,7 @@ public class InterfaceTests : EngineTest
     }
 
     [Fact]
-    public void Presses_begun_elsewhere_groups_without_input_and_disabled_buttons_cause_no_click()
+    public void Buttons_ignore_presses_begun_elsewhere_and_clicks_while_blocked_or_disabled()
     {
         SceneObject box = Box("box", new(100, 100), new(300, 200));
         Point(new(500, 500), down: KeyCode.Mouse0);

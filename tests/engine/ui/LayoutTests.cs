@@ -95,7 +95,7 @@ public class LayoutTests : EngineTest
     }
 
     [Fact]
-    public void Content_outside_a_clip_is_neither_drawn_nor_takes_the_pointer()
+    public void Content_outside_a_clip_is_neither_drawn_nor_hit_by_the_pointer()
     {
         RectTransform view = Rect(canvas.Transform, 100, 100);
         view.Add<Clip>();

@@ -73,7 +73,7 @@ public class ScrollTests : EngineTest
     }
 
     [Fact]
-    public void Wheel_drags_and_scrollbar_scroll_the_content_and_stop_at_its_ends()
+    public void Content_scrolls_by_wheel_drag_and_scrollbar_and_stops_at_its_ends()
     {
         Point(50, 50, wheel: 1);
         Assert.Equal(0, view.Offset.Y);

@@ -73,14 +73,17 @@ public class TextFieldTests : EngineTest
         Assert.Equal(left, field.Value);
     }
 
-    /// <summary>In Thai, Hindi, Hebrew and Arabic, the signs of a letter are typed one after the other.</summary>
+    /// <summary>
+    /// In Thai, Hindi, Hebrew and Arabic, each sign of a letter has its own key. The Delete key still removes whole letters, and
+    /// Korean is deleted by syllables.
+    /// </summary>
     [Theory]
     [InlineData("x\u0E17\u0E35\u0E48", "Backspace", "x\u0E17\u0E35")]
     [InlineData("x\u0E17\u0E35\u0E48", "LeftArrow Delete", "x")]
     [InlineData("x\u0E17\u0E35\u0E48", "Control+A Backspace", "")]
     [InlineData("x\u1112\u1161\u11AB", "Backspace", "x")]
     [InlineData("x\u06CC\u200C", "Backspace", "x\u06CC")]
-    public void Backspace_deletes_only_the_last_sign_of_a_letter_that_is_typed_in_parts(string text, string keys, string left)
+    public void Backspace_deletes_a_single_sign_where_letters_are_typed_sign_by_sign(string text, string keys, string left)
     {
         Write(text);
         Press(keys);
@@ -151,7 +154,7 @@ public class TextFieldTests : EngineTest
     }
 
     [Fact]
-    public void Unfinished_input_method_text_is_shown_at_the_caret_but_counts_only_once_finished()
+    public void Unfinished_text_of_an_input_method_is_shown_at_the_caret_but_not_yet_entered()
     {
         Write("私はで");
         Press("LeftArrow");
@@ -227,6 +230,7 @@ public class TextFieldTests : EngineTest
         row.Add<Image>();
         row.Add<Button>().TakesFocus = false;
         Write("7");
+        // Pressing a scrollbar, or a row in a list that takes the focus, doesn't end the edit.
         foreach (Component other in (Component[])[bar, row])
         {
             Point(other);
@@ -236,7 +240,7 @@ public class TextFieldTests : EngineTest
         Point(tool);
         Press("Mouse0");
         Assert.Equal(["7", "click"], ended);
-        // A control that isn't a text field keeps the focus.
+        // Scrollbars also leave the focus to controls that aren't text fields.
         tool.TakesFocus = true;
         tool.Focus();
         Point(bar);
