@@ -2,7 +2,7 @@ using Tessaroon.Engine.Sdl;
 
 namespace Tessaroon.Tests.Engine;
 
-/// <summary>What a sound device's requests tell; its own clock asks for a buffer every 5 ms here.</summary>
+/// <summary>Simulates a sound device that requests a buffer every 5 ms.</summary>
 public class DeviceWatchTests
 {
     private const int Frames = 240;
@@ -18,7 +18,7 @@ public class DeviceWatchTests
     [InlineData(1, true, 1, false)]
     [InlineData(4, true, 4, true)]
     [InlineData(4, false, 0, false)]
-    public void Only_lost_time_counts_as_a_hole(int holes, bool isHeard, int counted, bool isTorn)
+    public void Only_dropouts_while_sound_plays_are_counted(int holes, bool isHeard, int counted, bool isTorn)
     {
         this.isHeard = isHeard;
         Ask(5);
@@ -32,7 +32,7 @@ public class DeviceWatchTests
     }
 
     [Fact]
-    public void A_hole_now_and_then_is_forgiven()
+    public void Occasional_dropouts_are_tolerated()
     {
         for (int i = 0; i < 8; i++)
         {
@@ -42,7 +42,7 @@ public class DeviceWatchTests
         Assert.Equal((7, false), (watch.GapCount, watch.IsTorn));
     }
 
-    /// <summary>Each request is late by its own time, now and then one comes early, and the device's second is a little long.</summary>
+    /// <summary>Requests come up to 8 ms late and sometimes 10 ms early, and the device's clock is slightly slow.</summary>
     private void Ask(double seconds)
     {
         for (int i = 0; i < seconds / Every; i++)

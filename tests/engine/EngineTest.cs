@@ -3,14 +3,15 @@ using Tessaroon.Engine;
 namespace Tessaroon.Tests.Engine;
 
 /// <summary>
-/// Leaves an empty world to the next test, whose fields may already make objects, and runs frames of the test's choice.
+/// Gives each test an empty world. Cleans up after a test, not before it, because the fields of the next test may already create
+/// objects.
 /// </summary>
 public abstract class EngineTest : IDisposable
 {
     public virtual void Dispose()
     {
         GameLoop.Reset();
-        // A test may have ended the program.
+        // The test may have ended the program.
         Application.Begin();
         StaticFields.PutBack();
     }
@@ -21,8 +22,8 @@ public abstract class EngineTest : IDisposable
     }
 
     /// <summary>
-    /// Tries several times, since the runtime itself allocates on the thread now and then, as when it compiles a method
-    /// anew. What the work needs, it needs every time.
+    /// Tries several times, because the runtime itself sometimes allocates on this thread, for example when it recompiles a
+    /// method. What the work itself allocates, it allocates each time.
     /// </summary>
     protected static void AssertAllocatesNothing(Action work)
     {

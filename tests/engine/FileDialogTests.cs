@@ -8,7 +8,7 @@ public class FileDialogTests : EngineTest
     private readonly List<string> chosen = [];
 
     [Fact]
-    public void A_run_without_a_window_answers_what_its_script_says_and_else_nothing()
+    public void Headless_file_dialogs_return_the_queued_answers_and_are_otherwise_cancelled()
     {
         using var host = new HeadlessHost();
         string file = Path.Combine(Path.GetTempPath(), "songs", "a.ogg");

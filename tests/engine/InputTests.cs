@@ -19,16 +19,16 @@ public class InputTests : EngineTest
     [InlineData(SDL_Scancode.SDL_SCANCODE_F12, SDL_Keycode.SDLK_F12, KeyCode.F12)]
     [InlineData(SDL_Scancode.SDL_SCANCODE_DELETE, SDL_Keycode.SDLK_DELETE, KeyCode.Delete)]
     [InlineData(SDL_Scancode.SDL_SCANCODE_RSHIFT, SDL_Keycode.SDLK_RSHIFT, KeyCode.RightShift)]
-    [InlineData(SDL_Scancode.SDL_SCANCODE_CAPSLOCK, SDL_Keycode.SDLK_LCTRL, KeyCode.LeftControl)] // moved there by the player
+    [InlineData(SDL_Scancode.SDL_SCANCODE_CAPSLOCK, SDL_Keycode.SDLK_LCTRL, KeyCode.LeftControl)] // remapped by the player
     [InlineData(SDL_Scancode.SDL_SCANCODE_RALT, SDL_Keycode.SDLK_MODE, KeyCode.RightAlt)] // a German keyboard
     [InlineData(SDL_Scancode.SDL_SCANCODE_RIGHTBRACKET, SDL_Keycode.SDLK_PLUS, KeyCode.RightBracket)] // German, too
     [InlineData(SDL_Scancode.SDL_SCANCODE_NONUSBACKSLASH, SDL_Keycode.SDLK_LESS, (KeyCode)'<')] // not on US keyboards
     [InlineData(SDL_Scancode.SDL_SCANCODE_KP_LEFTPAREN, SDL_Keycode.SDLK_LEFTPAREN, (KeyCode)'(')]
-    public void A_key_goes_by_what_it_writes_and_else_by_its_place(SDL_Scancode place, SDL_Keycode written, KeyCode expected) =>
+    public void Key_codes_follow_the_keyboard_layout_or_else_the_position_of_the_key(SDL_Scancode place, SDL_Keycode written, KeyCode expected) =>
         Assert.Equal(expected, SdlKeys.Of(place, written));
 
     [Fact]
-    public void Two_keys_that_write_the_same_are_two_presses()
+    public void Held_keys_that_type_the_same_character_get_different_codes()
     {
         var held = new Dictionary<SDL_Scancode, KeyCode>();
         foreach (SDL_Scancode place in new[] { SDL_Scancode.SDL_SCANCODE_Q, SDL_Scancode.SDL_SCANCODE_W, SDL_Scancode.SDL_SCANCODE_E })
@@ -37,7 +37,7 @@ public class InputTests : EngineTest
     }
 
     [Fact]
-    public void Everything_between_two_frames_counts()
+    public void All_key_events_since_the_last_frame_count()
     {
         foreach ((InputEventKind kind, KeyCode key) in new[]
                  {
@@ -53,15 +53,18 @@ public class InputTests : EngineTest
             && !Input.IsAnyDown);
     }
 
-    /// <summary>Between two pictures, in milliseconds: a double press and what it writes stay together, all else has its own frame.</summary>
+    /// <summary>
+    /// "A+10" presses A after 10 ms, "A-12" releases it after 12 ms, and 'a' is typed text. Presses within 8 ms share a frame,
+    /// except while the player types.
+    /// </summary>
     [Theory]
     [InlineData("A+10 'a' B+17 A-19 B-30", 40, "10: A+ B+ a|19: A-|30: B-|40:")]
     [InlineData("A+10 A-12 B+17 C+19", 40, "10: A+ A- B+|19: C+|40:")]
     [InlineData("A+10 A-12 B+30", 40, "10: A+|12: A-|30: B+|40:")]
-    [InlineData("A+-5 B+30 C+25 A-60", 40, "0: A+|30: B+ C+|40: A-")] // two devices, and wrong stamps
-    [InlineData("A+10 A-900 B+1100", 1200, "1200: A+ A- B+")] // the whole program stood still
+    [InlineData("A+-5 B+30 C+25 A-60", 40, "0: A+|30: B+ C+|40: A-")] // two devices, and wrong timestamps
+    [InlineData("A+10 A-900 B+1100", 1200, "1200: A+ A- B+")] // not split: the whole program stood still
     [InlineData("'b' A+10 'a' B+12 C+12", 40, "10: b|10: A+ a|12: B+|12: C+|40:", true)]
-    public void A_press_has_a_frame_that_ends_at_its_moment(string events, int pictureMs, string expected, bool isWriting = false)
+    public void Frames_are_split_at_presses_and_releases(string events, int pictureMs, string expected, bool isWriting = false)
     {
         Input.TakesText = isWriting;
         const long start = 1_000_000_000_000;
@@ -78,7 +81,7 @@ public class InputTests : EngineTest
     }
 
     [Fact]
-    public void A_shortcut_that_is_over_before_the_frame_begins_keeps_its_modifier()
+    public void A_shortcut_works_even_if_its_modifier_is_released_before_the_frame()
     {
         Input.Queue(new InputEvent(InputEventKind.KeyDown, KeyCode.LeftControl));
         Input.Queue(new InputEvent(InputEventKind.KeyDown, KeyCode.S));
@@ -91,7 +94,7 @@ public class InputTests : EngineTest
     }
 
     [Fact]
-    public void A_pad_that_is_unplugged_lets_go_of_everything()
+    public void Unplugging_a_game_pad_releases_its_buttons()
     {
         GamePad pad = GamePad.All[1];
         Input.Queue(new InputEvent(InputEventKind.PadConnected, Pad: 1));
@@ -110,8 +113,8 @@ public class InputTests : EngineTest
     [InlineData("Mouse0 Space", false)]
     [InlineData("Space Mouse0", false)]
     [InlineData("Mouse0 South", false)]
-    [InlineData("Mouse0 'a' Mouse0", true)] // a tablet's keyboard, which is there for a text
-    public void Whoever_only_clicks_has_no_keyboard_at_hand(string presses, bool isByPointerAlone)
+    [InlineData("Mouse0 'a' Mouse0", true)] // tablets show a keyboard for text fields
+    public void Players_who_only_click_are_assumed_to_have_no_keyboard(string presses, bool isByPointerAlone)
     {
         foreach (string press in presses.Split(' '))
         {
@@ -124,7 +127,7 @@ public class InputTests : EngineTest
     }
 
     [Fact]
-    public void A_stick_is_pushed_once_to_the_side_that_it_leans_to_until_it_is_back()
+    public void A_stick_presses_one_direction_once_until_it_returns_to_the_centre()
     {
         GamePad pad = GamePad.All[1];
         Input.Queue(new InputEvent(InputEventKind.PadConnected, Pad: 1));
@@ -141,7 +144,7 @@ public class InputTests : EngineTest
     }
 
     [Fact]
-    public void A_tap_within_a_frame_begins_and_ends_and_the_mouse_is_a_finger_only_without_others()
+    public void Short_taps_last_two_frames_and_the_mouse_counts_as_a_finger_if_there_is_no_other()
     {
         Input.Queue(new InputEvent(InputEventKind.TouchDown, Amount: new Vector2(10, 20), Finger: 7));
         Input.Queue(new InputEvent(InputEventKind.KeyDown, KeyCode.Mouse0));

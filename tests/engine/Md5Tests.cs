@@ -5,14 +5,14 @@ namespace Tessaroon.Tests.Engine;
 
 public class Md5Tests
 {
-    /// <summary>Saves know players' levels by these digits: one that differs, and their results are gone.</summary>
+    /// <summary>The results of players' levels are saved under MD5 hashes, and a wrong hash would lose them.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(55)]
     [InlineData(56)]
     [InlineData(64)]
     [InlineData(200_001)]
-    public void Gives_the_digits_that_the_framework_gives(int length)
+    public void Hashes_are_the_same_as_those_of_the_framework(int length)
     {
         var data = new byte[length];
         new Random(length).NextBytes(data);

@@ -11,7 +11,7 @@ public class MixerTests : EngineTest
     [Theory]
     [InlineData(0)]
     [InlineData(64)]
-    public void Scheduled_clicks_begin_on_their_exact_sample(int othersPlaying)
+    public void Scheduled_sounds_start_on_the_exact_sample(int othersPlaying)
     {
         using var recorder = new SoundRecorder();
         AudioClip hum = Tone(220, seconds: 1, amplitude: 0.002f);
@@ -36,7 +36,7 @@ public class MixerTests : EngineTest
     }
 
     [Fact]
-    public void Starts_in_mid_sound_stops_seeks_and_pauses_do_not_click()
+    public void Starting_stopping_seeking_and_pausing_in_mid_sound_cause_no_clicks()
     {
         using var recorder = new SoundRecorder();
         AudioSource source = Source(Tone(100, seconds: 5));
@@ -61,7 +61,7 @@ public class MixerTests : EngineTest
     }
 
     [Fact]
-    public void A_pause_stops_the_clock_and_what_waits_for_it_but_not_what_ignores_it()
+    public void A_pause_stops_the_clock_and_scheduled_sounds_but_not_sounds_that_ignore_pauses()
     {
         using var recorder = new SoundRecorder();
         AudioSource waiting = Source(new AudioClip("click", [1, 0], 1, Rate));
@@ -87,7 +87,7 @@ public class MixerTests : EngineTest
     }
 
     [Fact]
-    public void A_scheduled_end_is_exact_and_music_that_comes_late_keeps_time()
+    public void Scheduled_ends_are_exact_and_music_that_starts_late_skips_what_it_missed()
     {
         using var recorder = new SoundRecorder();
         AudioSource loop = Source(Tone(100, seconds: 0.1));
@@ -110,7 +110,7 @@ public class MixerTests : EngineTest
     }
 
     [Fact]
-    public void One_shots_play_over_each_other_once()
+    public void One_shots_overlap_and_do_not_loop()
     {
         using var recorder = new SoundRecorder();
         AudioSource source = Source(Tone(100, seconds: 1));
@@ -125,7 +125,7 @@ public class MixerTests : EngineTest
     }
 
     [Fact]
-    public void Too_many_sounds_silence_the_least_important()
+    public void The_least_important_sounds_are_muted_if_too_many_play()
     {
         using var recorder = new SoundRecorder();
         AudioClip level = new("level", Enumerable.Repeat(1f, 4 * Rate).ToArray(), 1, Rate);
@@ -162,7 +162,7 @@ public class MixerTests : EngineTest
         Assert.Equal(0, recorder.Left(recorder.FrameCount - 1));
     }
 
-    /// <summary>Ten hours of time pass unheard; the clock still tells single samples.</summary>
+    /// <summary>After ten hours, the clock is still exact to the sample.</summary>
     [Fact]
     public void The_clock_does_not_drift()
     {
@@ -177,9 +177,9 @@ public class MixerTests : EngineTest
     }
 
     [Fact]
-    public void The_last_devices_name_is_kept_while_none_plays()
+    public void The_name_of_the_last_device_is_kept_after_it_is_closed()
     {
-        // A device without sound, which every machine has.
+        // This driver is silent and works on every machine.
         SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy");
         Audio.OpenDevice();
         string name = Audio.DeviceName;

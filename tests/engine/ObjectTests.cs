@@ -11,7 +11,7 @@ public class ObjectTests : EngineTest
     public ObjectTests() => calls.Clear();
 
     [Fact]
-    public void Callbacks_come_in_their_order_and_an_inactive_object_waits()
+    public void Callbacks_run_in_a_fixed_order_once_the_object_is_active()
     {
         var parent = new SceneObject("parent");
         parent.SetActive(false);
@@ -32,7 +32,7 @@ public class ObjectTests : EngineTest
     }
 
     [Fact]
-    public void Declared_order_beats_age_and_what_is_added_in_a_pass_waits_for_the_next()
+    public void Updates_run_in_declared_order_and_new_components_wait_for_the_next_frame()
     {
         new SceneObject("late").Add<Recorder>();
         new SceneObject("first").Add<EarlyRecorder>();
@@ -48,7 +48,7 @@ public class ObjectTests : EngineTest
     }
 
     [Fact]
-    public void A_copy_points_into_itself_and_shares_the_rest()
+    public void Copies_refer_to_their_own_children_and_share_outside_objects()
     {
         var original = new SceneObject("original");
         var arm = new SceneObject("arm", original.Transform);
@@ -67,7 +67,7 @@ public class ObjectTests : EngineTest
     }
 
     [Fact]
-    public void Reparenting_keeps_the_place_in_the_world()
+    public void Reparenting_keeps_world_position_and_rotation()
     {
         var parent = new SceneObject("parent")
         {
@@ -82,7 +82,7 @@ public class ObjectTests : EngineTest
     }
 
     [Fact]
-    public void Routines_wait_for_frames_times_and_each_other_and_clean_up()
+    public void Routines_wait_as_requested_and_clean_up_when_their_owner_is_destroyed()
     {
         Recorder owner = new SceneObject("owner").Add<Recorder>();
         Routine routine = owner.StartRoutine(Work(owner));

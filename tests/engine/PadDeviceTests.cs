@@ -4,7 +4,7 @@ using static SDL.SDL3;
 
 namespace Tessaroon.Tests.Engine;
 
-/// <summary>Devices as the window library reports them; it makes them up, with no cable.</summary>
+/// <summary>Uses virtual game pads, which SDL reports like real ones.</summary>
 public sealed unsafe class PadDeviceTests : EngineTest
 {
     private readonly SdlPads pads = new();
@@ -18,7 +18,7 @@ public sealed unsafe class PadDeviceTests : EngineTest
     }
 
     [Fact]
-    public void Each_press_counts_once_on_known_pads_and_on_others()
+    public void Each_press_counts_once_on_recognised_game_pads_and_on_other_devices()
     {
         SDL_Joystick* known = Plug(SDL_JoystickType.SDL_JOYSTICK_TYPE_GAMEPAD, hats: 0);
         SDL_Joystick* mat = Plug(SDL_JoystickType.SDL_JOYSTICK_TYPE_DANCE_PAD, hats: 1);
@@ -34,7 +34,7 @@ public sealed unsafe class PadDeviceTests : EngineTest
     }
 
     [Fact]
-    public void A_trigger_is_pressed_beyond_a_half_and_let_go_below_a_third()
+    public void Triggers_are_pressed_above_one_half_and_released_below_one_third()
     {
         SDL_Joystick* device = Plug(SDL_JoystickType.SDL_JOYSTICK_TYPE_GAMEPAD, hats: 0);
         List<bool> held = [];

@@ -17,7 +17,7 @@ public class ParticleTests : EngineTest
         system.StartSize = 2;
     }
 
-    /// <summary>The middles of what is drawn, with colour and size.</summary>
+    /// <summary>Centre, colour and size of each particle as it is drawn.</summary>
     private (Vector2 Place, Color Color, float Size)[] Drawn()
     {
         quads.Clear();
@@ -32,7 +32,7 @@ public class ParticleTests : EngineTest
     }
 
     [Fact]
-    public void Emits_at_its_rate_up_to_the_limit_and_what_lives_outlives_the_stop()
+    public void Particles_are_emitted_at_the_set_rate_up_to_the_limit_and_outlive_a_stop()
     {
         system.PerSecond = 50;
         system.Play();
@@ -49,7 +49,7 @@ public class ParticleTests : EngineTest
     }
 
     [Fact]
-    public void Hundreds_of_full_systems_share_what_a_frame_can_move()
+    public void All_particle_systems_together_are_limited_to_100000_particles()
     {
         ParticleSystem[] others = [.. Enumerable.Range(0, 300).Select(_ => new SceneObject("other").Add<ParticleSystem>())];
         foreach (ParticleSystem other in others)
@@ -64,7 +64,7 @@ public class ParticleTests : EngineTest
     }
 
     [Fact]
-    public void A_trail_is_as_dense_at_any_speed_and_a_jump_leaves_none()
+    public void Trails_are_equally_dense_at_any_speed_and_jumps_leave_none()
     {
         system.PerUnit = 10;
         system.IsInWorldSpace = true;
@@ -80,7 +80,7 @@ public class ParticleTests : EngineTest
     }
 
     [Fact]
-    public void Bursts_come_once_a_round_and_a_single_round_ends()
+    public void Bursts_occur_once_per_round_and_a_system_that_does_not_loop_stops_after_one()
     {
         system.StartSeconds = 100;
         system.Seconds = 1;
@@ -101,7 +101,7 @@ public class ParticleTests : EngineTest
     }
 
     [Fact]
-    public void Flies_turns_grows_and_fades_over_its_life()
+    public void Particles_fly_fall_shrink_and_fade_over_their_lifetime()
     {
         system.VelocityX = 4;
         system.Gravity = 2;
@@ -119,7 +119,7 @@ public class ParticleTests : EngineTest
     }
 
     [Fact]
-    public void In_world_space_the_born_stay_and_a_moving_system_leaves_an_even_trail()
+    public void Particles_in_world_space_form_an_even_trail_and_others_move_with_their_system()
     {
         system.IsInWorldSpace = true;
         system.PerSecond = 40;
@@ -137,7 +137,7 @@ public class ParticleTests : EngineTest
     }
 
     [Fact]
-    public void A_circle_without_thickness_lays_its_particles_along_the_edge()
+    public void A_circle_without_thickness_emits_along_its_edge()
     {
         (system.Shape, system.ShapeRadius, system.ShapeThickness) = (EmitterShape.Circle, 3, 0);
         system.ArcMode = ParticleArcMode.BurstSpread;
@@ -147,7 +147,7 @@ public class ParticleTests : EngineTest
     }
 
     [Fact]
-    public void A_seed_repeats_the_pattern_also_when_jumping_to_a_time()
+    public void Equal_seeds_give_equal_patterns_and_seed_0_gives_a_random_one()
     {
         system.Shape = EmitterShape.Circle;
         system.PerSecond = 30;
@@ -166,7 +166,7 @@ public class ParticleTests : EngineTest
     }
 
     [Fact]
-    public void However_much_is_due_only_what_has_room_is_born()
+    public void Huge_rates_and_bursts_stay_within_the_particle_limit()
     {
         system.MaxParticles = 30;
         system.StartSeconds = 3600;
@@ -179,7 +179,7 @@ public class ParticleTests : EngineTest
     }
 
     [Fact]
-    public void Real_time_goes_on_in_a_pause_and_hundreds_need_no_memory()
+    public void Systems_on_real_time_run_in_a_pause_and_hundreds_of_particles_allocate_nothing()
     {
         system.Burst(1);
         Time.Scale = 0;

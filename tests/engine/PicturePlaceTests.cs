@@ -9,7 +9,7 @@ public sealed class PicturePlaceTests : EngineTest
     [InlineData(1920, 1080, 1920, 1080, 0, 0, 1920, 1080)]
     [InlineData(1024, 768, 1920, 1080, 240, 0, 1440, 1080)]
     [InlineData(1920, 1080, 1280, 1024, 0, 152, 1280, 720)]
-    public void A_picture_fills_the_screen_in_its_own_shape_with_the_pointer_where_it_points(
+    public void The_picture_is_scaled_without_distortion_and_pointer_positions_are_converted(
         int width, int height, int screenWidth, int screenHeight, int x, int y, int shownWidth, int shownHeight)
     {
         (Window.Width, Window.Height) = (width, height);
@@ -20,12 +20,12 @@ public sealed class PicturePlaceTests : EngineTest
         Assert.Equal(shown.Corner + shown.Size / 2, shown.ToWindow(new Vector2(width, height) / 2));
     }
 
-    /// <summary>A phone that is held upright, and screens wider than scenery.</summary>
+    /// <summary>A phone held upright, a very wide window, and one with exactly the maximum aspect ratio.</summary>
     [Theory]
     [InlineData(720, 1280, 0, 370, 720, 540)]
     [InlineData(3440, 1370, 76, 0, 3288, 1370)]
     [InlineData(1920, 800, 0, 0, 1920, 800)]
-    public void The_picture_keeps_its_narrowest_and_its_widest_shape_between_bars(
+    public void Black_bars_keep_the_picture_within_its_aspect_ratio_limits(
         int windowWidth, int windowHeight, int x, int y, int width, int height)
     {
         using var host = new HeadlessHost();

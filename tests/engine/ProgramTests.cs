@@ -4,11 +4,11 @@ namespace Tessaroon.Tests.Engine;
 
 public sealed class ProgramTests
 {
-    /// <summary>File dialogs of Linux offer the current folder as a place to save in, unless it is the home folder.</summary>
+    /// <summary>On Linux, file dialogs suggest saving in the current folder, unless that is the home folder.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void The_game_runs_at_home_or_where_it_is_installed_never_where_it_was_started(bool hasHome)
+    public void The_game_switches_to_the_home_folder_or_without_one_to_its_own_folder(bool hasHome)
     {
         if (!OperatingSystem.IsLinux()) return;
         string? known = Environment.GetEnvironmentVariable("HOME");
@@ -28,7 +28,7 @@ public sealed class ProgramTests
     }
 
     [Fact]
-    public void Programs_come_from_full_folders_only()
+    public void Programs_in_the_current_folder_are_not_found()
     {
         if (OperatingSystem.IsWindows()) return;
         const string name = "tessaroon-trial";

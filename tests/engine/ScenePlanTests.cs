@@ -3,7 +3,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Engine;
 
-/// <summary>A content folder of its own holds a drawing of two frames and the plan of a scene.</summary>
+/// <summary>Uses a temporary content folder with the plan of a scene and a drawing that has two frames.</summary>
 public sealed class ScenePlanTests : EngineTest
 {
     private const string Plan = """
@@ -21,7 +21,7 @@ public sealed class ScenePlanTests : EngineTest
 
     public ScenePlanTests()
     {
-        // Sprites are sorted by what their shader says, and whoever reads it first reads it for all tests.
+        // Sprites need their shader even without graphics, for its render queue. A missing one would be cached for all tests.
         Directory.CreateDirectory(Path.Combine(folder, "shaders/Sprites"));
         File.Copy(Content.PathOf("shaders/Sprites/Default.glsl"), Path.Combine(folder, "shaders/Sprites/Default.glsl"));
         Content.Root = folder;
@@ -53,7 +53,7 @@ public sealed class ScenePlanTests : EngineTest
     }
 
     [Fact]
-    public void Frames_stand_on_the_origin_of_their_drawing_whether_painted_or_kept_from_before()
+    public void Frames_keep_the_origin_of_their_drawing_whether_painted_or_cached()
     {
         PaintedDrawings.Folder = Path.Combine(folder, "painted");
         for (int run = 0; run < 2; run++)
@@ -61,7 +61,6 @@ public sealed class ScenePlanTests : EngineTest
             FrameSheet lamp = Content.LoadDrawing("things/lamp")!;
             Assert.Equal(["dark-0", "lit"], lamp.Names);
             Assert.Equal(lamp.Find("dark-0"), Assert.Single(lamp.Row("dark")));
-            // From 0.3 to 0.7 and from 0.2 to 0.6 units.
             AssertRect(lamp.Find("lit")!, new Vector2(0.3f, 0.2f), new Vector2(0.7f, 0.6f));
             AssertRect(lamp.Whole, new Vector2(-0.1f, 0), new Vector2(0.1f, 0.4f));
             Vector2 middle = lamp.Whole.Min + lamp.Whole.PixelSize / 2;
@@ -72,9 +71,9 @@ public sealed class ScenePlanTests : EngineTest
         }
     }
 
-    /// <summary>The player's progress is saved on the same disk.</summary>
+    /// <summary>The player's progress is saved on the same disk and needs the space.</summary>
     [Fact]
-    public void Drawings_are_not_kept_where_the_disk_is_nearly_full()
+    public void Painted_drawings_are_not_cached_if_the_disk_is_nearly_full()
     {
         PaintedDrawings.Folder = Path.Combine(folder, "painted");
         long usual = DiskSpace.LeastBytes;
@@ -86,7 +85,7 @@ public sealed class ScenePlanTests : EngineTest
     }
 
     [Fact]
-    public void Many_large_frames_make_no_sheet_that_older_graphics_chips_refuse()
+    public void Many_large_frames_fit_on_a_sheet_that_older_graphics_chips_support()
     {
         const int frames = 30;
         File.WriteAllText(DrawingPath, $"""
@@ -107,7 +106,7 @@ public sealed class ScenePlanTests : EngineTest
     }
 
     [Fact]
-    public void Things_stand_as_planned_and_a_script_gets_its_parts_or_hears_of_all_that_are_missing()
+    public void Objects_follow_the_plan_and_parts_that_a_script_lacks_are_logged()
     {
         ScenePlan plan = ScenePlan.Load("hall");
         SceneObject lamp = plan.Find("lamp")!;
@@ -132,7 +131,7 @@ public sealed class ScenePlanTests : EngineTest
     }
 
     [Fact]
-    public void A_changed_plan_shows_while_the_scene_runs_and_leaves_the_rest_as_it_is()
+    public void Changes_to_a_plan_apply_while_the_scene_runs_and_leave_other_objects_alone()
     {
         ScenePlan plan = ScenePlan.Load("hall");
         SceneObject hall = plan.Find("hall")!, lamp = plan.Find("lamp")!;
@@ -149,7 +148,7 @@ public sealed class ScenePlanTests : EngineTest
     }
 
     [Fact]
-    public void A_slip_while_the_scene_runs_costs_nothing()
+    public void The_previous_version_stays_if_a_plan_or_drawing_is_saved_with_a_mistake()
     {
         ScenePlan plan = ScenePlan.Load("hall");
         SceneObject lamp = plan.Find("lamp")!;

@@ -7,7 +7,7 @@ public class SceneTests : EngineTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_scene_loaded_beside_another_that_is_being_made_keeps_its_objects_apart(bool whileBuilding)
+    public void Loading_a_scene_while_another_is_created_keeps_their_objects_apart(bool whileBuilding)
     {
         Scenes.Register("first", () =>
         {
@@ -24,7 +24,7 @@ public class SceneTests : EngineTest
     }
 
     [Fact]
-    public void Objects_are_found_by_their_present_name_and_tag_the_oldest_active_one_first()
+    public void Objects_are_found_by_their_current_name_and_tag_the_oldest_active_one_first()
     {
         SceneObject oldest = new("thing") { Tag = "beat" }, second = new("other"), third = new("thing") { Tag = "beat" };
         second.Name = "thing";

@@ -22,7 +22,7 @@ public class ShapeTests : EngineTest
     }
 
     [Fact]
-    public void Each_kind_is_exact_under_turn_and_scale()
+    public void Each_kind_of_shape_is_exact_when_rotated_or_scaled()
     {
         BoxShape box = Make<BoxShape>();
         box.Size = new Vector2(2, 1);
@@ -52,7 +52,7 @@ public class ShapeTests : EngineTest
     }
 
     [Fact]
-    public void Every_change_counts_at_once()
+    public void Changes_to_a_shape_take_effect_immediately()
     {
         CircleShape circle = Make<CircleShape>(100, 0);
         Assert.Equal(1, At(100, 0));
@@ -74,7 +74,7 @@ public class ShapeTests : EngineTest
     }
 
     [Fact]
-    public void Answers_come_in_order_of_creation_and_by_layer()
+    public void Queries_return_shapes_in_order_of_creation_and_can_be_limited_to_layers()
     {
         Shape[] shapes = [Make<BoxShape>(), Make<CircleShape>(0.2f), Make<BoxShape>(0, 0.2f), Make<CircleShape>(30)];
         shapes[0].Transform.Position += Vector3.UnitX * 0.1f;
@@ -86,7 +86,7 @@ public class ShapeTests : EngineTest
     }
 
     [Fact]
-    public void Overlap_is_found_without_a_corner_inside()
+    public void Boxes_overlap_even_if_no_corner_is_inside_the_other()
     {
         BoxShape wide = Make<BoxShape>(), tall = Make<BoxShape>(), far = Make<BoxShape>(10);
         wide.Size = new Vector2(4, 1);
@@ -96,7 +96,7 @@ public class ShapeTests : EngineTest
     }
 
     [Fact]
-    public void What_is_destroyed_is_kept_by_nobody()
+    public void Destroyed_objects_can_be_garbage_collected()
     {
         WeakReference gone = MakeAndDestroy();
         Frames(1);
@@ -113,7 +113,7 @@ public class ShapeTests : EngineTest
     }
 
     [Fact]
-    public void Queries_among_thousands_allocate_nothing()
+    public void Queries_among_thousands_of_shapes_allocate_nothing()
     {
         var shapes = Enumerable.Range(0, 2000).Select(i => Make<CircleShape>(i % 50 * 2, i / 50 * 2)).ToArray();
         void Query()

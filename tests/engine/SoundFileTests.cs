@@ -29,9 +29,9 @@ public sealed class SoundFileTests : IDisposable
         Assert.InRange(Hertz(clip, 0.08, 0.18), 985, 1015);
     }
 
-    /// <summary>The encoder's silence has to be found behind them, or the song would be 25 ms late.</summary>
+    /// <summary>If the encoder's information wasn't found after the tags, the song would start 25 ms late.</summary>
     [Fact]
-    public void Titles_in_front_of_a_song_do_not_move_it()
+    public void Tags_and_zeros_before_a_song_do_not_delay_it()
     {
         byte[] title = [.. "ID3"u8, 3, 0, 0, 0, 0, 0, 12, .. "TIT2"u8, 0, 0, 0, 2, 0, 0, 0, (byte)'x'];
         byte[] song = File.ReadAllBytes(Fixture("tone.mp3")), zeros = new byte[500];
@@ -43,12 +43,12 @@ public sealed class SoundFileTests : IDisposable
         }
     }
 
-    /// <summary>Wrongly scaled, their highest notes would be forty times as loud as the rest.</summary>
+    /// <summary>With the wrong scale, the highest frequencies of these hits would be forty times as loud as the rest.</summary>
     [Fact]
-    public void Drum_strokes_of_an_mp3_file_stay_as_loud_as_they_are() =>
+    public void Drum_hits_in_mp3_files_keep_their_volume() =>
         Assert.InRange(AudioFile.Read(Fixture("strokes.mp3")).Samples.Max(MathF.Abs), 0.3f, 0.35f);
 
-    /// <summary>A tone of full loudness in one channel, and how loud it is on the left and on the right.</summary>
+    /// <summary>A tone at full volume in one channel, and its expected volume on the left and on the right.</summary>
     [Theory]
     [InlineData(2, 0, 1, 0)]
     [InlineData(4, 2, 0.41, 0)]
@@ -56,7 +56,7 @@ public sealed class SoundFileTests : IDisposable
     [InlineData(6, 2, 0.29, 0.29)]
     [InlineData(6, 3, 0, 0)]
     [InlineData(6, 5, 0, 0.29)]
-    public void Each_channel_of_surround_sound_is_heard_on_its_side(int channels, int channel, double left, double right)
+    public void Surround_sound_is_mixed_down_to_stereo(int channels, int channel, double left, double right)
     {
         string path = Path.Combine(folder, "surround.wav");
         using (var writer = new WaveFileWriter(path, WaveFormat.CreateIeeeFloatWaveFormat(Audio.SampleRate, channels)))
@@ -67,11 +67,11 @@ public sealed class SoundFileTests : IDisposable
         double PeakOf(int side) => Math.Round(clip.Samples.Where((_, i) => i % 2 == side).Max(), 2);
     }
 
-    /// <summary>A cymbal's highest tones are there, and nothing of what lies beyond.</summary>
+    /// <summary>Cymbals reach the first frequency. The second is inaudible, but could alias to an audible one.</summary>
     [Theory]
     [InlineData(19_700, 0.4, 0.51)]
     [InlineData(30_000, 0, 0.001)]
-    public void Of_twice_the_rate_all_is_kept_that_can_be_heard(int hertz, double least, double most)
+    public void Halving_the_sample_rate_keeps_all_audible_frequencies_and_no_others(int hertz, double least, double most)
     {
         var samples = new float[2 * Audio.SampleRate];
         for (int i = 0; i < samples.Length; i++) samples[i] = 0.5f * (float)Math.Sin(Math.Tau * hertz * i / samples.Length);
@@ -79,7 +79,7 @@ public sealed class SoundFileTests : IDisposable
         Assert.InRange(clip.Samples[1000..^1000].Max(), least, most);
     }
 
-    /// <summary>Telephones' codes, both orders of bytes, floating samples: silence and half of full loudness by turns.</summary>
+    /// <summary>Telephone codecs, byte orders and floats. Samples alternate between silence and half of full volume.</summary>
     [Theory]
     [InlineData("sowt", 16, "00000040")]
     [InlineData("twos", 16, "00004000")]
@@ -89,7 +89,7 @@ public sealed class SoundFileTests : IDisposable
     [InlineData("fl32", 32, "000000003F000000")]
     [InlineData("ulaw", 16, "FF8F")]
     [InlineData("alaw", 16, "D5BA")]
-    public void Unusual_samples_of_aiff_files_are_read(string code, int bits, string pair)
+    public void Aiff_files_with_unusual_sample_formats_are_read(string code, int bits, string pair)
     {
         const int frames = 4000;
         byte[] sound = [.. Enumerable.Repeat(Convert.FromHexString(pair), frames / 2).SelectMany(static bytes => bytes)];
@@ -109,7 +109,7 @@ public sealed class SoundFileTests : IDisposable
     [Theory]
     [InlineData(0)]
     [InlineData(36)]
-    public void A_recording_that_was_never_finished_plays_to_its_end(int fileSize)
+    public void Wave_files_of_interrupted_recordings_are_read_completely(int fileSize)
     {
         string whole = Path.Combine(folder, "whole.wav"), unfinished = Path.Combine(folder, "unfinished.wav");
         WriteWave(whole, Tone(0.5));
@@ -120,12 +120,12 @@ public sealed class SoundFileTests : IDisposable
         Assert.Equal(AudioFile.Read(whole).Samples, AudioFile.Read(unfinished).Samples);
     }
 
-    /// <summary>A song that moved by a window of the coder would be out of step with its level.</summary>
+    /// <summary>If the encoder shifted a song by one of its windows, the song would be out of step with its level.</summary>
     [Theory]
     [InlineData(22050)]
     [InlineData(44100)]
     [InlineData(48000)]
-    public void Written_songs_keep_their_place(int rate)
+    public void Writing_an_ogg_file_does_not_shift_the_song(int rate)
     {
         float[] samples = new float[2 * rate];
         for (int i = 0; i < 200; i++) samples[rate + i] = MathF.Sin(i * 0.5f);
@@ -137,9 +137,9 @@ public sealed class SoundFileTests : IDisposable
         Assert.InRange(read.Seconds, 2.299, 2.301);
     }
 
-    /// <summary>Strokes make the coder change the length of its blocks, and a reader may land beside its place.</summary>
+    /// <summary>Drum hits make the encoder change the length of its blocks, so a part may easily be misplaced.</summary>
     [Fact]
-    public void A_song_of_strokes_read_in_parts_is_the_same_as_read_at_once()
+    public void Songs_with_drum_hits_are_the_same_whether_read_in_parts_or_at_once()
     {
         var samples = new float[100 * Audio.SampleRate];
         var chance = new Random(3);
@@ -167,35 +167,38 @@ public sealed class SoundFileTests : IDisposable
             Assert.True(MathF.Abs(read[i] - read[i - 1]) < 0.1f, $"a jump at {i / (double)second} s");
     }
 
-    /// <summary>One of its parts begins between a long and a short block, where the decoder would read for ever.</summary>
+    /// <summary>One part of this song begins between a long and a short block, where the decoder could read forever.</summary>
     [Fact]
-    public async Task A_song_with_an_unlucky_place_is_read_to_its_end()
+    public async Task Songs_are_read_to_the_end_wherever_their_parts_begin()
     {
         Task<AudioClip> reading = Task.Run(static () => AudioFile.Read(Content.PathOf("levels/2/sub3.ogg")));
         Assert.InRange((await reading.WaitAsync(TimeSpan.FromSeconds(60))).Seconds, 44, 46);
     }
 
-    /// <summary>A packet fills one of its pages to the end. Without it the stroke at two seconds would come 12 ms early.</summary>
+    /// <summary>
+    /// In this file, a packet ends exactly at the end of a page. If it got lost, the drum hit at two seconds would come 12 ms
+    /// early.
+    /// </summary>
     [Fact]
-    public void Nothing_is_lost_between_the_pages_of_a_file()
+    public void No_packet_is_lost_between_two_pages_of_an_ogg_file()
     {
         AudioClip clip = AudioFile.Read(Fixture("filled page.ogg"));
         int stroke = Array.FindIndex(clip.Samples, static sample => MathF.Abs(sample) > 0.6f);
         Assert.InRange(stroke / (double)clip.SampleRate, 1.999, 2.001);
     }
 
-    /// <summary>Its pages count on from the song that it was cut out of.</summary>
+    /// <summary>The times in the file's pages continue from the original song.</summary>
     [Fact]
-    public void A_piece_of_another_song_is_read() => Assert.InRange(AudioFile.Read(Fixture("cut out.ogg")).Seconds, 39, 42);
+    public void A_part_cut_out_of_another_song_has_the_right_length() => Assert.InRange(AudioFile.Read(Fixture("cut out.ogg")).Seconds, 39, 42);
 
     [Theory]
     [InlineData("surround.ogg", "6 channels")]
     [InlineData("telephone.mp3", "8000 samples a second")]
-    public void What_would_only_be_noise_is_refused(string file, string reason) =>
+    public void Files_that_the_decoders_would_turn_into_noise_are_refused(string file, string reason) =>
         Assert.Contains(reason, Assert.Throws<InvalidDataException>(() => AudioFile.Read(Fixture(file))).Message);
 
     [Fact]
-    public void A_file_cut_short_plays_as_far_as_it_goes()
+    public void Truncated_files_are_read_as_far_as_they_go()
     {
         string path = Path.Combine(folder, "cut.ogg");
         OggWriter.Write(Tone(30), path);
@@ -206,7 +209,7 @@ public sealed class SoundFileTests : IDisposable
     }
 
     [Fact]
-    public void A_song_that_plays_while_it_is_read_is_the_same_in_the_end_and_so_is_a_part_of_it()
+    public void Reading_a_song_while_it_plays_or_only_a_part_gives_the_same_samples()
     {
         string path = Path.Combine(folder, "long.wav");
         AudioClip tone = Tone(40);
@@ -221,16 +224,16 @@ public sealed class SoundFileTests : IDisposable
         Assert.False(clip.IsBeingRead);
         AudioClip atOnce = Resampler.Convert(tone, Audio.SampleRate, "", default);
         Assert.Equal(atOnce.FrameCount, clip.FrameCount);
-        for (int i = 0; i < clip.FrameCount; i++) Assert.True(MathF.Abs(atOnce.Samples[i] - clip.Samples[i]) < 0.0001f, $"at {i}");
+        for (int i = 0; i < clip.FrameCount; i++) Assert.True(MathF.Abs(atOnce.Samples[i] - clip.Samples[i]) < 0.0001f, $"different at sample {i}");
 
         AudioClip part = AudioFile.Read(path, part: new SoundPart(10, 5));
         Assert.Equal(5, part.Seconds, 3);
         for (int i = 100; i < part.FrameCount - 100; i++)
-            Assert.True(MathF.Abs(clip.Samples[10 * Audio.SampleRate + i] - part.Samples[i]) < 0.0001f, $"at {i}");
+            Assert.True(MathF.Abs(clip.Samples[10 * Audio.SampleRate + i] - part.Samples[i]) < 0.0001f, $"different at sample {i}");
     }
 
     [Fact]
-    public void A_song_that_plays_already_ends_where_its_reading_does()
+    public void If_reading_is_cancelled_a_song_that_already_plays_ends_there()
     {
         string path = Path.Combine(folder, "long.wav");
         WriteWave(path, Tone(40));
@@ -249,7 +252,7 @@ public sealed class SoundFileTests : IDisposable
     [InlineData(1, 600, 1, "1 samples a second")]
     [InlineData(4000, 4000 * 60 * 121, 1, "121 minutes")]
     [InlineData(4000, 600, -17150, "17150 channels")]
-    public void A_small_file_that_asks_for_all_memory_is_refused(int rate, int frames, short channels, string reason)
+    public void Files_that_claim_absurd_rates_lengths_or_channels_are_refused(int rate, int frames, short channels, string reason)
     {
         string path = Path.Combine(folder, "claims.wav");
         using (var writer = new WaveFileWriter(path, new WaveFormat(rate, 8, 1))) writer.WriteByte(0);
@@ -266,16 +269,16 @@ public sealed class SoundFileTests : IDisposable
     [InlineData("no sound at all")]
     [InlineData("OggS and then nothing that makes sense")]
     [InlineData("RIFF....WAVE")]
-    public void What_holds_no_sound_says_so_with_its_path(string content)
+    public void The_error_for_a_file_without_sound_contains_its_path(string content)
     {
         string path = Path.Combine(folder, "broken.ogg");
         File.WriteAllText(path, content);
         Assert.Contains(path, Assert.Throws<InvalidDataException>(() => AudioFile.Read(path)).Message);
     }
 
-    /// <summary>Most of its pages are missing, and the last one holds nonsense.</summary>
+    /// <summary>Most of the file's pages are missing, and the last one contains garbage.</summary>
     [Fact]
-    public async Task A_damaged_song_is_read_to_its_end_and_one_that_nobody_wants_is_not()
+    public async Task Damaged_songs_are_read_to_the_end_unless_reading_is_cancelled()
     {
         string path = Fixture("damaged.ogg");
         Task<AudioClip> reading = Task.Run(() => AudioFile.Read(path));
@@ -283,12 +286,12 @@ public sealed class SoundFileTests : IDisposable
         Assert.Throws<OperationCanceledException>(() => AudioFile.Read(path, stop: new CancellationToken(canceled: true)));
     }
 
-    /// <summary>Without its place kept, all behind it would be ahead of the level.</summary>
+    /// <summary>Without silence in place of the lost page, the rest of the song would be ahead of its level.</summary>
     [Theory]
     [InlineData("missing")]
     [InlineData("damaged")]
     [InlineData("claims hours")]
-    public void Behind_a_lost_page_a_song_is_in_step(string how)
+    public void A_lost_page_becomes_silence_unless_hours_seem_to_be_missing(string how)
     {
         List<byte[]> pages = PagesOfSong(out float[] whole);
         int lost = pages.Count / 2;
@@ -304,14 +307,14 @@ public sealed class SoundFileTests : IDisposable
         Assert.Equal(whole[^second..], read[^second..]);
     }
 
-    /// <summary>As converted songs have them, and those with a cover or from films.</summary>
+    /// <summary>Converted songs may have wrong page times, and files with a cover or a video contain other streams.</summary>
     [Fact]
-    public void Wrong_times_and_pictures_beside_the_sound_change_nothing()
+    public void Wrong_page_times_and_parallel_picture_streams_do_not_change_the_sound()
     {
         List<byte[]> pages = PagesOfSong(out float[] whole);
         foreach (byte[] page in pages[3..]) SetTime(page, TimeOf(page) - 700);
         byte[] picture = [.. pages[0]];
-        // Another stream, and no "vorbis" in it.
+        // Make it another stream that isn't Vorbis.
         picture[14] ^= 1;
         picture[29] = 0;
         Seal(picture);
@@ -320,9 +323,9 @@ public sealed class SoundFileTests : IDisposable
         Assert.Equal(whole, Read("beside.ogg", pages));
     }
 
-    /// <summary>Making the memory for them would take all there is.</summary>
+    /// <summary>Allocating all the entries that a damaged codebook claims would use up the memory.</summary>
     [Fact]
-    public void A_song_whose_tables_claim_millions_of_entries_is_refused()
+    public void Songs_whose_codebooks_claim_millions_of_entries_are_refused()
     {
         List<byte[]> pages = PagesOfSong(out _);
         int book = pages[1].AsSpan().IndexOf("BCV"u8);
@@ -343,7 +346,7 @@ public sealed class SoundFileTests : IDisposable
     }
 
     [Fact]
-    public void A_damaged_mp3_frame_moves_nothing_behind_it()
+    public void A_damaged_mp3_frame_does_not_shift_the_sound_after_it()
     {
         const int frame = 4224;
         byte[] song = File.ReadAllBytes(Fixture("strokes.mp3"));
@@ -355,7 +358,9 @@ public sealed class SoundFileTests : IDisposable
         Assert.Equal(whole[^9000..], read[^9000..]);
     }
 
-    /// <summary>Recordings of radio streams do, and have no notes on the silence at their beginning.</summary>
+    /// <summary>
+    /// Recordings of radio streams begin within a frame. They also lack the encoder's information about silence at the start.
+    /// </summary>
     [Fact]
     public void A_song_may_begin_within_an_mp3_frame()
     {
@@ -366,20 +371,20 @@ public sealed class SoundFileTests : IDisposable
         Assert.Equal(whole[later..], read[(later - cutOff)..(whole.Length - cutOff)]);
     }
 
-    /// <summary>The first half of its frame needs bytes from before the recording, the second does not.</summary>
+    /// <summary>The first half of the drum hit's frame needs bytes from before the recording, the second half doesn't.</summary>
     [Fact]
-    public void A_stroke_at_the_very_beginning_of_a_recording_is_heard()
+    public void A_drum_hit_at_the_very_start_of_a_recording_is_audible()
     {
         const int place = 3519, silentBefore = 4608;
         float[] read = Read("recorded.mp3", [File.ReadAllBytes(Fixture("strokes.mp3"))[place..]]);
         Assert.InRange(read[..silentBefore].Max(MathF.Abs), 0.2f, 0.35f);
     }
 
-    /// <summary>Several threads read a song, each from its own place on.</summary>
+    /// <summary>Several threads read a song, each from its own position.</summary>
     [Theory]
     [InlineData("strokes.mp3")]
     [InlineData("filled page.ogg")]
-    public void A_song_sounds_the_same_from_any_place_on(string file)
+    public void Songs_sound_the_same_when_read_from_any_position(string file)
     {
         SafeFileHandle handle = File.OpenHandle(Fixture(file));
         using PacketSong song = file.EndsWith("mp3") ? new Mp3Song(handle, default) : new OggSong(handle, default);
@@ -389,12 +394,12 @@ public sealed class SoundFileTests : IDisposable
         {
             var part = new float[Math.Min(1000, whole.Length - first)];
             song.Read(first, part, default);
-            Assert.True(whole.AsSpan(first, part.Length).SequenceEqual(part), $"from {first} on");
+            Assert.True(whole.AsSpan(first, part.Length).SequenceEqual(part), $"different when read from frame {first} on");
         }
     }
 
     [Fact]
-    public void Writing_reports_its_progress_and_leaves_nothing_behind_when_it_is_stopped()
+    public void Writing_reports_its_progress_and_leaves_no_file_behind_if_cancelled()
     {
         string path = Path.Combine(folder, "song.ogg");
         using var stop = new CancellationTokenSource();
@@ -408,7 +413,7 @@ public sealed class SoundFileTests : IDisposable
         Assert.Empty(Directory.GetFiles(folder));
     }
 
-    /// <summary>Five seconds that never repeat, in pages of about one.</summary>
+    /// <summary>Writes five seconds of sound that never repeats, and returns the file's pages of about a second each.</summary>
     private List<byte[]> PagesOfSong(out float[] whole)
     {
         var samples = new float[5 * Audio.SampleRate];
@@ -441,7 +446,7 @@ public sealed class SoundFileTests : IDisposable
         Seal(page);
     }
 
-    /// <summary>With the sum that says that a page is whole.</summary>
+    /// <summary>Updates the page's checksum.</summary>
     private static void Seal(byte[] page)
     {
         page.AsSpan(22, 4).Clear();

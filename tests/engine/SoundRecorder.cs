@@ -2,7 +2,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Engine;
 
-/// <summary>Writes down what the output plays, from its first frame on.</summary>
+/// <summary>Records all sound that the mixer outputs while this object exists.</summary>
 public sealed class SoundRecorder : IDisposable
 {
     private readonly List<float> samples = [];
@@ -14,7 +14,7 @@ public sealed class SoundRecorder : IDisposable
     public float Left(int frame) => samples[2 * frame];
     public float Right(int frame) => samples[2 * frame + 1];
 
-    /// <summary>The frames at which the sound jumps by more than so much.</summary>
+    /// <summary>The frames at which the left channel rises by more than the given height.</summary>
     public List<int> Onsets(float height)
     {
         var onsets = new List<int>();

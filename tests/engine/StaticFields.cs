@@ -6,8 +6,8 @@ using Tessaroon.Engine;
 namespace Tessaroon.Tests.Engine;
 
 /// <summary>
-/// The game's run state is static and outlives a test. Here stands every static field that others may write, as it was before the first
-/// test; <see cref="EngineTest"/> puts them back. Private ones, like caches, stay.
+/// The game's run state is static and outlives a test. This class stores the initial value of every static field that other
+/// classes may write, and <see cref="EngineTest"/> restores them. Private fields, such as caches, keep their values.
 /// </summary>
 internal static class StaticFields
 {
@@ -15,7 +15,7 @@ internal static class StaticFields
 
     private static (FieldInfo Field, object? Value)[] noted = [];
 
-    /// <summary>Before the fields of the first test class are set.</summary>
+    /// <summary>Runs before the fields of the first test class are initialised.</summary>
     [ModuleInitializer]
     internal static void Note()
     {
@@ -25,10 +25,10 @@ internal static class StaticFields
                 .SelectMany(static name => Assembly.Load(name).GetTypes())
                 .Where(static type => !type.ContainsGenericParameters && !type.IsDefined(typeof(CompilerGeneratedAttribute)))
                 .SelectMany(FieldsOf)
-                // The world makes a new one with each reset.
+                // Leave out the current scene, because each reset of the world creates a new one.
                 .Where(static field => field.FieldType != typeof(Scene)),
         ];
-        // Some classes set fields of others when they are first used.
+        // Run all static constructors first, because some of them set fields of other classes.
         foreach (FieldInfo field in fields) RuntimeHelpers.RunClassConstructor(field.DeclaringType!.TypeHandle);
         noted = [.. fields.Select(static field => (field, Copy(field.GetValue(null))))];
     }
@@ -38,7 +38,7 @@ internal static class StaticFields
         foreach ((FieldInfo field, object? value) in noted) field.SetValue(null, Copy(value));
     }
 
-    /// <summary>A list is added to in place.</summary>
+    /// <summary>Arrays and lists are copied, because tests may change their contents.</summary>
     private static object? Copy(object? value) => value switch
     {
         Array array => array.Clone(),

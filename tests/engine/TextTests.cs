@@ -36,10 +36,10 @@ public class TextTests : EngineTest
     [InlineData("1 < 2 <3 <unknown> <size=big> </b>", "1 < 2 <3 <unknown> <size=big> </b>")]
     [InlineData("<link=one>a</link><a href=\"two\">b</a>", "ab")]
     [InlineData("<b>open to the end", "open to the end")]
-    public void Tags_are_taken_out_and_all_else_stays(string content, string plain) => Assert.Equal(plain, Markup.Strip(content));
+    public void Tags_are_removed_and_everything_else_stays(string content, string plain) => Assert.Equal(plain, Markup.Strip(content));
 
     [Fact]
-    public void Nested_tags_give_back_what_held_around_them()
+    public void The_style_of_the_outer_tag_returns_after_a_nested_tag()
     {
         var markup = new Markup();
         markup.Read("<color=red>a<b>b<color=#00ff00>c</color>d</b>e</color>f");
@@ -59,17 +59,17 @@ public class TextTests : EngineTest
     [InlineData("完璧、完璧。", 62, new[] { "完璧、", "完璧。" })]
     [InlineData("完璧完”璧璧“完", 62, new[] { "完璧", "完”璧", "璧“完" })]
     [InlineData("Non, « oui » !", 85, new[] { "Non, ", "« oui » !" })]
-    public void Breaks_lines_between_words_or_where_the_script_allows(string content, float width, string[] lines)
+    public void Lines_break_where_the_language_allows_and_only_overlong_words_are_split(string content, float width, string[] lines)
     {
         if (content.Contains('完')) SkipWithoutAsianFonts();
         Assert.Equal(lines, LinesOf(Make(content, width)));
     }
 
-    /// <summary>As in Thai and Hindi, whose signs stand above and below their letters.</summary>
+    /// <summary>Thai and Hindi, for example, have signs above and below their letters.</summary>
     [Theory]
     [InlineData("aaa x\u0323\u0304aaa", 60)]
     [InlineData("ｶﾞｶﾞ", 35)]
-    public void Letters_of_several_glyphs_are_not_torn(string content, float width)
+    public void Letters_that_consist_of_several_glyphs_are_not_split_between_lines(string content, float width)
     {
         var layout = new TextLayout();
         layout.Shape(content, Font.Regular, 20);
@@ -81,7 +81,7 @@ public class TextTests : EngineTest
     [Theory]
     [InlineData("12", true)]
     [InlineData("1234567890", false)]
-    public void A_unit_gives_way_to_a_long_number(string number, bool isShown)
+    public void A_unit_is_hidden_if_a_long_number_needs_its_space(string number, bool isShown)
     {
         Text unit = Make("beats", width: 100);
         unit.GivesWayTo = Make(number, width: 100);
@@ -93,7 +93,7 @@ public class TextTests : EngineTest
     [Theory]
     [InlineData("Music: <link=one>ab</link> and <link=two>cd</link>.", "7=one 9= 14=two 16=")]
     [InlineData("no links", "0= 7=")]
-    public void Only_the_words_of_a_link_lead_anywhere(string content, string links)
+    public void A_link_is_found_at_its_own_words_only(string content, string links)
     {
         Text text = Make(content);
         foreach (string[] expected in links.Split(' ').Select(static link => link.Split('=')))
@@ -104,16 +104,16 @@ public class TextTests : EngineTest
     }
 
     [Fact]
-    public void A_letter_that_no_font_has_is_seen_as_a_box()
+    public void A_character_that_no_font_has_is_shown_as_a_box()
     {
         var quads = new QuadList();
         Make("\U0010FFFD").Write(quads, alpha: 1);
         Assert.Equal(1, quads.QuadCount);
     }
 
-    /// <summary>The font "Waves" is our own: one emoji, red above and blue below, and a blank as wide.</summary>
+    /// <summary>Our test font "Waves" has one emoji, red above and blue below, and a space of the same width.</summary>
     [Fact]
-    public void An_emoji_is_a_picture_in_its_own_colours_as_opaque_as_the_letters()
+    public void Emoji_keep_their_own_colours_but_take_the_opacity_of_the_text()
     {
         Text text = Make("<color=#00ff0080>🌊</color> 🌊");
         (text.Font, text.OutlineWidth, text.ShadowColor) = (new Font("Waves", 400), 2, Color.Black);
@@ -129,7 +129,7 @@ public class TextTests : EngineTest
         Assert.Equal([0, 0, 255, 255], PixelAt(0.25f));
     }
 
-    /// <summary>Each is one picture, and what stands beside it keeps the letters of the text.</summary>
+    /// <summary>Each emoji becomes one picture, and the digits beside it keep the font of the text.</summary>
     [Theory]
     [InlineData("🌊", 1)]
     [InlineData("1️⃣", 1)]
@@ -137,7 +137,7 @@ public class TextTests : EngineTest
     [InlineData("👍🏽", 1)]
     [InlineData("✌🏽", 1)]
     [InlineData("❤️ 🌊", 2)]
-    public void Emoji_of_several_signs_stay_together(string emoji, int pictures)
+    public void Emoji_that_consist_of_several_characters_are_drawn_as_one_picture(string emoji, int pictures)
     {
         bool isThere = SystemFonts.FamiliesFor(SystemFonts.Emoji).FirstOrDefault()?.Contains("Emoji") == true;
         Assert.SkipUnless(isThere, "No font for emoji is installed");
@@ -171,7 +171,7 @@ public class TextTests : EngineTest
     }
 
     [Fact]
-    public void Shrinks_only_as_far_as_it_must()
+    public void Text_shrinks_only_as_far_as_necessary()
     {
         Text text = Make("A rather long title of a level", width: 200, size: 40);
         text.Wraps = false;
@@ -185,7 +185,7 @@ public class TextTests : EngineTest
     [Theory]
     [InlineData("short", false)]
     [InlineData("far longer than its place, however small the letters are", true)]
-    public void Words_without_room_end_in_dots(string words, bool isCut)
+    public void Text_that_does_not_fit_ends_with_an_ellipsis(string words, bool isCut)
     {
         Text text = Make("", width: 120, size: 20);
         (text.Wraps, text.SmallestSize) = (false, 12);
@@ -196,7 +196,7 @@ public class TextTests : EngineTest
     }
 
     [Fact]
-    public void A_name_of_a_file_keeps_its_end()
+    public void Long_file_names_are_shortened_in_the_middle()
     {
         Text text = Make("", width: 200, size: 20);
         text.Wraps = false;
@@ -205,14 +205,14 @@ public class TextTests : EngineTest
         Assert.InRange(text.Line(0).Width, 170, 200);
     }
 
-    /// <summary>A level's texts fit where its maker saw them fit, whichever fonts the player's system has.</summary>
+    /// <summary>Texts in a level take as much space as on its author's screen, whichever fonts the player's system has.</summary>
     [Theory]
     [InlineData("Arial", 0.440)]
     [InlineData("Comic Sans MS", 0.461)]
     [InlineData("Courier New", 0.600)]
     [InlineData("Georgia", 0.436)]
     [InlineData("Times New Roman", 0.401)]
-    public void Named_fonts_keep_the_length_of_a_line(string family, double emsPerLetter)
+    public void Common_fonts_or_their_substitutes_have_the_expected_width(string family, double emsPerLetter)
     {
         const string Line =
             "Every planet finds its way round the sun, and the music keeps the time. Well done! Level 12, try again?";
@@ -222,7 +222,7 @@ public class TextTests : EngineTest
     }
 
     [Fact]
-    public void Every_language_finds_its_letters()
+    public void Fonts_are_found_for_the_letters_of_every_language()
     {
         SkipWithoutAsianFonts();
         var warnings = new List<string>();
@@ -238,9 +238,9 @@ public class TextTests : EngineTest
         Assert.Empty(warnings);
     }
 
-    /// <summary>Fonts with slanted letters have them for few scripts.</summary>
+    /// <summary>Italic fonts support only a few scripts.</summary>
     [Fact]
-    public void A_letter_that_is_found_upright_is_found_slanted_too()
+    public void Italic_text_also_finds_letters_that_only_upright_fonts_have()
     {
         static ushort GlyphOf(string content)
         {
@@ -253,9 +253,9 @@ public class TextTests : EngineTest
         Assert.NotEqual(0, GlyphOf("<i>س</i>"));
     }
 
-    /// <summary>Two of them are drawn as one.</summary>
+    /// <summary>Two letters of this word are drawn as one glyph.</summary>
     [Fact]
-    public void Every_letter_of_an_Arabic_word_has_room_to_be_marked()
+    public void Every_letter_of_an_Arabic_word_can_be_selected()
     {
         Text text = Make("سلام");
         for (int i = 0; i < 4; i++)
@@ -266,9 +266,9 @@ public class TextTests : EngineTest
         }
     }
 
-    /// <summary>As most are in Japanese, which has no blanks.</summary>
+    /// <summary>Most Japanese lines are broken within a word, because there are no spaces.</summary>
     [Fact]
-    public void A_line_that_is_broken_within_a_word_is_marked_to_its_end()
+    public void The_selection_reaches_the_end_of_a_line_that_is_broken_within_a_word()
     {
         Text text = Make("unbreakable", width: 60);
         var marks = SceneObject.Rect("marks", canvas.Transform).Add<TextMarks>();
@@ -276,12 +276,12 @@ public class TextTests : EngineTest
         var quads = new QuadList();
         marks.Write(quads, alpha: 1);
         float[] edges = quads.Vertices[..4].ToArray().Select(static corner => corner.Position.X).ToArray();
-        // With its soft edge.
+        // The selection has a soft edge.
         Assert.Equal(text.Line(0).Width, edges.Max() - edges.Min(), 3f);
     }
 
     [Fact]
-    public void Chinese_characters_take_the_form_of_their_language()
+    public void Chinese_characters_look_different_in_Japanese_and_Chinese_texts()
     {
         SkipWithoutAsianFonts();
         ushort[] GlyphsOf(string language)
@@ -295,7 +295,7 @@ public class TextTests : EngineTest
     }
 
     [Fact]
-    public void A_prepared_text_is_shown_moved_and_faded_without_new_memory()
+    public void Showing_moving_and_fading_a_prepared_text_allocates_nothing()
     {
         var texts = Enumerable.Range(0, 50).Select(_ => Make("Perfect!", 200)).ToArray();
         foreach (Text text in texts)
@@ -324,7 +324,7 @@ public class TextTests : EngineTest
     }
 
     [Fact]
-    public void Single_letters_move_and_turn_about_their_own_centres()
+    public void Single_letters_can_move_and_rotate_around_their_own_centres()
     {
         Text text = Make("abc");
         (Vector3 Centre, Vector3 Corner) Letter(int index)

@@ -11,7 +11,7 @@ public class TweenTests : EngineTest
     private Tween To(float end, float seconds) => Tweens.To(() => value, v => value = v, end, seconds).WithEase(Ease.Linear);
 
     [Fact]
-    public void Reads_its_start_when_it_begins_and_counts_time_from_its_first_pass()
+    public void Tweens_read_their_start_value_after_the_delay_and_count_time_from_the_first_pass()
     {
         To(10, 1).WithDelay(0.15f);
         value = 5;
@@ -23,9 +23,9 @@ public class TweenTests : EngineTest
         Assert.Equal(10, value);
     }
 
-    /// <summary>While a pass goes through the list, and while what an action starts is landed.</summary>
+    /// <summary>Tested during a tween pass and in RunAtOnce, because both go through the list of tweens.</summary>
     [Fact]
-    public void Thousands_that_replace_each_other_disturb_nobody_and_are_let_go_at_once()
+    public void Thousands_of_killed_tweens_are_released_immediately_and_do_not_affect_others()
     {
         Tween kept = To(10, 1);
         WeakReference? first = null;
@@ -55,9 +55,8 @@ public class TweenTests : EngineTest
         }
     }
 
-    /// <summary>And so is what it has set off in the meantime.</summary>
     [Fact]
-    public void What_began_a_while_ago_is_as_far_as_it_would_have_come()
+    public void RunSince_advances_new_tweens_and_those_that_they_start_by_the_elapsed_time()
     {
         float later = 0;
         Tweens.RunSince(1.5, () => To(10, 1).OnComplete(() =>
@@ -68,7 +67,7 @@ public class TweenTests : EngineTest
     }
 
     [Fact]
-    public void Without_length_it_ends_on_the_first_pass_or_inside_StartNow()
+    public void Tweens_of_length_0_end_in_the_first_pass_or_in_StartNow()
     {
         To(3, 0).OnComplete(() => calls.Add("done")).OnKill(() => calls.Add("killed"));
         Assert.Equal(0, value);
@@ -80,7 +79,7 @@ public class TweenTests : EngineTest
     }
 
     [Fact]
-    public void Kill_stops_complete_lands_and_a_dead_handle_is_harmless()
+    public void Kill_stops_a_tween_or_completes_it_first_and_does_nothing_if_it_has_ended()
     {
         Tween tween = To(10, 1).OnComplete(() => calls.Add("done")).OnKill(() => calls.Add("killed")).WithId("id");
         Frames(6);
@@ -106,7 +105,7 @@ public class TweenTests : EngineTest
     [InlineData(LoopKind.Incremental, 1.25f, 12.5f)]
     [InlineData(LoopKind.Yoyo, 9, 0)]
     [InlineData(LoopKind.Incremental, 9, 20)]
-    public void Loops(LoopKind kind, float seconds, float expected)
+    public void Loops_restart_reverse_or_continue_from_the_end_value(LoopKind kind, float seconds, float expected)
     {
         To(10, 1).WithLoops(2, kind).OnRealTime();
         Frames(1);
@@ -115,7 +114,7 @@ public class TweenTests : EngineTest
     }
 
     [Fact]
-    public void Groups_run_in_order_and_completing_runs_what_is_left()
+    public void Groups_run_their_steps_in_order_and_completing_one_runs_the_remaining_steps()
     {
         TweenGroup Build() => Tweens.Group()
             .Call(() => calls.Add("a"))
@@ -145,7 +144,7 @@ public class TweenTests : EngineTest
     }
 
     [Fact]
-    public void A_pause_stops_game_time_only_and_the_later_of_two_wins()
+    public void A_pause_stops_only_tweens_on_game_time_and_the_later_of_two_tweens_wins()
     {
         float real = 0;
         Tweens.To(() => real, v => real = v, 1, 1).WithEase(Ease.Linear).OnRealTime();
@@ -175,7 +174,7 @@ public class TweenTests : EngineTest
     }
 
     [Fact]
-    public void Driven_by_hand_it_moves_by_that_alone_and_once_ended_it_can_run_again()
+    public void Manually_updated_tweens_ignore_frames_and_finished_tweens_can_restart()
     {
         Tween tween = To(10, 1).OnComplete(() => calls.Add("done"));
         for (int i = 0; i < 5; i++)
@@ -198,7 +197,7 @@ public class TweenTests : EngineTest
     }
 
     [Fact]
-    public void A_repeated_call_repeats_and_a_repeated_group_begins_from_where_it_began()
+    public void Calls_and_groups_can_loop_and_each_round_of_a_group_restores_the_start_value()
     {
         Tween ticks = Tweens.Call(0.2f, () => calls.Add("tick")).WithLoops(-1);
         Frames(1);
@@ -219,7 +218,7 @@ public class TweenTests : EngineTest
     }
 
     [Fact]
-    public void Ready_made_ones_change_only_what_they_say_and_end_with_their_target()
+    public void Transform_tweens_change_only_their_own_axis_and_end_with_their_object()
     {
         var thing = new SceneObject("thing");
         Transform place = thing.Transform;

@@ -6,7 +6,7 @@ using WebRequest = Tessaroon.Engine.WebRequest;
 
 namespace Tessaroon.Tests.Engine;
 
-/// <summary>A server of few words on this machine answers each question.</summary>
+/// <summary>Sends requests to a minimal server on this machine.</summary>
 public sealed class WebTests : IDisposable
 {
     private readonly TcpListener server = new(IPAddress.Loopback, 0);
@@ -21,7 +21,7 @@ public sealed class WebTests : IDisposable
     [InlineData("200 OK", 2000, "the answer has 2000 bytes, 1000 are allowed")]
     [InlineData("200 OK", 2000, "the answer has more than the 1000 bytes", false)]
     [InlineData("200 OK", -1, "nothing came for 0.5 s")]
-    public void An_answer_is_whole_or_an_error_says_why_not(string status, int length, string? error, bool tellsLength = true)
+    public void A_download_is_complete_or_fails_with_the_reason(string status, int length, string? error, bool tellsLength = true)
     {
         Answer(status, length, tellsLength);
         string path = Path.Combine(Path.GetTempPath(), $"answer {Guid.NewGuid()}");
@@ -36,7 +36,7 @@ public sealed class WebTests : IDisposable
     }
 
     [Fact]
-    public void It_can_be_broken_off_and_asks_web_addresses_only()
+    public void Requests_can_be_cancelled_and_accept_only_web_addresses()
     {
         using WebRequest request = Web.Get($"http://{server.LocalEndpoint}/");
         Assert.False(request.IsDone);
@@ -46,7 +46,7 @@ public sealed class WebTests : IDisposable
         Assert.Throws<ArgumentException>(() => Web.Get("file:///etc/hosts"));
     }
 
-    /// <param name="length">Of the answer; a negative one never comes.</param>
+    /// <param name="length">Length of the answer in bytes. If negative, an empty answer comes after two seconds.</param>
     private async void Answer(string status, int length, bool tellsLength)
     {
         using TcpClient client = await server.AcceptTcpClientAsync();

@@ -5,13 +5,13 @@ using static SDL.SDL3;
 
 namespace Tessaroon.Tests.Engine;
 
-/// <summary>What the window library reports, without a window that anybody sees.</summary>
+/// <summary>Sends SDL events to an invisible window.</summary>
 public sealed unsafe class WindowEventTests : EngineTest
 {
     [Theory]
     [InlineData(SDL_MouseWheelDirection.SDL_MOUSEWHEEL_NORMAL)]
     [InlineData(SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED)]
-    public void The_wheel_turns_the_way_that_the_system_has_it(SDL_MouseWheelDirection direction)
+    public void The_wheel_follows_the_scroll_direction_of_the_system(SDL_MouseWheelDirection direction)
     {
         using var surface = SdlSurface.Offscreen();
         using var events = new SdlEvents(surface);
@@ -26,7 +26,7 @@ public sealed unsafe class WindowEventTests : EngineTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_button_that_went_up_while_the_window_was_away_is_up_unless_a_finger_holds_it(bool isFinger)
+    public void Focusing_the_window_releases_stuck_mouse_buttons_unless_a_finger_holds_them(bool isFinger)
     {
         using var surface = SdlSurface.Offscreen();
         using var events = new SdlEvents(surface);
@@ -49,7 +49,7 @@ public sealed unsafe class WindowEventTests : EngineTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Text_input_takes_in_the_release_of_the_key_that_ends_a_text_but_awaits_it_only_briefly(bool isReleased)
+    public void Text_input_waits_briefly_for_the_release_of_the_key_that_ended_a_text(bool isReleased)
     {
         using var surface = SdlSurface.Offscreen();
         using var events = new SdlEvents(surface);
@@ -70,7 +70,7 @@ public sealed unsafe class WindowEventTests : EngineTest
     }
 
     [Fact]
-    public void The_click_that_brings_the_window_back_counts_only_while_somebody_edits()
+    public void The_click_that_focuses_the_window_is_ignored_except_while_editing()
     {
         using var surface = SdlSurface.Offscreen();
         using var events = new SdlEvents(surface);

@@ -26,11 +26,11 @@ public class WorldPointerTests : EngineTest
         return renderer;
     }
 
-    /// <summary>Two units wide and high; the left half shows nothing.</summary>
+    /// <summary>Two units wide and one high; the left half is transparent.</summary>
     private static Sprite HalfASprite() => new(new Texture(2, 1, [0, 0, 0, 0, 255, 255, 255, 255]), 1);
 
     [Fact]
-    public void Sprites_are_met_where_they_are_opaque_the_frontmost_first_and_dragged_through_the_camera()
+    public void The_pointer_hits_and_drags_the_frontmost_sprite_that_is_opaque_at_its_position()
     {
         Sprite("back", new Sprite(new Texture(2, 2, new byte[16].Select(static _ => (byte)255).ToArray()), 1), 0);
         Sprite("front", HalfASprite(), 1);
@@ -48,7 +48,7 @@ public class WorldPointerTests : EngineTest
     }
 
     [Fact]
-    public void With_perspective_things_are_met_where_they_are_seen()
+    public void With_perspective_the_pointer_hits_objects_where_they_are_seen()
     {
         Camera camera = World.Find<Camera>()!;
         (camera.FocusDistance, camera.Transform.Position) = (10, new Vector3(0, 0, -10));
@@ -64,7 +64,7 @@ public class WorldPointerTests : EngineTest
     }
 
     [Fact]
-    public void A_shape_widens_a_handle_and_buttons_on_a_canvas_in_the_world_are_clicked()
+    public void Shapes_enlarge_the_clickable_area_and_buttons_on_a_canvas_in_the_world_work()
     {
         SpriteRenderer handle = Sprite("handle", HalfASprite(), 0);
         handle.Transform.Position = new Vector3(-4, 0, 0);
@@ -88,7 +88,7 @@ public class WorldPointerTests : EngineTest
     }
 
     [Fact]
-    public void The_border_of_a_sprite_in_nine_parts_keeps_its_size()
+    public void The_border_of_a_nine_part_sprite_keeps_its_size_if_there_is_room()
     {
         var parts = new NineParts(new Sprite(new Texture(10, 10, new byte[400]), 1) { Border = new Vector4(2, 2, 3, 3) },
             Vector2.Zero, new Vector2(105, 4), 1);

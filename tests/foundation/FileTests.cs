@@ -7,7 +7,7 @@ namespace Tessaroon.Tests.Foundation;
 public class FileTests : SaveTest
 {
     [Fact]
-    public void A_package_comes_back_whole()
+    public void Packing_and_unpacking_restores_all_files()
     {
         string song = Write("level/song.ogg", "la"), level = Write("level/main.korvex", "{}"),
             package = At("out/level.korvexzip");
@@ -18,7 +18,7 @@ public class FileTests : SaveTest
     }
 
     [Fact]
-    public void A_failed_package_leaves_the_old_one()
+    public void If_packing_fails_the_old_package_stays()
     {
         string package = At("level.korvexzip");
         ZipUtils.Zip(package, [Write("a/song.ogg", "la")]);
@@ -34,10 +34,10 @@ public class FileTests : SaveTest
     [InlineData(936, "歌曲.ogg")]
     [InlineData(866, "песня.ogg")]
     [InlineData(850, "Café.ogg")]
-    public void Names_in_the_maker_s_own_signs_are_those_that_the_level_knows(int codePage, string song)
+    public void File_names_in_an_old_code_page_are_decoded_to_match_the_level(int codePage, string song)
     {
         string package = At("level.zip");
-        // The archive writes no mark of UTF-8 where an encoding is asked for.
+        // With an explicit encoding, ZipArchive doesn't mark the names as UTF-8.
         using (ZipArchive archive = ZipFile.Open(package, ZipArchiveMode.Create,
             CodePagesEncodingProvider.Instance.GetEncoding(codePage)))
         {
@@ -54,7 +54,7 @@ public class FileTests : SaveTest
     [InlineData("/tmp/outside.txt")]
     [InlineData("good.txt")]
     [InlineData("no\0name.txt")]
-    public void A_refused_package_leaves_nothing_behind(string entry)
+    public void Packages_with_unsafe_or_duplicate_names_are_refused_and_leave_no_files(string entry)
     {
         string package = At("bad.zip");
         using (ZipArchive archive = ZipFile.Open(package, ZipArchiveMode.Create))
@@ -79,7 +79,7 @@ public class FileTests : SaveTest
     [Theory]
     [InlineData(1, 30)]
     [InlineData(1500, 15)]
-    public void Folders_on_the_way_count_as_files_do(int entries, int depth)
+    public void Packages_with_too_many_or_too_deeply_nested_folders_are_refused(int entries, int depth)
     {
         string package = At("deep.zip");
         using (ZipArchive archive = ZipFile.Open(package, ZipArchiveMode.Create))
@@ -88,15 +88,15 @@ public class FileTests : SaveTest
         Assert.Empty(Directory.GetFileSystemEntries(At("worlds")));
     }
 
-    /// <summary>As the runtime tells it on Linux and macOS, and on Windows, where a file in the folder is open.</summary>
+    /// <summary>Error codes for a folder that can't be moved: on Linux and macOS, and on Windows if a file is open.</summary>
     [Theory]
     [InlineData(13, "error.writing.closed")]
     [InlineData(unchecked((int)0x80070005), "error.writing.busy")]
-    public void A_folder_that_cannot_be_moved_is_not_blamed_on_the_disk(int code, string trouble) =>
+    public void A_folder_that_cannot_be_moved_is_reported_as_protected_or_in_use(int code, string trouble) =>
         Assert.Equal(trouble, SafeFile.TroubleOf(new IOException("", code)));
 
     [Fact]
-    public void A_good_package_is_not_called_damaged_where_the_place_is_at_fault()
+    public void Unwritable_folders_and_missing_packages_are_not_reported_as_damaged_packages()
     {
         string package = At("level.zip");
         ZipUtils.Zip(package, [Write("a/main.korvex", "{}")]);
@@ -106,11 +106,11 @@ public class FileTests : SaveTest
             [ZipUtils.TroubleOf(closed), ZipUtils.TroubleOf(gone)]);
     }
 
-    /// <summary>The place of a byte behind the signature of a file's record in the archive's list, and what it becomes.</summary>
+    /// <summary>Offset of a byte in the file's record in the archive's directory, and the new value of this byte.</summary>
     [Theory]
     [InlineData(8, 1, "editor.notification.packageLocked")]
     [InlineData(16, 0, "editor.notification.unzipFailed")]
-    public void A_package_that_cannot_be_read_is_refused_for_its_own_reason(int place, byte value, string trouble)
+    public void Encrypted_and_damaged_packages_are_refused_with_different_messages(int place, byte value, string trouble)
     {
         string package = At("level.zip");
         ZipUtils.Zip(package, [Write("a/main.korvex", "{}")]);
@@ -123,7 +123,7 @@ public class FileTests : SaveTest
     }
 
     [Fact]
-    public void Only_the_game_s_own_leftovers_are_cleared_and_only_after_a_day()
+    public void Only_temporary_folders_of_the_game_are_deleted_and_only_after_a_day()
     {
         string[] old = [".a.unpacking", ".b c.deleting3", ".importing0", ".sync", ".importing-x", "a.unpacking", "level"];
         foreach (string name in old)
@@ -138,7 +138,7 @@ public class FileTests : SaveTest
     }
 
     [Fact]
-    public void A_name_that_is_too_long_for_this_system_becomes_shorter()
+    public void File_names_that_are_too_long_for_the_system_are_shortened_and_still_found()
     {
         string song = string.Concat(Enumerable.Repeat("歌😀", 50)) + ".ogg", package = At("level.zip"), level = At("worlds/level/main.korvex");
         using (ZipArchive archive = ZipFile.Open(package, ZipArchiveMode.Create))
@@ -147,11 +147,11 @@ public class FileTests : SaveTest
         Assert.Equal("la", File.ReadAllText(LevelFiles.Find(level, song, out _)!));
     }
 
-    /// <summary>Only names that every disk takes, unless two files would have the same one.</summary>
+    /// <summary>Names are converted to ones that every disk accepts, unless two files would get the same name.</summary>
     [Theory]
     [InlineData("who?.png sky.png", "sky.png who_.png")]
     [InlineData("who?.png who_.png", "who?.png who_.png")]
-    public void A_package_is_unpacked_to_disks_of_other_systems_too(string packed, string unpacked)
+    public void Unpacked_files_get_names_that_all_systems_accept_if_possible(string packed, string unpacked)
     {
         if (OperatingSystem.IsWindows()) return;
         string package = At("level.zip");
@@ -169,7 +169,7 @@ public class FileTests : SaveTest
     [InlineData("aux.tar.png", "aux_.tar.png")]
     [InlineData("Com1", "Com1_")]
     [InlineData("auxiliary.png", "auxiliary.png")]
-    public void Names_become_such_as_every_system_takes(string name, string everywhere) =>
+    public void File_names_are_converted_to_ones_that_every_system_accepts(string name, string everywhere) =>
         Assert.Equal(everywhere, FileNames.ForAllSystems(name));
 
     [Fact]
@@ -183,7 +183,7 @@ public class FileTests : SaveTest
     }
 
     [Fact]
-    public void Files_are_looked_for_in_folders_and_not_behind_links_that_go_round()
+    public void The_search_for_files_includes_subfolders_but_does_not_follow_links()
     {
         Write("level/inner/b.korvex", "{}");
         Write("level/a.KORVEX", "{}");
@@ -191,9 +191,9 @@ public class FileTests : SaveTest
         Assert.Equal([At("level/a.KORVEX"), At("level/inner/b.korvex")], QelDirectory.FindFiles(At("level"), "korvex").Order());
     }
 
-    /// <summary>Folders from a disc are protected throughout.</summary>
+    /// <summary>Folders copied from a disc are completely write-protected.</summary>
     [Fact]
-    public void A_write_protected_folder_goes_whole_and_nothing_behind_its_links_changes()
+    public void Deleting_a_write_protected_folder_leaves_the_targets_of_its_links_unchanged()
     {
         Write("level/inner/song.ogg", "la");
         string song = Write("other/song.ogg", "my own");
@@ -213,7 +213,7 @@ public class FileTests : SaveTest
     }
 
     [Fact]
-    public void Reading_bytes_tells_how_it_went()
+    public void ReadAllBytes_reports_whether_reading_succeeded()
     {
         Assert.Empty(QelFile.ReadAllBytes(At("missing"), out LoadResult missing));
         Assert.Empty(QelFile.ReadAllBytes(Write("empty", ""), out LoadResult empty));
@@ -221,11 +221,11 @@ public class FileTests : SaveTest
         Assert.Contains(Logged, static text => text.StartsWith("QelIO ReadAllBytes: Error - ", StringComparison.Ordinal));
     }
 
-    /// <summary>Older versions left such among the settings, which are read at the start.</summary>
+    /// <summary>Older versions saved invalid paths in the settings, which are read at start-up.</summary>
     [Theory]
     [InlineData("")]
     [InlineData("no\0name.korvex")]
-    public void What_is_no_path_names_no_file(string path) => Assert.Null(QelFile.MarkOfFile(path));
+    public void Empty_and_invalid_paths_have_no_hash(string path) => Assert.Null(QelFile.MarkOfFile(path));
 
     private string At(string name) => Path.Combine(Folder, name);
 

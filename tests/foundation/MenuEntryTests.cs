@@ -3,7 +3,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Foundation;
 
-/// <summary>What puts the published game into the menus of Linux.</summary>
+/// <summary>The desktop entry that adds the published game to the menus of Linux.</summary>
 public sealed class MenuEntryTests
 {
     [Theory]
@@ -11,7 +11,7 @@ public sealed class MenuEntryTests
     [InlineData("'file://{0}'")]
     [InlineData("'file:///some%20place/tessaroon.desktop'")]
     [InlineData("")]
-    public void It_starts_the_game_however_the_menu_names_its_place(string place)
+    public void The_menu_entry_starts_the_game_whichever_path_the_menu_passes(string place)
     {
         if (OperatingSystem.IsWindows()) return;
         string home = Directory.CreateTempSubdirectory().FullName, game = Path.Combine(home, "the game");
@@ -24,7 +24,7 @@ public sealed class MenuEntryTests
         File.WriteAllText(program, "#!/bin/sh\necho started");
         File.SetUnixFileMode(program, UnixFileMode.UserRead | UnixFileMode.UserExecute);
 
-        // The file doubles each backslash; for the rest a menu reads quotes as a shell does.
+        // In this file, each backslash is doubled. Apart from that, menus read quotes like a shell.
         string command = File.ReadLines(entry).Single(static line => line.StartsWith("Exec="))["Exec=".Length..].Replace(@"\\", @"\");
         using Process menu = Process.Start(new ProcessStartInfo("sh", ["-c", command.Replace("%k", string.Format(place, link))])
         {

@@ -15,9 +15,9 @@ public partial class TextTests : SaveTest
         "KeyCode.LeftShift", "KeyCode.Return", "levelSelect.korvex", "levelSelect.tessaroon", "levelSelect.zephrane",
         "PadButton.LeftShoulder", "PadButton.Start",
         "pauseMenu.link.bluesky", "pauseMenu.link.twitter", "pauseMenu.link.youtube",
-        // Level files hold this word, and what reads them knows only those there are.
+        // Level files contain this word, and only its existing translations are recognised when they are read.
         "editor.noConditionalTag",
-        // Only testers see them.
+        // Only testers see these texts.
         "mobileMenu.debug",
     ];
 
@@ -45,7 +45,7 @@ public partial class TextTests : SaveTest
     }
 
     [Fact]
-    public void Phones_have_their_own_variants()
+    public void Texts_can_have_a_variant_for_phones()
     {
         QelC.forceMobile = true;
         string onPhone = QelString.Get("status.tryTwoFingers");
@@ -55,7 +55,7 @@ public partial class TextTests : SaveTest
     }
 
     [Fact]
-    public void A_players_own_language_goes_before_English_for_the_device()
+    public void A_translation_takes_precedence_over_an_English_variant_for_phones()
     {
         File.WriteAllText(Path.Combine(Folder, "KorvexLocalization.txt"),
             "test.key = Press\n  German = Drück\ntest.key.mobile = Tap\n");
@@ -72,12 +72,12 @@ public partial class TextTests : SaveTest
     [InlineData("[name] plays", "$1 [count] $& plays")]
     [InlineData("[[a guess]] for [unknown] [name", "[[a guess]] for [unknown] [name")]
     [InlineData("[[count]]", "[3]")]
-    public void Parameters_are_plain_text(string text, string expected) =>
+    public void Parameters_are_inserted_as_plain_text(string text, string expected) =>
         Assert.Equal(expected,
             QelString.ReplaceParameters(text, new Dictionary<string, object?> { ["count"] = 3, ["name"] = "$1 [count] $&" }));
 
     [Fact]
-    public void A_translators_file_goes_before_the_shipped_one()
+    public void A_translators_file_takes_precedence_over_the_texts_of_the_game()
     {
         File.WriteAllText(Path.Combine(Folder, "KorvexLocalization.txt"),
             "status.go = Off we go!\n  German = Auf!\nstatus.loading = One moment\nno equals sign\n");
@@ -88,23 +88,22 @@ public partial class TextTests : SaveTest
         Localization.Forget();
     }
 
-    /// <summary>Looks through the game's own sources, so that no key is asked for that nobody wrote.</summary>
     [Fact]
-    public void Every_text_that_the_game_asks_for_exists()
+    public void Every_text_key_in_the_source_code_exists()
     {
         string sources = Path.Combine(QuorStartup.GameFolder, "game");
         foreach (string file in Directory.GetFiles(sources, "*.cs", SearchOption.AllDirectories))
             foreach (Match call in KeyInCode().Matches(File.ReadAllText(file)))
                 Assert.True(Localization.ExistsLocalizedString(call.Groups[1].Value),
-                    $"{Path.GetFileName(file)} asks for the text \"{call.Groups[1].Value}\"");
+                    $"{Path.GetFileName(file)} uses the key \"{call.Groups[1].Value}\", which has no text");
     }
 
     /// <summary>
-    /// A translation without its key is never shown; one with another name in brackets shows the brackets; one that lacks a tag
-    /// or a code of the dialog loses what happens there; an empty one hides the English text.
+    /// A translation without an English text is never shown, and an empty one hides the English text. Unknown parameters are
+    /// shown with their brackets. If a tag or a dialogue code is missing, so is its effect.
     /// </summary>
     [Fact]
-    public void Translations_fit_their_keys()
+    public void Translations_match_the_English_texts()
     {
         Dictionary<string, string> english = [];
         foreach ((string file, string key, string text) in TextsOf(LangCode.English))
@@ -115,15 +114,15 @@ public partial class TextTests : SaveTest
             foreach ((string file, string key, string text) in TextsOf(language))
             {
                 Assert.True(known.Add(key), $"{language}/{file} has the key \"{key}\" a second time");
-                Assert.True(english.TryGetValue(key, out string? original), $"{language}/{file}: nothing asks for \"{key}\"");
+                Assert.True(english.TryGetValue(key, out string? original), $"{language}/{file}: there is no English text for \"{key}\"");
                 Assert.False(string.IsNullOrWhiteSpace(text), $"{language}/{file}: \"{key}\" is empty");
                 Assert.True(NamesIn(original).SetEquals(NamesIn(text)),
-                    $"{language}/{file}, {key}: \"{text}\" for \"{original}\"");
+                    $"{language}/{file}, {key}: parameters or tags differ between \"{text}\" and \"{original}\"");
             }
         }
     }
 
-    /// <summary>What one lacks is shown in English, in the middle of its own texts.</summary>
+    /// <summary>Missing texts are shown in English, among the translated ones.</summary>
     [Fact]
     public void Every_language_that_can_be_chosen_has_every_text()
     {
@@ -138,14 +137,14 @@ public partial class TextTests : SaveTest
             $"content/localization/README.md explains how to add a text. Still missing:\n{string.Join('\n', missing)}");
     }
 
-    /// <summary>Signs, links, names, units, and what stands on keys.</summary>
+    /// <summary>Whether a text is the same in all languages: signs, links, names, units and the labels of keys.</summary>
     private static bool IsSharedByLanguages(string key, string text) =>
         !NameInText().Replace(text, "").Any(char.IsLetter) || text.StartsWith("<a ", StringComparison.Ordinal)
         || sharedKeys.Any(start => key.StartsWith(start, StringComparison.Ordinal));
 
-    /// <summary>Chinese, Japanese and Korean come from the system's fonts, and so do the arrows of keys.</summary>
+    /// <summary>Chinese, Japanese, Korean and the arrows of keys come from the system's fonts.</summary>
     [Fact]
-    public void The_games_own_fonts_have_every_letter()
+    public void The_games_own_font_has_every_letter_of_the_other_languages()
     {
         LangCode[] fromSystem = [LangCode.ChineseSimplified, LangCode.ChineseTraditional, LangCode.Japanese, LangCode.Korean];
         using SKTypeface own = ShippedFonts.Open(Font.Regular.Family, Font.Regular.Weight, isItalic: false)!;
@@ -153,7 +152,7 @@ public partial class TextTests : SaveTest
         foreach (LangCode language in Enum.GetValues<LangCode>().Except(fromSystem))
             foreach ((string file, string key, string text) in TextsOf(language))
                 foreach (char letter in text.Except("\n←→↑↓"))
-                    Assert.True(letters.ContainsGlyph(letter), $"{language}/{file}, {key}: no font has \"{letter}\"");
+                    Assert.True(letters.ContainsGlyph(letter), $"{language}/{file}, {key}: the game's font lacks \"{letter}\"");
     }
 
     private static IEnumerable<(string File, string Key, string Text)> TextsOf(LangCode language) =>

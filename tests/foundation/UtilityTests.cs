@@ -15,7 +15,7 @@ public class UtilityTests : EngineTest
     [InlineData("FF80", false, 0, 0, 0, 255)]
     [InlineData("FF8000zz", false, 0, 0, 0, 255)]
     [InlineData(null, false, 0, 0, 0, 255)]
-    public void Hex_colours_as_level_files_have_them(string? text, bool isColour, int r, int g, int b, int a)
+    public void Hex_colours_of_level_files_are_read_and_invalid_ones_refused(string? text, bool isColour, int r, int g, int b, int a)
     {
         Assert.Equal(isColour, QelUtils.TryHexToColor(text, out Color color));
         Assert.Equal(new Color(r / 255f, g / 255f, b / 255f, a / 255f), color);
@@ -26,17 +26,17 @@ public class UtilityTests : EngineTest
     [InlineData("HTMLParser", QelUtils.UnCamelCaseOptions.None, "HTML Parser")]
     [InlineData("floor2Tiles", QelUtils.UnCamelCaseOptions.SpaceBeforeNumbers, "Floor 2Tiles")]
     [InlineData("hit_sound", QelUtils.UnCamelCaseOptions.UnderbarToSpace, "Hit sound")]
-    public void Names_become_readable(string name, QelUtils.UnCamelCaseOptions options, string expected) =>
+    public void Identifiers_become_readable_names(string name, QelUtils.UnCamelCaseOptions options, string expected) =>
         Assert.Equal(expected, QelUtils.UnCamelCase(name, options));
 
     [Theory]
     [InlineData("a<b>b</b>c", "abc")]
     [InlineData("a<<b>c", "a<c")]
     [InlineData("a>b<c", "a>b<c")]
-    public void Tags_are_taken_out(string text, string expected) => Assert.Equal(expected, QelUtils.RemoveRichTags(text));
+    public void Rich_text_tags_are_removed(string text, string expected) => Assert.Equal(expected, QelUtils.RemoveRichTags(text));
 
     [Fact]
-    public void Small_numbers()
+    public void Numeric_helpers_return_the_expected_values()
     {
         Assert.Equal((1, 2, -2), (QelUtils.FlooredModulo(7, 3), QelUtils.FlooredModulo(-7, 3), QelUtils.FlooredModulo(7, -3)));
         Assert.Equal((4, 6, 6),
@@ -51,7 +51,7 @@ public class UtilityTests : EngineTest
     }
 
     [Fact]
-    public void The_toolbox()
+    public void Other_helpers_return_the_expected_values()
     {
         Assert.Equal((12f, 0.5f), (QelUtils.PitchPercentToSemitones(2), QelUtils.PitchSemitonestoPercent(-12)));
         Assert.Equal(new Vector2(3, 4), QelUtils.SetIfNaN(new Vector2(float.NaN, 4), new Vector2(3, 5)));
@@ -79,7 +79,7 @@ public class UtilityTests : EngineTest
     }
 
     [Fact]
-    public void Things_of_the_toolbox()
+    public void Helper_components_and_extensions_of_transforms_work()
     {
         Transform thing = new SceneObject("thing").Transform;
         thing.MoveZ(1);
@@ -132,7 +132,7 @@ public class UtilityTests : EngineTest
     private sealed class OneOfRun : Singleton<OneOfRun>;
 
     [Fact]
-    public void Sorting_by_keys_keeps_equal_ones_in_order()
+    public void Sorting_by_keys_is_stable()
     {
         List<string> items = ["A", "B", "C"];
         List<int> keys = [2, 1, 2];
@@ -152,7 +152,7 @@ public class UtilityTests : EngineTest
     [InlineData(11, 2, false, true)]
     [InlineData(10, 23, false, false)]
     [InlineData(11, 3, false, false)]
-    public void Festivals(int month, int day, bool isAprilFools, bool isHalloween)
+    public void April_Fools_and_Halloween_are_recognised_by_date(int month, int day, bool isAprilFools, bool isHalloween)
     {
         var date = new DateTime(2025, month, day);
         Assert.Equal((isAprilFools, isHalloween), (QuorBase.IsAprilFools(date), QuorBase.IsHalloweenWeek(date)));
@@ -176,7 +176,7 @@ public class UtilityTests : EngineTest
     }
 
     [Fact]
-    public void A_stronger_shake_keeps_the_first_place()
+    public void A_stronger_shake_during_another_one_still_returns_to_the_original_position()
     {
         var thing = new SceneObject("thing").Add<scrThingShake>();
         thing.Transform.LocalPosition = new Vector3(3, 4, 5);
@@ -203,6 +203,6 @@ public class UtilityTests : EngineTest
     [Theory]
     [InlineData("a/b%20c#d.png", "a/b%2520c%23d.png")]
     [InlineData("ü.png", "%C3%BC.png")]
-    public void File_addresses_name_the_same_file(string path, string escaped) =>
+    public void Special_characters_in_file_addresses_are_escaped(string path, string escaped) =>
         Assert.Equal("file:///" + escaped, QelUtils.ToFileUri("/" + path));
 }

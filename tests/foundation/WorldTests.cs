@@ -10,7 +10,7 @@ public class WorldTests : EngineTest
     [InlineData("1-3", "1-2", "1-X")]
     [InlineData("1-X", "1-3", "1-4")]
     [InlineData("1-1", "1-1", "1-2")]
-    public void Levels_follow_each_other(string level, string previous, string next)
+    public void Levels_have_the_right_previous_and_next_level(string level, string previous, string next)
     {
         scrController.currentWorldString = "1";
         Assert.Equal((previous, next), (QuorBase.GetPreviousLevelName(level), QuorBase.GetNextLevelName(level)));
@@ -22,7 +22,7 @@ public class WorldTests : EngineTest
     [InlineData("1-X", 4)]
     [InlineData("3-2", 10)]
     [InlineData("XF-X", null)]
-    public void Levels_of_the_numbered_worlds_are_counted_through(string level, int? number) =>
+    public void Levels_of_numbered_worlds_are_numbered_consecutively_and_others_not_at_all(string level, int? number) =>
         Assert.Equal(number, QuorBase.GetNumberOnRoad(level));
 
     [Fact]
@@ -36,18 +36,21 @@ public class WorldTests : EngineTest
     [Fact]
     public void No_two_worlds_share_their_saves() => Assert.Distinct(GCNS.worldData.Values.Select(static world => world.index));
 
-    /// <summary>They have no levels of their own. The rope's world ends with the same letter and is none of them.</summary>
+    /// <summary>
+    /// The worlds of April Fools' Day use the files of numbered worlds. The rope world's key also ends with J, but it isn't one
+    /// of them.
+    /// </summary>
     [Fact]
-    public void April_s_worlds_are_levels_of_others()
+    public void April_Fools_worlds_are_recognised_by_their_keys()
     {
         Assert.Equal(["1J", "2J", "3J"], GCNS.worldData.Keys.Where(GCNS.IsJokerWorld));
         Assert.All(GCNS.worldData.Where(static world => GCNS.IsJokerWorld(world.Key)), static world => Assert.False(world.Value.doNotBuild));
         Assert.Equal("levels/RJ/main.korvex", GCNS.LevelFile("RJ", "main"));
     }
 
-    /// <summary>The world table counts the large level too.</summary>
+    /// <summary>In the world table, levelCount includes the large level, which has another file name.</summary>
     [Fact]
-    public void Levels_that_are_there_are_offered_and_no_others()
+    public void The_level_count_of_each_world_matches_its_files()
     {
         foreach (string world in GCNS.allWorlds.Where(static world => GCNS.worldData[world].internalLevel))
             for (int number = 1, count = GCNS.worldData[world].levelCount; number <= count; number++)
@@ -56,7 +59,7 @@ public class WorldTests : EngineTest
     }
 
     [Fact]
-    public void A_world_with_a_fault_names_it()
+    public void The_error_for_an_invalid_world_names_the_wrong_property()
     {
         var world = new Dictionary<string, object?>
         {

@@ -3,7 +3,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Level;
 
-/// <summary>Whatever a file holds, the answer is a status and one line, and the open level stays as it is.</summary>
+/// <summary>A damaged file results in an error status and one line in the log, and the open level stays unchanged.</summary>
 public class DamagedFileTests : LevelTest
 {
     private readonly string folder = Directory.CreateTempSubdirectory().FullName;
@@ -25,7 +25,7 @@ public class DamagedFileTests : LevelTest
     }
 
     [Fact]
-    public void A_hundred_kinds_of_damage()
+    public void Files_with_a_hundred_kinds_of_damage_are_refused()
     {
         string whole = File.ReadAllText(Fixture("v15.korvex"));
         List<string> damaged = Damage(whole).Distinct().ToList();
@@ -34,7 +34,7 @@ public class DamagedFileTests : LevelTest
     }
 
     [Fact]
-    public void Files_that_cannot_be_read_at_all()
+    public void Levels_that_cannot_be_loaded_are_refused_with_the_right_status()
     {
         AssertRefused(Path.Combine(folder, "missing.korvex"), LoadResult.MissingFile);
         AssertRefused(Path.Combine(folder, "missing", "main.korvex"), LoadResult.MissingFile);
@@ -78,7 +78,7 @@ public class DamagedFileTests : LevelTest
         MatchCollection marks = Regex.Matches(whole, @"[][{}]|(?<="")(?=: )|""(?=eventType)");
         for (int i = 0; i < marks.Count; i++) yield return whole.Remove(marks[i].Index, 1);
 
-        // Members of a wrong kind, or missing.
+        // Members with a value of the wrong type, or missing.
         string[] wrong = ["{}", "[]", "[1]", "\"?\"", "[\"a\", \"b\"]", "[1, 2, 3]"];
         foreach (string member in new[] { "\"positionOffset\": [null, 3.25]", "\"ease\": \"OutBack\"",
             "\"velocity\": [[-1, -2], [1, null]]", "\"active\": false", "\"floor\": 3", "\"version\": 15" })
@@ -97,7 +97,7 @@ public class DamagedFileTests : LevelTest
         yield return whole.Replace("\\\\path", "\\u12");
     }
 
-    /// <summary>A text that is not "Enabled" means off.</summary>
+    /// <summary>Any text other than "Enabled" means off.</summary>
     private static bool IsAccepted(string member, string value) =>
         member.StartsWith("\"active\"", StringComparison.Ordinal) && value == "\"?\"";
 }

@@ -42,7 +42,7 @@ public class DefinitionTests : LevelTest
     [InlineData("Hold", "duration", "-1", -1)]
     [InlineData("MoveCamera", "zoom", "0", 0f)]
     [InlineData("MoveCamera", "zoom", "-300", -300f)]
-    public void What_a_file_asks_for_is_held_to_the_definition(string type, string key, string json, object held)
+    public void Values_read_from_files_are_limited_as_their_definition_says(string type, string key, string json, object held)
     {
         PropertyInfo property = GCS.levelEventsInfo[type].propertiesInfo[key];
         object? value = Json.Parse(json);
@@ -54,14 +54,14 @@ public class DefinitionTests : LevelTest
     [InlineData("AddText", "scale", "[null, 50]", 100f, 50f)]
     [InlineData("SetParticle", "particleLifetime", "[3, null]", 3f, 2f)]
     [InlineData("MoveTrack", "scale", "[null, 50]", float.NaN, 50f)]
-    public void A_part_stays_empty_only_where_that_means_something(string type, string key, string json, float first, float second)
+    public void Empty_parts_of_a_value_get_the_default_unless_the_definition_allows_them(string type, string key, string json, float first, float second)
     {
         object value = GCS.levelEventsInfo[type].propertiesInfo[key].Decode(Json.Parse(json), out _)!;
         Assert.Equal((first, second), value is Vector2 vector ? (vector.X, vector.Y) : value);
     }
 
     [Fact]
-    public void Switches_start_off_unless_the_definition_says_otherwise()
+    public void Optional_properties_start_disabled_unless_the_definition_says_otherwise()
     {
         Assert.False(Define("""{ "name": "v", "type": "Int", "canBeDisabled": true }""").startEnabled);
         Assert.True(Define("""{ "name": "v", "type": "Int", "canBeDisabled": true, "startEnabled": true }""").startEnabled);
@@ -74,14 +74,14 @@ public class DefinitionTests : LevelTest
     [InlineData("intensity", "0.1", true)]
     [InlineData("filter", "Grayscale", true)]
     [InlineData("filter", "Sepia", false)]
-    public void Conditions_compare_by_kind(string key, string expected, bool holds)
+    public void Conditions_compare_values_according_to_their_type(string key, string expected, bool holds)
     {
         var evnt = new LevelEvent(1, LevelEventType.SetFilter) { ["intensity"] = 0.1f };
         Assert.Equal(holds, evnt.info.propertiesInfo[key].ValueMatch([(key, expected)], evnt));
     }
 
     [Fact]
-    public void A_condition_on_a_pair_of_numbers_needs_the_property_switched_on()
+    public void A_condition_on_a_vector_only_holds_while_the_property_is_enabled()
     {
         var evnt = new LevelEvent(1, LevelEventType.MoveTrack) { ["scale"] = new Vector2(1.5f, 2) };
         List<(string, string)> condition = [("scale", "1.5,2")];

@@ -11,7 +11,7 @@ public class GradientTests : LevelTest
     [InlineData("\"FF0000\"", """{"color1":"FF0000","mode":"Color"}""")]
     [InlineData("""{ "COLOR1": "aabbcc", "mode": 1, "other": 3 }""", """{"color1":"aabbcc","mode":"Gradient"}""")]
     [InlineData("""{"mode":"gradient","gradient1":""" + White + "}", """{"gradient1":""" + White + ""","mode":"Gradient"}""")]
-    public void Is_written_in_one_form(string json, string written) =>
+    public void All_notations_of_a_gradient_are_saved_in_the_same_form(string json, string written) =>
         Assert.Equal(written, SerializedMinMaxGradient.Decode(Json.Parse(json)).Encode());
 
     [Theory]
@@ -19,11 +19,11 @@ public class GradientTests : LevelTest
     [InlineData("[]")]
     [InlineData("null")]
     [InlineData("""{ "mode": "Plaid" }""")]
-    public void Other_values_are_refused(string json) =>
+    public void Invalid_gradients_are_refused(string json) =>
         Assert.Throws<FormatException>(() => SerializedMinMaxGradient.Decode(Json.Parse(json)));
 
     [Fact]
-    public void Keys_beyond_the_ends_count_as_the_ends()
+    public void Gradient_keys_beyond_the_range_are_clamped_but_saved_unchanged()
     {
         var gradient = new Gradient();
         gradient.SetKeys([new(Color.White, 1.5f), new(Color.Black, 0)], [new(1, 0), new(0, 1)]);

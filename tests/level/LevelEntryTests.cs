@@ -16,7 +16,7 @@ public class LevelEntryTests : LevelTest
     [InlineData("\"requiredMods\": []", LoadResult.Successful)]
     [InlineData("\"requiredMods\": [\"Other\"]", LoadResult.ModRequired)]
     [InlineData("\"volume\": {}", LoadResult.Error)]
-    public void A_level_is_listed_unless_it_needs_what_is_not_there(string setting, LoadResult result)
+    public void Levels_of_newer_versions_are_listed_but_not_those_with_mods_or_errors(string setting, LoadResult result)
     {
         var entry = new LevelDataCLS();
         entry.Setup();
@@ -31,7 +31,7 @@ public class LevelEntryTests : LevelTest
     [InlineData("", "\"actions\": []")]
     [InlineData("\"actions\": [],", "\"angleData\": []")]
     [InlineData(LongPath, "\"actions\": []")]
-    public void Settings_are_found_wherever_they_stand(string before, string behind)
+    public void Settings_are_found_anywhere_in_the_file(string before, string behind)
     {
         string path = Path.GetTempFileName(), angles = $"\"angleData\": [{new string('1', 600_000)}],";
         File.WriteAllText(path, $"{{{before.Replace(LongPath, angles)} \"settings\": {{{Texts}}}, {behind}}}");
@@ -43,10 +43,10 @@ public class LevelEntryTests : LevelTest
     [InlineData("{\"settings\": 5}")]
     [InlineData("[]")]
     [InlineData("")]
-    public void A_text_without_settings_is_no_entry(string text) => Assert.Null(LevelDataCLS.Read(text));
+    public void Files_without_settings_are_not_listed(string text) => Assert.Null(LevelDataCLS.Read(text));
 
     [Fact]
-    public void Results_belong_to_author_artist_and_title()
+    public void The_results_key_depends_on_author_artist_and_title_and_stays_after_renaming()
     {
         LevelDataCLS entry =
             LevelDataCLS.Read($"{{\"settings\": {{{Texts}, \"levelTags\": \"a, b,c\", \"previewIconColor\": \"?\"}}}}")!;

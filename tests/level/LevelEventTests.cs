@@ -6,7 +6,7 @@ namespace Tessaroon.Tests.Level;
 public class LevelEventTests : LevelTest
 {
     [Fact]
-    public void A_copy_and_its_original_change_apart()
+    public void A_copied_level_and_its_original_are_independent()
     {
         var level = new LevelData();
         level.Setup();
@@ -24,7 +24,7 @@ public class LevelEventTests : LevelTest
     }
 
     [Fact]
-    public void Hiding_decorations_can_be_taken_back_in_a_level_from_a_file()
+    public void The_visible_property_of_an_event_from_a_file_can_be_switched_off()
     {
         var read = new LevelEvent(new() { ["eventType"] = "MoveDecorations", ["floor"] = 1, ["visible"] = false });
         Assert.Equal((true, false), (read.visible, read.disabled["visible"]));
@@ -35,12 +35,12 @@ public class LevelEventTests : LevelTest
     [Theory]
     [InlineData(99, false)]
     [InlineData(0, true)]
-    public void A_number_that_names_no_shape_leaves_the_particles_theirs(int shape, bool isUsed) =>
+    public void An_unknown_particle_shape_in_a_file_switches_the_property_off(int shape, bool isUsed) =>
         Assert.Equal(isUsed, new LevelEvent(new() { ["eventType"] = "SetParticle", ["shapeType"] = shape }).IsUsed("shapeType"));
 
-    /// <summary>They come in when advanced events are switched on while the level is open, and are written once.</summary>
+    /// <summary>Pro properties work once pro events are enabled, even if the level is open, and are saved only once.</summary>
     [Fact]
-    public void Advanced_values_sleep_until_they_may_be_used()
+    public void Pro_properties_are_kept_until_pro_events_are_enabled()
     {
         bool isOn = false;
         LevelEventInfo.AsksForProEvents = () => isOn;
@@ -60,7 +60,7 @@ public class LevelEventTests : LevelTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Locks_of_old_decorations_are_for_everybody_once_the_level_is_saved(bool hasProEvents)
+    public void Camera_locks_of_old_decorations_are_converted_with_or_without_pro_events(bool hasProEvents)
     {
         LevelEventInfo.AsksForProEvents = () => hasProEvents;
         var read = new LevelEvent(new()
@@ -74,7 +74,7 @@ public class LevelEventTests : LevelTest
     }
 
     [Fact]
-    public void Editing_several_events_leaves_empty_parts_alone()
+    public void Editing_several_events_leaves_values_of_empty_or_disabled_fields_unchanged()
     {
         var real = new LevelEvent(2, LevelEventType.MoveTrack) { ["scale"] = new Vector2(1, 2), ["gapLength"] = 4 };
         var proxy = new LevelEvent(-1, LevelEventType.MoveTrack)
@@ -103,7 +103,7 @@ public class LevelEventTests : LevelTest
     }
 
     [Fact]
-    public void Results_are_filed_under_who_made_what()
+    public void The_results_key_depends_on_author_artist_and_song_and_stays_after_a_change()
     {
         var level = new LevelData();
         level.Setup();
@@ -114,7 +114,7 @@ public class LevelEventTests : LevelTest
     }
 
     [Fact]
-    public void A_map_keeps_its_order()
+    public void A_property_map_keeps_the_order_of_insertion()
     {
         var map = new PropertyMap<int> { { "b", 1 }, { "a", 2 }, { "c", 3 } };
         PropertyMap<int> copy = map.Copy();

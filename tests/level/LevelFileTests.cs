@@ -25,7 +25,7 @@ public class LevelFileTests : LevelTest
     }
 
     [Theory, MemberData(nameof(Files))]
-    public void What_was_written_is_read_and_written_the_same_again(string name)
+    public void Loading_and_saving_a_saved_level_changes_nothing(string name)
     {
         string once = Load(name).Encode();
         Assert.Equal(once, Read(once).Encode());
@@ -39,7 +39,7 @@ public class LevelFileTests : LevelTest
     [InlineData("v11", false, false, false, true, true)]
     [InlineData("v14", false, false, false, false, true)]
     [InlineData("v15", false, false, false, false, true)]
-    public void Old_versions_keep_their_behaviour(string name, bool flash, bool letters, bool camera, bool tween, bool noV15)
+    public void Levels_of_old_versions_keep_their_behaviour(string name, bool flash, bool letters, bool camera, bool tween, bool noV15)
     {
         LevelData level = Load(name);
         Assert.Equal((flash, letters, camera, tween, noV15),
@@ -47,7 +47,7 @@ public class LevelFileTests : LevelTest
     }
 
     [Fact]
-    public void Old_members_become_what_they_are_now()
+    public void Old_properties_are_converted_to_current_ones()
     {
         LevelData first = Load("v1");
         Assert.Equal("RRRURRDRRR", first.pathData);
@@ -82,11 +82,11 @@ public class LevelFileTests : LevelTest
     }
 
     [Fact]
-    public void Old_paths_have_a_letter_for_each_tile() =>
+    public void Characters_that_are_not_tiles_are_removed_from_old_paths() =>
         Assert.Equal("RRUR", Read("""{ "pathData": "RR<U/R", "settings": { "version": 3 }, "actions": [] }""").pathData);
 
     [Fact]
-    public void Decorations_lie_before_each_other_in_the_order_of_the_file_and_not_of_their_tiles()
+    public void Decorations_keep_the_order_of_the_file_not_that_of_their_tiles()
     {
         LevelData level = Read("""
             { "angleData": [0, 0, 0], "settings": {}, "actions": [],
@@ -98,13 +98,13 @@ public class LevelFileTests : LevelTest
     [Theory]
     [InlineData("circle", ParticleShape.Circle)]
     [InlineData("Cone", ParticleShape.Rectangle)]
-    public void Particles_come_out_of_some_shape_whatever_it_is_called(string name, ParticleShape shape) =>
+    public void Names_of_particle_shapes_ignore_case_and_unknown_ones_mean_a_rectangle(string name, ParticleShape shape) =>
         Assert.Equal(shape, Read($$"""
             { "angleData": [], "settings": {}, "actions": [], "decorations": [{ "eventType": "AddParticle", "shapeType": "{{name}}" }] }
             """).decorations[0]["shapeType"]);
 
     [Fact]
-    public void Every_kind_of_property_survives_awkward_values()
+    public void Properties_of_every_type_keep_unusual_values_when_saved_and_loaded()
     {
         const string text = "a \"b\" \\ c\\n\nd\te\r, [1] {x} \u0001 é 星";
         var level = new LevelData();
@@ -158,7 +158,7 @@ public class LevelFileTests : LevelTest
         Assert.Equal($"\t\"n\": {text} ", Indented(() => QelEditorUtils.EncodeFloat("n", value, lastValue: true)));
 
     [Fact]
-    public void Advanced_events_wait_in_their_level()
+    public void Pro_events_are_inactive_while_disabled_but_saved_unchanged()
     {
         LevelData level = Load("v14");
         LevelEvent call = level.levelEvents[2];
@@ -168,7 +168,7 @@ public class LevelFileTests : LevelTest
     }
 
     [Fact]
-    public void Files_are_the_same_under_every_culture()
+    public void Saved_files_are_the_same_in_every_culture()
     {
         string usual = Load("v15").Encode();
         CultureInfo before = CultureInfo.CurrentCulture;

@@ -11,7 +11,7 @@ public class LevelFilesTests : LevelTest
     [InlineData("pictures\\sky.png")]
     [InlineData("pictures/../sky.png")]
     [InlineData("..sky.png")]
-    public void Names_inside_the_folder_are_found(string name) =>
+    public void File_names_within_the_levels_folder_are_accepted(string name) =>
         Assert.StartsWith(folder + Path.DirectorySeparatorChar, LevelFiles.PathBeside(level, name));
 
     [Theory]
@@ -26,7 +26,7 @@ public class LevelFilesTests : LevelTest
     [InlineData("\\\\server\\share\\secret.png")]
     [InlineData("//server/share/secret.png")]
     [InlineData("sky\0.png")]
-    public void Names_that_lead_elsewhere_find_nothing(string? name) => Assert.Null(LevelFiles.PathBeside(level, name));
+    public void File_names_that_are_invalid_or_lead_out_of_the_folder_are_refused(string? name) => Assert.Null(LevelFiles.PathBeside(level, name));
 
     [Theory]
     [InlineData("SONG.ogg", "Song.OGG")]
@@ -36,7 +36,7 @@ public class LevelFilesTests : LevelTest
     [InlineData("\ud800.png", null)]
     [InlineData("Who?.ogg", "Who_.ogg")]
     [InlineData("What?/Who?.ogg.", "What_/who_.ogg")]
-    public void A_name_is_found_as_the_maker_s_system_would(string name, string? file)
+    public void Files_are_found_even_if_the_level_writes_their_names_differently(string name, string? file)
     {
         string own = Directory.CreateTempSubdirectory().FullName, expected = Path.Combine(own, file ?? "other.png");
         try
@@ -53,7 +53,7 @@ public class LevelFilesTests : LevelTest
     }
 
     [Fact]
-    public void A_level_at_the_top_of_a_disk_has_its_files()
+    public void Files_of_a_level_in_the_root_folder_are_found()
     {
         if (OperatingSystem.IsWindows()) return;
         Assert.Equal("/etc/passwd", LevelFiles.Find("/main.korvex", "etc/passwd", out _));
@@ -62,7 +62,7 @@ public class LevelFilesTests : LevelTest
     [Theory]
     [InlineData("/dev/zero")]
     [InlineData("pipe")]
-    public void A_level_that_is_no_ordinary_file_is_refused(string target)
+    public void Devices_and_pipes_are_refused_as_levels(string target)
     {
         if (OperatingSystem.IsWindows()) return;
         string own = Directory.CreateTempSubdirectory().FullName, file = Path.Combine(own, "main.korvex");
@@ -80,7 +80,7 @@ public class LevelFilesTests : LevelTest
     }
 
     [Fact]
-    public void Only_ordinary_files_of_the_folder_are_opened()
+    public void Only_regular_files_with_content_inside_the_levels_folder_are_found()
     {
         if (OperatingSystem.IsWindows()) return;
         string root = Directory.CreateTempSubdirectory().FullName, own = Path.Combine(root, "mine"),

@@ -1,6 +1,6 @@
 namespace Tessaroon.Tests.Level;
 
-/// <summary>Knows the event definitions and starts from an empty world.</summary>
+/// <summary>Base of tests that need the definitions of events or level files from the fixtures.</summary>
 public abstract class LevelTest : Engine.EngineTest
 {
     static LevelTest() => LevelDefinitions.Load();

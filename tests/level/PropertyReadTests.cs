@@ -4,8 +4,8 @@ using System.Text.RegularExpressions;
 namespace Tessaroon.Tests.Level;
 
 /// <summary>
-/// Code reads properties by name, so a slip would only show in play. This goes over the game's sources: every name that is read
-/// of an event stands in the definitions, with the kind it is read as.
+/// Code reads the properties of events by name, so a typo would only show in play. These tests search the game's source code for
+/// such names, and check that each is defined and read as its own type.
 /// </summary>
 public partial class PropertyReadTests : LevelTest
 {
@@ -16,7 +16,7 @@ public partial class PropertyReadTests : LevelTest
         .ToDictionary(static path => Path.GetRelativePath(gameFolder, path), File.ReadAllText);
 
     [Fact]
-    public void Effects_read_what_their_events_have()
+    public void Effects_only_read_properties_that_their_events_have()
     {
         Match[] bindings = sources.Values.SelectMany(static text => Binding().Matches(text)).ToArray();
         Assert.True(bindings.Length > 25, $"{bindings.Length} effects found");
@@ -33,7 +33,7 @@ public partial class PropertyReadTests : LevelTest
     }
 
     [Fact]
-    public void Everything_read_is_defined_somewhere()
+    public void Every_property_that_is_read_is_defined_somewhere()
     {
         LevelEventInfo[] all = [.. GCS.levelEventsInfo.Values, .. GCS.settingsInfo.Values];
         Match[] reads = sources.Values.SelectMany(static text => Read().Matches(text)).ToArray();
@@ -64,7 +64,10 @@ public partial class PropertyReadTests : LevelTest
     [GeneratedRegex(@"\[LevelEventType\.(?<type>\w+)\] =\s+(?:Effect|new\(static tile => .*?(?:Add|Get))<(?<effect>ffx\w+)>")]
     private static partial Regex Binding();
 
-    /// <summary>Events bear a few names in code; the read says its kind, or only asks for the value or its switch.</summary>
+    /// <summary>
+    /// Finds code that reads a property of an event, or whether it is enabled, through one of the usual variable names. The
+    /// "kind" is the type that it is read as, if the code says so.
+    /// </summary>
     [GeneratedRegex("""\b(?:evnt|ev|levelEvent|sourceLevelEvent|\w+Settings)(?:\.Get(?<kind>\w*(?:<[^"]+?>)?)\(|\.data\.\w+\(|(?:\.data|\.disabled)?\[)"(?<key>\w+)"[\])]""")]
     private static partial Regex Read();
 }

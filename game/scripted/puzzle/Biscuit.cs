@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Covers a tile that holds a single step: it cracks below whoever stands on it, and breaks once he has left.</summary>
+/// <summary>
+/// Covers a tile that holds a single step. The biscuit cracks when a planet lands on it, and breaks once the planet has left.
+/// </summary>
 public sealed class Biscuit : QuorBase
 {
     private const float PartWay = 0.15f, PartDeg = 20, FallWay = 1.2f, FallSeconds = 1.2f, CrumbSeconds = 1, FadeSeconds = 0.5f;
@@ -23,7 +25,7 @@ public sealed class Biscuit : QuorBase
         if (tile.isLandable) return;
         Enabled = false;
         picture.Object.SetActive(false);
-        // The tile falls as others do, but nobody sees it: the halves are what is left of it.
+        // The tile falls like any other that holds a single step. Hide it, and let the two halves fall in its place.
         tile.SetColor(Color.Clear);
         Fall("half-left", -1);
         Fall("half-right", 1);

@@ -1,10 +1,10 @@
 namespace Tessaroon;
 
-/// <summary>The beetle from the clock lives in the drawer too, and walks along its edge, a step a beat.</summary>
+/// <summary>The beetle from the clock on the nightstand. Here it walks along the drawer's edge, a step per beat.</summary>
 public sealed class DrawerBeetle : QuorBase
 {
     private const float Step = 0.25f;
-    /// <summary>Half of the way's width and height.</summary>
+    /// <summary>Half the width and height of its route.</summary>
     private static readonly Vector2 edge = new(5.9f, 3.1f);
 
     private readonly List<Sprite> frames = Content.LoadDrawing("figures/hub-beetle")!.Row("walk");
@@ -21,7 +21,10 @@ public sealed class DrawerBeetle : QuorBase
         if (!Persistence.wantsCalm) Stand((int)Math.Max(0, Swinging.SongBeat));
     }
 
-    /// <summary>Counter-clockwise from the middle of the right side, with its feet to the wood.</summary>
+    /// <summary>
+    /// Places the beetle on its route, some steps counter-clockwise from the middle of the right side, with its feet towards the
+    /// wood.
+    /// </summary>
     private void Stand(int steps)
     {
         float width = 2 * edge.X, height = 2 * edge.Y, way = (steps * Step + edge.Y) % (2 * (width + height));

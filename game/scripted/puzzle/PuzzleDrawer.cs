@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The drawer of the story: three scenes with three rooms each, one at a time, and each room teaches one trick. A new try repeats
-/// only the room that is played.
+/// The drawer with the puzzles of the story: three scenes with three rooms each, and each room teaches one trick. Only one room
+/// exists at a time, so a new attempt repeats only that room.
 /// </summary>
 public sealed class PuzzleDrawer : QuorBase
 {
@@ -11,23 +11,23 @@ public sealed class PuzzleDrawer : QuorBase
     private const float BoardSquare = 0.92f, CombSize = 0.52f;
     private static readonly Color solid = Color.Hex("EEF0D0"), comb = Color.Hex("FFD98A");
 
-    /// <summary>Of a beat, and a little more than a frame lasts.</summary>
+    /// <summary>In seconds; renewed in each frame until the first step.</summary>
     private const float StartProtection = 0.25f;
 
-    /// <summary>Where the last room of each scene leads.</summary>
+    /// <summary>Where the last room of each scene leads to.</summary>
     private static readonly Dictionary<string, Portal> exits = new()
     {
         [GCNS.sceneTP1] = Portal.Puzzle2, [GCNS.sceneTP2] = Portal.Puzzle3, [GCNS.sceneTP3] = Portal.PemmelDLCMap3,
     };
 
-    /// <summary>Counted from 0 within its scene.</summary>
+    /// <summary>Index of the room within its scene.</summary>
     public static int room;
 
-    /// <summary>Not kept in a field: puzzle rooms are registered at the program's start, which would wait for the drawing.</summary>
+    /// <summary>Not stored in a static field, because start-up, which registers the rooms, would wait for the drawing.</summary>
     private static FrameSheet Board => Content.LoadDrawing("figures/board")!;
 
     private Vector2 start;
-    /// <summary>Of the room, in tiles.</summary>
+    /// <summary>Width of the room, in tiles.</summary>
     private int width;
     private bool hasBegun;
     private ScenePlan drawer = null!;
@@ -40,9 +40,9 @@ public sealed class PuzzleDrawer : QuorBase
 
     private static void Build(string scene)
     {
-        // Who comes from elsewhere begins anew.
+        // Begin with the first room if the player comes from another scene.
         if (GCS.previousScene != scene) room = 0;
-        // The places before keep it, for the next trial; here a pause would offer speeds in place of the scenes.
+        // Maps keep this on for the next speed trial, but here the pause menu would then offer speeds instead of the scenes.
         GCS.speedTrialMode = false;
         PlayStage stage = PlayStage.Build(isLevel: false);
         stage.Controller.isPuzzleRoom = true;
@@ -56,7 +56,7 @@ public sealed class PuzzleDrawer : QuorBase
     public override void OnCreate()
     {
         MapSong.Take("songDrawer", SongBpm);
-        // One may walk at once.
+        // There is no countdown: the player can walk immediately.
         uiController.txtCountdown.DisableComponent<scrCountdown>();
         string[] rows = PuzzleRooms.PlanOf(sceneName, room);
         if (sceneName == GCNS.sceneTP2) LayBoard();
@@ -79,22 +79,22 @@ public sealed class PuzzleDrawer : QuorBase
     {
         ShowWholeRoom();
         hasBegun |= controller.currFloor != controller.firstFloor;
-        // One may look for a way as long as one likes.
+        // Protect the planets until the first step, so that players can take their time to look for a way.
         if (!hasBegun)
             foreach (scrPlanet planet in controller.planetarySystem.planetList) planet.iFrames = StartProtection;
     }
 
-    /// <summary>Also in a narrow window, where a planet may circle at both ends.</summary>
+    /// <summary>Zooms out if the window is too narrow for the room, including a planet that orbits at each end.</summary>
     private void ShowWholeRoom() => controller.camy.zoomSize = Math.Max((width + 2) / (2 * CameraSize * Window.Aspect), 1);
 
     private void AddCell(char sign, Vector2 place)
     {
-        // Its shadow could not be seen on the felt, and it would float above the spot where it stings.
+        // Here, burrs don't float above a shadow. It would be invisible on the felt, and unclear where the burr hurts.
         if (sign == 'x') SpikeTemplate.Make(new Vector3(place, 0)).displayShadow = false;
         if (sign is ' ' or 'x') return;
         scrFloor floor = MakeTile($"Floor {place.X} {place.Y}", new Vector3(place, 0));
         floor.unstable = sign == '~';
-        // Only tiles of a field turn round with a twirl.
+        // Without these flags, a twirl wouldn't change the planets' direction.
         floor.freeroam = floor.freeroamGenerated = true;
         floor.isSwirl = sign == '@';
         if (sign == '@') floor.Object.Add(new ffxCallFunction { ue = Roll });
@@ -102,7 +102,7 @@ public sealed class PuzzleDrawer : QuorBase
         if (sign == 'P') AddExit(floor);
     }
 
-    /// <summary>Paper in the first scene, a game's board in the second, and combs of a hive in the third.</summary>
+    /// <summary>Paper in the first scene, squares of a board game in the second, honeycomb cells in the third.</summary>
     private scrFloor MakeTile(string name, Vector3 place)
     {
         bool isBoard = sceneName == GCNS.sceneTP2;
@@ -114,7 +114,7 @@ public sealed class PuzzleDrawer : QuorBase
         return floor;
     }
 
-    /// <summary>Who steps on a square of the board turns it.</summary>
+    /// <summary>Squares become dark or light, like those of a checkerboard, when the planets land on them.</summary>
     private static void LayBoard()
     {
         scrVfx vfx = scrVfx.instance;
@@ -122,7 +122,7 @@ public sealed class PuzzleDrawer : QuorBase
         vfx.arrLitTiles = [Board.Find("dark")!, Board.Find("light")!];
     }
 
-    /// <summary>The very last one is a portal, before which one is applauded.</summary>
+    /// <summary>The exit of the very last room is a portal, where the game congratulates the player.</summary>
     private void AddExit(scrFloor floor)
     {
         if (sceneName == GCNS.sceneTP3 && room == PuzzleRooms.Count - 1)
@@ -147,7 +147,7 @@ public sealed class PuzzleDrawer : QuorBase
         scrController.StartLoadingScene(WipeDirection.StartsFromRight);
     }
 
-    /// <summary>Loose things notice that the room turns.</summary>
+    /// <summary>When a twirl reverses the planets' direction, loose things in the drawer roll to the other side.</summary>
     private void Roll()
     {
         const float way = 0.3f, seconds = 0.6f;

@@ -1,14 +1,14 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A room to be solved: tiles of which some hold only one step, and burrs that nobody should touch. Made after its tiles.
+/// A puzzle room: some of its tiles hold only a single step, and its burrs must not be touched. Must be added after the tiles.
 /// </summary>
 public sealed class PuzzleRoom : QuorBase
 {
-    /// <summary>Of tiles that hold a single step.</summary>
+    /// <summary>Colour of tiles that hold a single step.</summary>
     public static readonly Color biscuit = Color.Hex("D9954C");
 
-    /// <summary>So long one looks at where one has got to.</summary>
+    /// <summary>Time between getting stuck and the offer to try again, in which players see where they are.</summary>
     private const float SecondsToSee = 0.5f;
 
     private static PuzzleRoom? found;
@@ -35,7 +35,7 @@ public sealed class PuzzleRoom : QuorBase
         }
     }
 
-    /// <summary>The map opens at the room again.</summary>
+    /// <summary>Makes the hub open at its start tile when the player returns.</summary>
     public override void Start() => GCS.puzzle = true;
 
     public override void Update()
@@ -64,7 +64,7 @@ public sealed class PuzzleRoom : QuorBase
         return other.isLandable && MathF.Abs(Vector3.Distance(other.startPos, floor.startPos) - controller.tileSize) < inaccurate;
     }
 
-    /// <summary>Nobody gets away from the last tile that is left: the next press begins the room again.</summary>
+    /// <summary>Offers to restart the room with the next press. Called when there is no tile to step on any more.</summary>
     private static void OfferNewTry()
     {
         if (controller.currentState != States.PlayerControl) return;
@@ -83,7 +83,7 @@ public sealed class PuzzleRoom : QuorBase
         tile.ScaleTo(Vector3.One, 1, Ease.OutElastic);
     }
 
-    /// <summary>Still most of the time; a dip runs along the room every other second.</summary>
+    /// <summary>Lets a tile dip every two seconds, in a wave that runs through the room from left to right.</summary>
     private static void Wobble(scrFloor floor)
     {
         float dip = MathF.Min(0.5f * (float)Math.Sin(Math.PI * (Time.Now - 0.25 * floor.Transform.Position.X)) + 0.47f, 0);

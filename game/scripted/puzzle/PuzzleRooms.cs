@@ -1,15 +1,15 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The plans of the puzzle rooms: "s" is the start, "o" a tile, "~" one that holds a single step, "x" a burr, "@" a twirl that
-/// turns the whole room, "P" the way on.
+/// Plans of the puzzle rooms: "s" is the start, "o" a tile, "~" a tile that holds a single step, "x" a burr, "@" a twirl, which
+/// reverses the planets' direction in the whole room, and "P" the exit.
 /// </summary>
 internal static class PuzzleRooms
 {
-    /// <summary>Rooms of a scene.</summary>
+    /// <summary>Number of rooms in each scene.</summary>
     public const int Count = 3;
 
-    // What makes each a puzzle: the lamp that swings must not touch a burr either.
+    // What makes these rooms difficult is that the orbiting planet must not touch a burr either.
     private static readonly Dictionary<string, string[]> plans = new()
     {
         [GCNS.sceneTP1] =
@@ -77,6 +77,6 @@ internal static class PuzzleRooms
         ],
     };
 
-    /// <summary>From the top; the game's own line ends.</summary>
+    /// <summary>The rows of a room, from top to bottom. Source files may have Windows line endings.</summary>
     public static string[] PlanOf(string scene, int room) => plans[scene][room].ReplaceLineEndings("\n").Split('\n');
 }

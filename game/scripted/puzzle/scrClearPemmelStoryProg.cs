@@ -1,10 +1,10 @@
 namespace Tessaroon;
 
-/// <summary>A tile that forgets how far the story was played, once each time the player steps onto it.</summary>
+/// <summary>Resets the progress of the story each time the player steps onto its tile.</summary>
 public sealed class scrClearPemmelStoryProg : QuorBase
 {
     public scrFloor floor = null!;
-    /// <summary>Says that it is done.</summary>
+    /// <summary>Shown while the player is on the tile, to confirm the reset.</summary>
     public SceneObject? doneText;
     public bool active = true;
 

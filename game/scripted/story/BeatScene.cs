@@ -1,11 +1,11 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A scene behind the road of which every picture follows from the song's beat alone, so a start in the middle shows what play up to there
-/// does, and a miss leaves all as it stands. It brings a plan of its own, whose things it gets as its parts; at low quality and in practice
-/// both stay away.
+/// A scene behind the path that depends only on the song's beat, so a start in the middle shows the same as a run from the
+/// beginning, and after a fail everything stands still. It gets its parts from its own scene plan. It is left out at low quality
+/// and in practice mode.
 /// </summary>
-/// <param name="plan">The file of its plan. It stands beside the level's, and shares its orders and layers.</param>
+/// <param name="plan">Name of its scene plan. It is added to the level's plan, and shares its sorting orders and layers.</param>
 public abstract class BeatScene(string plan) : StoryPiece
 {
     private bool hasMissed;
@@ -22,13 +22,13 @@ public abstract class BeatScene(string plan) : StoryPiece
         }
     }
 
-    /// <summary>In each frame. Beats are below 0 before the first tile, and go on behind the last one.</summary>
+    /// <summary>Called in each frame until a fail. Beats are negative before the first tile, and go on after the last.</summary>
     protected abstract void Show(float beat);
 
-    /// <summary>Once: the one picture that changes when the run ends by a miss.</summary>
+    /// <summary>Called once, when the run fails, to show the last change.</summary>
     protected abstract void ShowMiss();
 
-    /// <summary>The share of a movement that is done. With few effects nothing is ever on its way: it is done as it begins.</summary>
+    /// <summary>The eased share of a movement that is done. Jumps to 1 with reduced effects or at low quality.</summary>
     protected static float Done(float beat, float from, float inBeats, Ease ease)
     {
         if (beat < from) return 0;

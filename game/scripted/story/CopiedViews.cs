@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Shows the road several times at once. Scripts move and turn the copies; what stands on <see cref="Layers.Screen"/> is seen
-/// once, over all of them.
+/// Shows the path several times at once. Scripts move and rotate the copies. Things on <see cref="Layers.Screen"/> are shown only
+/// once, above all copies.
 /// </summary>
 public sealed class CopiedViews
 {
@@ -19,10 +19,10 @@ public sealed class CopiedViews
         Show(0);
     }
 
-    /// <summary>With none the road is seen as usual.</summary>
+    /// <summary>With 0, the path is shown as usual.</summary>
     public void Show(int count)
     {
-        // Six judgements of one press would hide the road.
+        // Show the words of judgement only once: with a copy for each view, they would hide the path.
         foreach (scrHitTextMesh word in scrController.instance.cachedHitTexts.Values.SelectMany(static words => words))
             word.Object.Layer = Layers.Screen;
         scrCamera.instance.camobj.LayerMask = count == 0 ? Layers.MainMask : Layers.Mask(Layers.Screen);

@@ -1,10 +1,10 @@
 namespace Tessaroon;
 
 /// <summary>Sections that follow each other without a gap: each ends on the tile on which the next begins.</summary>
-/// <param name="place">Where the grade of a section shows, counted from its last tile; two units above it if not given.</param>
+/// <param name="place">Where a section's grade is shown, relative to its last tile; by default two units above it.</param>
 public sealed class JoinedSections(Func<int, (Vector2 Offset, float AngleDeg)>? place = null) : Sections
 {
-    /// <summary>The last tile of each.</summary>
+    /// <summary>The last tile of each section.</summary>
     public List<int> sectionFloors = [];
     public int lastJudgedSection = -1;
 
@@ -17,7 +17,7 @@ public sealed class JoinedSections(Func<int, (Vector2 Offset, float AngleDeg)>? 
     protected override void Grade(int tile)
     {
         int section = sectionFloors.IndexOf(tile);
-        // A run that began here or a tile before has nothing to be judged.
+        // If the run began on this tile or the one before, there is nothing to grade.
         if (section > lastJudgedSection && lm.listFloors[tile - 1].grade != HitMargin.TooEarly) Judge(section, tile);
         NoteLanding(tile, ref cursection_hasMadeMistakes, ref cursection_hasNonPerfects);
     }

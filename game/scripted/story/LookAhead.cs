@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The planets walk left of the middle: what is still to come needs the room.</summary>
+/// <summary>Moves the view ahead: the planets are left of its middle, to leave more space for what is still to come.</summary>
 public sealed class LookAhead : StoryPiece
 {
     public const float Ahead = 1.5f;

@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
-/// <summary>The end of a story level: a medal for each section, in a row at the plan's place "medals".</summary>
-/// <param name="secondsBetween">From one medal to the next.</param>
+/// <summary>The end of a story level: a medal for each section, in a row at the object "medals" of the scene plan.</summary>
+/// <param name="secondsBetween">Delay from one medal to the next.</param>
 public sealed class SectionResults(float medalDistance, float medalSize = 1, float secondsBetween = 0.1f) : StoryPiece
 {
     private const float GrowSeconds = 0.3f;
@@ -9,7 +9,7 @@ public sealed class SectionResults(float medalDistance, float medalSize = 1, flo
     [Part] private SceneObject medals = null!;
 
     public List<Vorivi_Medal> endingMedals = [];
-    /// <summary>Hidden until the end; a level adds what else grows there, with the size it has then.</summary>
+    /// <summary>Objects that are hidden until the end: the medals, and others that a level adds.</summary>
     public readonly List<SceneObject> endingStuff = [];
     public readonly List<float> endingStuff_originalSizes = [];
 
@@ -23,7 +23,7 @@ public sealed class SectionResults(float medalDistance, float medalSize = 1, flo
         }
     }
 
-    /// <summary>It grows with the medals.</summary>
+    /// <summary>Hides an object until the end. Then it grows to its current size, together with the medals.</summary>
     public void Add(SceneObject piece)
     {
         endingStuff.Add(piece);
@@ -31,7 +31,7 @@ public sealed class SectionResults(float medalDistance, float medalSize = 1, flo
         piece.Transform.LocalScale = Vector3.Zero;
     }
 
-    /// <summary>False where there is nothing to show: the run has failed or leaves no grades.</summary>
+    /// <summary>Shows and saves the medals. Returns false if the run has failed or isn't graded.</summary>
     public bool Show()
     {
         if (!Sections.AreRecorded || HasFailed) return false;

@@ -1,36 +1,36 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Grades the sections of a story level: watches each tile that is reached and shows and keeps how a section went. Where sections
-/// begin and end is up to <see cref="JoinedSections"/> and <see cref="SeparateSections"/>.
+/// Grades the sections of a story level: checks each tile that the player reaches, shows how a section went, and saves it.
+/// <see cref="JoinedSections"/> and <see cref="SeparateSections"/> define where sections begin and end.
 /// </summary>
 public abstract class Sections : StoryPiece
 {
-    /// <summary>Words of judgement stand where a grade would cover them.</summary>
+    /// <summary>Raises grades a little, because they would cover the words of judgement.</summary>
     private const float AboveHits = 0.7f;
 
     private static readonly string[] gradeKeys = ["", "vorivi.sectionOK", "vorivi.sectionPerfect", "vorivi.sectionPurePerfect"];
 
-    /// <summary>By grade.</summary>
+    /// <summary>Colours by grade.</summary>
     public static readonly Color[] RankingTextColors = [Color.White, new(0.6f, 0.4f, 0), new(0.7f, 0.7f, 0.7f), new(1, 0.8f, 0)];
 
     public bool cursection_hasMadeMistakes, cursection_hasNonPerfects;
-    /// <summary>The last tile that was looked at.</summary>
+    /// <summary>The last tile that was checked.</summary>
     private int lastGradedFloor = -1;
 
-    /// <summary>Practice and slowed speed trials leave no grades behind.</summary>
+    /// <summary>Whether grades are saved: not in practice mode, nor in speed trials below normal speed.</summary>
     public static bool AreRecorded => !GCS.practiceMode && !(GCS.speedTrialMode && GCS.currentSpeedTrial < 1);
 
     private static bool IsHudHidden => QelC.noHud && !QelC.partialNoHud;
 
-    /// <summary>Where the medals of the pause menu lead.</summary>
+    /// <summary>Tiles to which the medals of the pause menu lead.</summary>
     protected virtual List<int> FirstTiles => [.. level.Score.Sections.Select(static section => section.First)];
 
     public override void SetUp() => GCS.pauseMedalFloors = FirstTiles;
 
     public override void Update() => Grading();
 
-    /// <summary>Looks at each tile that was reached, also where several were within one frame.</summary>
+    /// <summary>Checks all tiles that were reached since the last frame, and the current one.</summary>
     public void Grading()
     {
         if (!level.firstUpdateCompleted) return;
@@ -40,7 +40,7 @@ public abstract class Sections : StoryPiece
         Grade(current);
     }
 
-    /// <summary>Keeps a grade, and shows it where there is a place to.</summary>
+    /// <summary>Stores a grade, and shows it if there is a position for it. Does nothing if grades aren't saved.</summary>
     public void JudgeSection(int section, int grade, Vector3? place, float angleDeg = 0)
     {
         if (!AreRecorded) return;
@@ -52,16 +52,16 @@ public abstract class Sections : StoryPiece
             .Append(ColorTo(color, 0.2f * speed)).Wait(0.6f * speed).Append(ColorTo(color.WithAlpha(0), speed)));
     }
 
-    /// <summary>Any text above a tile, in the place of a grade.</summary>
+    /// <summary>Shows any text near a tile, in place of a grade.</summary>
     public void ShowSectionText(int floor, string text) => Show(text, PlaceOf(floor) + new Vector3(-2, 2, 0), 0,
         colors => colors.Wait(0.8f * speed).Append(ColorTo(level.whiteClear, speed)));
 
-    /// <summary>The player is on this tile; called in each frame.</summary>
+    /// <summary>Called for each tile that the player reaches; for the current one, in every frame.</summary>
     protected abstract void Grade(int tile);
 
     protected static int GradeOf(bool hasMadeMistakes, bool hasNonPerfects) => hasMadeMistakes ? 1 : hasNonPerfects ? 2 : 3;
 
-    /// <summary>Notes how the player has landed on a tile, and misses on the one where the planets are.</summary>
+    /// <summary>Records how a tile was hit, and misses on the current one. Does nothing in automatic play.</summary>
     protected void NoteLanding(int tile, ref bool hasMadeMistakes, ref bool hasNonPerfects)
     {
         if (QelC.auto) return;

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Sections with tiles between them that count for none, and a final one that collects whatever lies outside the others from its
-/// first tile on, and is graded without a word. One that nobody enters by its first tile is not graded.
+/// Sections with ungraded tiles between them. The final section consists of all tiles outside the others, from its first tile on,
+/// and its grade isn't shown. The others are only graded if the run includes their first tile.
 /// </summary>
 /// <remarks>Sections with the same first and last tile are graded by the level itself.</remarks>
 public sealed class SeparateSections : Sections
@@ -13,7 +13,7 @@ public sealed class SeparateSections : Sections
     private (int First, int Last)[] tiles = [];
     private (int First, int Last) final;
 
-    /// <summary>The final section's medal leads to the end of the one before it.</summary>
+    /// <summary>The medal of the final section leads to the end of the section before it.</summary>
     protected override List<int> FirstTiles => [.. base.FirstTiles[..^1], level.Score.Sections[^2].Last];
 
     public override void SetUp()

@@ -1,12 +1,12 @@
 namespace Tessaroon;
 
-/// <summary>A built-in level around whose road a script stages a story.</summary>
-/// <param name="Stage">Makes the script and its scenery, for each try anew. The road is laid, and its tiles know their times.</param>
+/// <summary>A built-in level with a script, which adds a story or moving scenery to its path.</summary>
+/// <param name="Stage">Creates the script and its scenery, at each attempt, when all tiles exist and have their times.</param>
 /// <param name="Prepare">
-/// Comes before the road is laid and timed: changes turns, events or the song as if the level's file said so.
+/// Called before the path is laid. Changes directions, events or the song as if the level's file contained these changes.
 /// </param>
 /// <param name="IsPicture">
-/// Only its own scenery moves, so that the next try can begin in place, which is quicker. Whoever changes tiles, planets or texts gets a
-/// new scene for each try, since nobody could take all that back one by one.
+/// Whether the script only moves its own scenery. The next attempt can then begin in the same scene, which is faster. Scripts
+/// that change tiles, planets or texts get a new scene for each attempt, because all these changes would be hard to undo.
 /// </param>
 public sealed record StagedLevel(Func<SceneObject> Stage, Action<LevelData>? Prepare = null, bool IsPicture = false);

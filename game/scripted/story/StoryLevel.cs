@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A story level: its tempo, its sections, and the pieces it consists of. What moves in it is a <see cref="StoryPiece"/> each;
-/// the level gives them their parts of its scene plan and asks them in the order in which they stand in <see cref="Pieces"/>.
+/// A story level: its tempo, its sections and its pieces. Each moving thing is a <see cref="StoryPiece"/>. The level gives the
+/// pieces their parts of its scene plan, and calls them in the order of <see cref="Pieces"/>.
 /// </summary>
 public abstract class StoryLevel : PemmelBGScript
 {
@@ -12,32 +12,32 @@ public abstract class StoryLevel : PemmelBGScript
     private readonly List<StoryPiece> pieces = [];
 
     public bool lowVfx, lowQual;
-    /// <summary>What the plan tags "wide" fills also wide screens; what it tags "fine" is switched off at low quality.</summary>
+    /// <summary>Things tagged "wide" in the plan are stretched in wide windows; "fine" ones are hidden at low quality.</summary>
     public List<SceneObject> BGsToStretch = [], highQualBG = [];
-    /// <summary>From the level's plan. It hangs on the camera, which outlives the level.</summary>
+    /// <summary>The root of the scene plan. It is attached to the camera, which outlives the level.</summary>
     public SceneObject scenery = null!;
 
-    /// <param name="world">The world without "EX".</param>
+    /// <param name="world">Key of the world, without "EX".</param>
     protected StoryLevel(string world, bool isExtra)
     {
         this.world = world;
         slumpo = isExtra;
     }
 
-    /// <summary>At low quality and in practice some of the scenery stays away.</summary>
+    /// <summary>Whether all scenery is shown. At low quality and in practice mode, some of it is left out.</summary>
     public bool IsStaged => !lowQual && !GCS.practiceMode;
 
-    /// <summary>Under which medals and results are saved.</summary>
+    /// <summary>Key under which medals and results are saved.</summary>
     public string WorldId => slumpo ? world + "EX" : world;
-    /// <summary>Null where nothing is graded.</summary>
+    /// <summary>Null if the level isn't graded.</summary>
     public abstract SectionStats? Stats { get; }
-    /// <summary>What road and song agree on.</summary>
+    /// <summary>What path, song and script must agree on.</summary>
     public virtual LevelScore Score => StoryScores.All.GetValueOrDefault($"{WorldId}-X")
         ?? throw new InvalidDataException($"{WorldId}-X has no score: StoryScores lacks its line");
 
-    /// <summary>The file of the scene plan.</summary>
+    /// <summary>Name of the scene plan.</summary>
     protected abstract string Plan { get; }
-    /// <summary>In the order of a frame. Asked once, when the tiles are there.</summary>
+    /// <summary>The pieces, in the order in which they run each frame. Read once, when the tiles exist.</summary>
     protected abstract IEnumerable<StoryPiece> Pieces { get; }
 
     public override void OnCreate()
@@ -75,7 +75,7 @@ public abstract class StoryLevel : PemmelBGScript
         scenery.OrNull()?.Destroy();
     }
 
-    /// <summary>Where somebody who keeps time is at a beat.</summary>
+    /// <summary>The tile on which the planets are at a beat, if the player keeps time.</summary>
     public int TileAt(double beat)
     {
         double time = lm.listFloors[1].entryTime + Score.Tempo.Seconds(0, Math.Max(0, beat)) + 1e-4;
@@ -84,17 +84,17 @@ public abstract class StoryLevel : PemmelBGScript
         return tile;
     }
 
-    /// <summary>The tile that is reached on a beat, or the next one.</summary>
+    /// <summary>The first tile that is reached on a beat or after it.</summary>
     public int TileOn(double beat)
     {
         double time = lm.listFloors[1].entryTime + Score.Tempo.Seconds(0, beat);
         return lm.listFloors.FindIndex(1, tile => tile.entryTime > time - 0.01);
     }
 
-    /// <summary>The song's beat on which a tile is reached, whatever pace the planets have there.</summary>
+    /// <summary>The song's beat on which a tile is reached, whatever the planets' speed is there.</summary>
     public double BeatOf(scrFloor tile) => Score.Tempo.BeatAt(tile.entryTime - lm.listFloors[1].entryTime);
 
-    /// <summary>The end of the road stays in the picture, where it would vanish behind the planets.</summary>
+    /// <summary>Keeps the last tiles visible, which would otherwise disappear behind the planets.</summary>
     public void KeepRoad()
     {
         const int tilesThatStay = 14;
@@ -102,7 +102,7 @@ public abstract class StoryLevel : PemmelBGScript
             if (tile.Get<ffxFloorDisappearPlus>() is { } leaving) leaving.triggered = true;
     }
 
-    /// <summary>Who changes a score and forgets to write the level anew hears the old tempos and sees the new beats.</summary>
+    /// <summary>Warns if the level's files are older than its score: song and path then still have the old tempos.</summary>
     private void TellOldRoad()
     {
         if (RoadCheck.FaultsOf(lm.listFloors, Score).FirstOrDefault() is { } fault)
@@ -117,7 +117,7 @@ public abstract class StoryLevel : PemmelBGScript
         foreach (SceneObject background in highQualBG) background.SetActive(false);
     }
 
-    /// <summary>What several pieces do together; each piece writes down its own.</summary>
+    /// <summary>Registers what several pieces do together. Each piece registers its own actions.</summary>
     protected virtual void WriteBeats() { }
 
     private void SetUpPieces()
@@ -132,7 +132,7 @@ public abstract class StoryLevel : PemmelBGScript
             ScenePlan itsPlan = plan;
             if (piece is BeatScene scene)
             {
-                // The story's own scenery stays at low quality, too, so levels do not know of it.
+                // Story levels keep their scenery at low quality, so lowQual is false. Check the player's setting too.
                 if (!IsStaged || Persistence.visualQuality == VisualQuality.Low) continue;
                 plans.Add(itsPlan = LoadBeside(plan, scene.Plan));
             }
@@ -155,14 +155,14 @@ public abstract class StoryLevel : PemmelBGScript
 
     private static List<SceneObject> FindAll(List<ScenePlan> plans, string tag) => [.. plans.SelectMany(plan => plan.FindAll(tag))];
 
-    /// <summary>Sea, fair and the Overseer's skies keep their height, at which things stand; elsewhere backgrounds keep their shape.</summary>
+    /// <summary>In T2, T3 and T5, backgrounds keep their height, at which things stand; elsewhere their proportions.</summary>
     private void Stretch(float factor)
     {
         var growth = new Vector3(factor, world is "T2" or "T3" or "T5" ? 1 : factor, 1);
         foreach (SceneObject background in BGsToStretch) background.Transform.LocalScale *= growth;
     }
 
-    /// <summary>What the plan tags "side" stands beside the road also on narrow screens, and is smaller there.</summary>
+    /// <summary>In narrow windows, moves things that the plan tags "side" closer to the middle, and makes them smaller.</summary>
     private static void DrawIn(List<SceneObject> things, float factor)
     {
         foreach (SceneObject thing in things)

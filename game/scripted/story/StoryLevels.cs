@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>The levels of the story and of the islands, and others that need a script, by their names, as <see cref="BuiltInLevels"/> has them.</summary>
+/// <summary>The built-in levels that have a script, by name: those of the story and the islands, and some others.</summary>
 public static class StoryLevels
 {
-    /// <summary>No story, but a picture that may have to stand still.</summary>
+    /// <summary>Levels without a story, whose pictures stand still with reduced effects.</summary>
     private static readonly StagedLevel firstWorld = Still(StillPicture.PrepareFirstWorld), still = Still(StillPicture.Prepare),
         shortLevel = Still(StillPicture.PrepareTagged);
 
@@ -57,7 +57,7 @@ public static class StoryLevels
         ["XS-X"] = Stage(static () => new ShadowsLevel()),
     };
 
-    /// <summary>Null for all other levels. Short ones of the worlds are staged only where few effects are wanted.</summary>
+    /// <summary>Null for levels without a script. Short levels of the worlds only have one with reduced effects.</summary>
     public static StagedLevel? Find(string level) => known.TryGetValue(level, out StagedLevel? staged) ? staged
         : GCNS.IsJokerWorld(level.Split('-')[0]) ? joke
         : Persistence.visualEffects != VisualEffects.Minimum ? null

@@ -1,44 +1,44 @@
 namespace Tessaroon;
 
 /// <summary>
-/// One thing of a <see cref="StoryLevel"/>: a row of bars, a clock, a football. Fields marked <see cref="PartAttribute"/> take
-/// their things from the level's scene plan before anything here is called.
+/// One thing in a <see cref="StoryLevel"/>, such as a row of bars, a clock or a football. Fields marked
+/// <see cref="PartAttribute"/> are filled from the scene plan before any of these methods is called.
 /// </summary>
 public abstract class StoryPiece : QuorClass
 {
     public StoryLevel level = null!;
 
     protected double songBeat => level.songBeat;
-    /// <summary>What a second of the song lasts.</summary>
+    /// <summary>Real duration of one second of the song.</summary>
     protected float speed => level.speed;
-    /// <summary>The harder variant is played.</summary>
+    /// <summary>Whether the harder variant of the level is played.</summary>
     protected bool slumpo => level.slumpo;
     protected bool lowVfx => level.lowVfx;
     protected bool lowQual => level.lowQual;
-    /// <summary>The player wants few effects or low quality, also where the level itself asks for all.</summary>
+    /// <summary>Whether the player has chosen reduced effects or low quality, even if the level ignores that.</summary>
     protected static bool IsCalm => Persistence.wantsCalm;
     protected bool HasFailed => controller.currentState is States.Fail or States.Fail2;
-    /// <summary>The run has ended: the beat that was to take back what one before it did may never come.</summary>
+    /// <summary>Whether the run has ended. A beat that would undo an earlier change may then never come.</summary>
     protected bool IsOver => controller.currentState is States.Fail2 or States.Won;
 
-    /// <summary>All pieces have their parts, and the level its tiles.</summary>
+    /// <summary>Called when all pieces have their parts and the tiles exist.</summary>
     public virtual void SetUp() { }
 
-    /// <summary>What happens on which beat, see <see cref="PemmelBGScript.mb"/>.</summary>
+    /// <summary>Registers what happens on which beat, see <see cref="PemmelBGScript.mb"/>.</summary>
     public virtual void WriteBeats() { }
 
-    /// <summary>Before the first frame.</summary>
+    /// <summary>Called before the first frame.</summary>
     public virtual void Start() { }
 
-    /// <summary>In each frame, after what was due in it.</summary>
+    /// <summary>Called in each frame, after the actions that were due.</summary>
     public virtual void Update() { }
 
-    /// <summary>Takes back what outlives the level: the game's camera, texts and sounds.</summary>
+    /// <summary>Undoes changes to what outlives the level: the game's camera, texts and sounds.</summary>
     public virtual void OnDestroy() { }
 
     /// <summary>
-    /// One step after the other, in a colour of which the steps say the opacity. A new fade ends the last one, or the longer of two
-    /// would win after a start in the middle of both.
+    /// Fades a layer in several steps, each of which sets the opacity of the colour. Ends the layer's previous fade first: after
+    /// a start in the middle of both, the longer one would win.
     /// </summary>
     protected void FadeInBeats(Vorivi_Sprite layer, Color color, params ReadOnlySpan<FadeStep> steps)
     {

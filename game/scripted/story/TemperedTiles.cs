@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Tiles out of which embers or frost burst on landing, unless effects or quality are turned down.</summary>
+/// <summary>Lets embers or frost burst out of some tiles on landings, except with reduced effects or at low quality.</summary>
 public sealed class TemperedTiles : StoryPiece
 {
-    /// <summary>Enough for three bursts at a time.</summary>
+    /// <summary>Number of sparkles of each kind: enough for three bursts at a time.</summary>
     private const int SparklesOfEach = 27;
 
     public int[] Hot = [], Cold = [];

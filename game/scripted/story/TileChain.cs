@@ -1,15 +1,15 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Tiles that bend as one: each turns by an angle from the one before it and takes its neighbours along. The level changes the
-/// angles over time and has the chain laid anew.
+/// Lays tiles that bend like a chain: each is turned relative to the one before it, and the tiles after it move along. Levels
+/// change the angles over time and lay the chain again.
 /// </summary>
 public static class TileChain
 {
     private const float TileDistance = 1.5f;
 
-    /// <summary>How the road leads into a row of tiles, and how each of them turns it, in degrees.</summary>
-    /// <param name="chain">Gets what is drawn of them.</param>
+    /// <summary>The direction of the path before a row of tiles, and how far each tile turns it, in degrees.</summary>
+    /// <param name="chain">Receives the renderers of the tiles.</param>
     public static (float EntryDeg, List<float> Bends) Read(int first, int count, List<FloorRenderer> chain)
     {
         float before = HeadingDeg(first - 1), entry = before;
@@ -24,8 +24,8 @@ public static class TileChain
         return (entry, turns);
     }
 
-    /// <summary>From the first tile, which keeps its place, to the last.</summary>
-    /// <param name="initAngle">How the road leads into the chain. All angles are in degrees.</param>
+    /// <summary>Lays the chain from the first tile, which keeps its position, to the last.</summary>
+    /// <param name="initAngle">Direction of the path before the chain. All angles are in degrees.</param>
     public static void UpdateFloorAngles(List<FloorRenderer> fm, List<float> anglesToSet, float initAngle)
     {
         float sum = initAngle, entry = initAngle;
@@ -42,7 +42,7 @@ public static class TileChain
         }
     }
 
-    /// <summary>From the last tile, which keeps its place, to the first. Here angles turn clockwise.</summary>
+    /// <summary>Lays the chain from the last tile, which keeps its position, to the first. Here, angles are clockwise.</summary>
     public static void UpdateFloorAnglesFromBack(List<FloorRenderer> fm, List<float> anglesToSet, float initAngle)
     {
         float sum = initAngle, exit = initAngle;
@@ -75,7 +75,7 @@ public static class TileChain
         return new Vector3(cos, sin, 0);
     }
 
-    /// <summary>One turn at the most, as the meshes take it.</summary>
+    /// <summary>Adds or subtracts a full turn, because meshes take angles from 0 to 360 degrees.</summary>
     private static float Wrap(float angleDeg)
     {
         if (angleDeg < 0) angleDeg += 360;

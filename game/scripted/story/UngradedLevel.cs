@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A staged level of one tempo that leaves neither grades nor medals: the short ones before a world's large level, which each show
-/// one of its tricks without a word, and those of the islands.
+/// A level with a script and a single tempo, but without grades and medals. Among them are the short levels before a world's
+/// large level, which each introduce one of its tricks without words, and the levels of the islands.
 /// </summary>
 public abstract class UngradedLevel(string world) : StoryLevel(world, isExtra: false)
 {

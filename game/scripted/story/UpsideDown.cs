@@ -1,13 +1,13 @@
 namespace Tessaroon;
 
-/// <summary>April's levels: short ones of the first worlds, of which the whole picture stands on its head.</summary>
+/// <summary>The levels of April Fools' Day: short levels of the first worlds, shown upside down.</summary>
 public sealed class UpsideDown : QuorBase
 {
     private ScreenTile screen = null!;
 
     public override void OnCreate() => screen = controller.camy.Get<ScreenTile>()!;
 
-    /// <summary>The start of a run sets the screen right again.</summary>
+    /// <summary>Repeated in each frame, because the start of a run resets the screen.</summary>
     public override void Update()
     {
         (screen.tileX, screen.tileY) = (-1, -1);

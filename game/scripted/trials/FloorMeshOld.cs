@@ -1,12 +1,12 @@
 namespace Tessaroon;
 
-/// <summary>A tile as it was once built: a round middle and an arm to each side.</summary>
+/// <summary>A tile in the style of an early version: a round middle with an arm to each side.</summary>
 public sealed class FloorMeshOld : Component
 {
     private const int FrontOrder = 1001;
 
     public Transform circle = null!, start = null!, end = null!;
-    /// <summary>Of the three parts.</summary>
+    /// <summary>Renderers of the three parts.</summary>
     public MeshRenderer[] renderers = [];
     /// <summary>In degrees.</summary>
     public float startAngle, endAngle;

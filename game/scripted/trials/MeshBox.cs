@@ -1,4 +1,4 @@
 namespace Tessaroon;
 
-/// <summary>Marks the arms of an old tile. It does nothing yet.</summary>
+/// <summary>Marks the arms of a <see cref="FloorMeshOld"/>. It does nothing yet.</summary>
 public sealed class MeshBox : Component;

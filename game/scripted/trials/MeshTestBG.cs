@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Two rows of tiles: the first bends before the planets come, the second lies curled up and straightens.</summary>
+/// <summary>Tries out <see cref="TileChain"/>: one row of tiles bends, another is curled up and straightens.</summary>
 public sealed class MeshTestBG : PemmelBGScript
 {
     private const float Bpm = 150;
@@ -32,7 +32,7 @@ public sealed class MeshTestBG : PemmelBGScript
         if (songBeat is > 9 and < 18) TileChain.UpdateFloorAngles(floorMeshes2, angleList2, 0);
     }
 
-    /// <summary>One tile after the other, the later ones faster.</summary>
+    /// <summary>Bends the tiles one after the other, the later ones faster.</summary>
     private void Bend(List<float> angles, Func<int, float> target)
     {
         for (int i = 0; i < angles.Count; i++)

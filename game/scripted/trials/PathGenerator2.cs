@@ -1,14 +1,14 @@
 namespace Tessaroon;
 
-/// <summary>A road that bends from one shape into another: the key 1 lays it straight, 2 curls it up.</summary>
+/// <summary>Tries out a path that changes its shape: key 1 straightens it, key 2 curls it up.</summary>
 public sealed class PathGenerator2 : Component
 {
     private const int StraightTiles = 128;
     private const float BendSeconds = 1;
-    /// <summary>Of half a tile.</summary>
+    /// <summary>Size of half a tile.</summary>
     private const float Length = 0.5f, Width = 0.275f;
 
-    /// <summary>Where each tile leads, in degrees.</summary>
+    /// <summary>Direction in which each tile leads, in degrees.</summary>
     private static readonly float[] angles = new float[StraightTiles], dragon =
     [
         0, 0, 0, 0, 0, 0, 90, -240, 90, 60, 30, 90, -240, -180, -150, -180, -210, -240, 60, 0, 30, 30, 45, 0, 30, 30, 0, -150, -150,
@@ -26,7 +26,7 @@ public sealed class PathGenerator2 : Component
         if (Input.WentDown(KeyCode.Alpha2)) Gen(dragon, BendSeconds);
     }
 
-    /// <summary>Elsewhere the controller does so.</summary>
+    /// <summary>In levels, the controller does this.</summary>
     public override void LateUpdate() => FloorMesh.UpdateAllRequired();
 
     public void Gen(float[] anglesToSet, float duration)

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Lays a road of <see cref="FloorMeshOld"/> tiles once, from angles or from letters.</summary>
+/// <summary>Lays a path of <see cref="FloorMeshOld"/> tiles once, from angles or from the letters of old level files.</summary>
 public sealed class PathGeneratorOld : Component
 {
     private const int CircleSides = 32;
@@ -9,7 +9,7 @@ public sealed class PathGeneratorOld : Component
     public bool useString;
     public float length = 1.5f, width = 0.7f, height = 1, border = 0.05f;
     public Material material = null!;
-    /// <summary>Where each tile leads, in degrees.</summary>
+    /// <summary>Direction in which each tile leads, in degrees.</summary>
     public List<float> angles = [0, 45, 90, 180, 90, 180, 90, 0, 10, 0, 120, 240, 0, 0, 0];
     public readonly List<FloorMeshOld> floors = [];
 
@@ -27,7 +27,7 @@ public sealed class PathGeneratorOld : Component
         Generate();
     }
 
-    /// <summary>One tile more than there are angles: the last runs straight on.</summary>
+    /// <summary>Lays one tile more than there are angles: the last one leads straight on.</summary>
     private void Generate()
     {
         float headingDeg = angles.FirstOrDefault();
@@ -47,7 +47,7 @@ public sealed class PathGeneratorOld : Component
         }
     }
 
-    /// <summary>Other signs are passed over.</summary>
+    /// <summary>Converts the letters to angles. Other characters are skipped.</summary>
     private List<float> ReadLetters()
     {
         List<float> read = [];
@@ -74,7 +74,7 @@ public sealed class PathGeneratorOld : Component
         });
     }
 
-    /// <summary>A fan round its first point.</summary>
+    /// <summary>Creates a mesh from an outline, with triangles that all share its first point.</summary>
     private static void Shape(Mesh mesh, Vector3[] outline)
     {
         mesh.Positions = outline;

@@ -1,4 +1,4 @@
 namespace Tessaroon;
 
-/// <summary>Marks what lays a road. It does nothing yet.</summary>
+/// <summary>Marks objects that lay a path. It does nothing yet.</summary>
 public sealed class PathMaker : Component;

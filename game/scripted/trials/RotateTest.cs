@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Circles around the middle at an even pace: whoever watches it sees each frame that comes late.</summary>
+/// <summary>Moves in a circle at constant speed, which makes late frames visible.</summary>
 public sealed class RotateTest : Component
 {
     private const float radius = 1, bpm = 150;

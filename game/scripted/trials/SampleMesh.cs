@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A ring made of two circles, the smallest mesh that a tile's round end could have.</summary>
+/// <summary>A ring made of two circles: the simplest mesh for the round end of a tile.</summary>
 public sealed class SampleMesh : Component
 {
     public int circleSides = 20;

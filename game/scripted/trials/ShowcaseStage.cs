@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A road in the dress of the showcase mode: with banners, over lava, and between two others that light up with it, one of sprite
-/// tiles and one as roads were once built.
+/// A path in the style of the showcase mode: with banners, above lava, and between two other paths that light up with it. One of
+/// these consists of sprite tiles, the other of <see cref="FloorMeshOld"/> tiles.
 /// </summary>
 public sealed class ShowcaseStage : QuorBase
 {
@@ -26,7 +26,7 @@ public sealed class ShowcaseStage : QuorBase
         AddGlow();
     }
 
-    /// <summary>The heat trails after whoever plays.</summary>
+    /// <summary>Adds a red glow that slowly follows the planets.</summary>
     private static void AddGlow()
     {
         SpriteRenderer glow = WorldParts.Shape(null, "Heat", new Material("Shapes/Glow"), 0, "Bg");
@@ -34,7 +34,7 @@ public sealed class ShowcaseStage : QuorBase
         glow.Object.Add(new scrCamera3D { speed = 0.02f });
     }
 
-    /// <summary>Its tiles lie below those of the real road.</summary>
+    /// <summary>Lays the path of old tiles, each below a tile of the real path.</summary>
     private static PathGeneratorOld LayOldRoad()
     {
         var holder = new SceneObject("Old road");

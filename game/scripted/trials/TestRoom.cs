@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The first tiles sway, and the glass before them takes a breath. Whoever tries out words may let one drop in.</summary>
+/// <summary>The first tiles sway, and the fisheye filter bulges once. <see cref="DoText"/> drops a word into view.</summary>
 public sealed class TestRoom : PemmelBGScript
 {
     private const float Bpm = 100, PlainGlass = 0.5f, Dip = -0.1f;
@@ -29,13 +29,13 @@ public sealed class TestRoom : PemmelBGScript
         QelString.SetLocalizedFont(textMesh);
     }
 
-    /// <summary>Free for a word of whoever tries one out.</summary>
+    /// <summary>Empty, so that developers can try out a word here.</summary>
     public void FunnyText() { }
 
-    /// <param name="text">What it says.</param>
-    /// <param name="hangTime">In beats, in full size.</param>
-    /// <param name="persistTime">In beats, faded and above.</param>
-    /// <param name="zoom">Its size.</param>
+    /// <param name="text">The word.</param>
+    /// <param name="hangTime">How long it stays in full size, in beats.</param>
+    /// <param name="persistTime">How long it then stays faded at the top, in beats.</param>
+    /// <param name="zoom">Scale of the word.</param>
     public void DoText(string text, float hangTime, float persistTime, float zoom)
     {
         const float dropSeconds = 0.3f;
@@ -74,7 +74,7 @@ public sealed class TestRoom : PemmelBGScript
             FloorDrunkVibe(floor, 0.5f, 0, 4, 0, 2);
             FloorDrunkVibe(floor, 0.5f, MathF.PI / 2, 4, MathF.PI / 2, 2);
         }
-        // On its way back the glass swells twice as much.
+        // While the filter springs back, it overshoots its usual strength. Double this overshoot.
         FilterIntensity.Apply(Filter.Fisheye, lens, PlainGlass + (bulge > 0 ? 2 * bulge : bulge));
     }
 }

@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Scenes that only their makers open, to try out how tiles are laid and bent, and to film the story: `./play --scene TrailerScene1`.
+/// Scenes for developers, to try out how tiles are laid and bent, and to film the story: `./play --scene TrailerScene1`.
 /// </summary>
 public static class TrialScenes
 {
@@ -25,7 +25,7 @@ public static class TrialScenes
 
     private static void BuildRoad(int tiles, QuorBase script) => StoryScenes.BuildStage(tiles).Interface.Object.Add(script);
 
-    /// <summary>Nothing but a camera, and what is tried out.</summary>
+    /// <summary>Builds a scene with only a camera and the component to try out.</summary>
     private static void BuildTable(Component trial, Vector2 middle, float halfHeight)
     {
         var camera = new SceneObject("Camera").Add<Camera>();
@@ -36,7 +36,7 @@ public static class TrialScenes
         table.Add<WayToMap>();
     }
 
-    /// <summary>Escape leads from a table to the map: nothing else does.</summary>
+    /// <summary>Returns to the map on Escape, which nothing else does in these scenes.</summary>
     private sealed class WayToMap : QuorBase
     {
         public override void Update()

@@ -1,12 +1,14 @@
 namespace Tessaroon;
 
-/// <summary>How an outer and an inner outline are welded together, a triangle at a time: the arrow keys go back and on.</summary>
+/// <summary>
+/// Shows how triangles join an outer and an inner outline. The left and right arrow keys remove and add a triangle.
+/// </summary>
 public sealed class WeldingTest : Component
 {
     private static readonly Vector2[] outerPoints =
         [new(1, 1), new(0, 1.5f), new(-1, 1), new(-1, 0), new(-1, -2.5f), new(-0.75f, -2), new(0.75f, -2), new(1, -2.5f)];
     private static readonly Vector2[] innerPoints = [new(0.5f, 0.5f), new(-0.5f, 0.5f), new(-0.5f, -0.5f), new(0.5f, -0.5f)];
-    /// <summary>For each outer point the inner one that it is joined to.</summary>
+    /// <summary>For each outer point, the index of the inner point to which it is joined.</summary>
     private static readonly int[] outerConn = [0, 0, 1, 1, 1, 2, 2, 3];
 
     public int trianglesCount;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Leaves that hang in the air and tumble.</summary>
+/// <summary>Leaves that float in the air and tumble.</summary>
 public sealed class AdriftLeaves : StoryPiece
 {
     [Part] private List<SceneObject> leaf = null!;

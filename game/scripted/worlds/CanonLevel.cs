@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The fifth world's large level, in which every planet has a voice of its own.</summary>
+/// <summary>The large level of the fifth world, a canon in which each planet has its own voice.</summary>
 public sealed class CanonLevel() : UngradedLevel("5")
 {
     protected override string Plan => "canon";

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>6-2, behind whose shops the city goes on.</summary>
+/// <summary>Level 6-2, with a row of houses far behind the shops.</summary>
 public sealed class CrossingLevel() : UngradedLevel("6")
 {
     protected override string Plan => "crossing";

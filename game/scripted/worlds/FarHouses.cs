@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>A dark row of houses: each rises a little with its band of the song, and all grow a little lighter with a press.</summary>
+/// <summary>A dark row of houses. Each grows a little with its band of the song, and all flash faintly with each hit.</summary>
 public sealed class FarHouses : StoryPiece
 {
-    /// <summary>In the loudest bar the highest house rises by a tenth.</summary>
+    /// <summary>In the loudest bar of the song, the tallest house grows by a tenth.</summary>
     private const float Rise = 2.6f;
     private const int Behind = -200, BandsApart = 2;
     private const float Apart = 1.05f;
 
-    /// <summary>From left to right, over and over.</summary>
+    /// <summary>Heights from left to right, repeated along the row.</summary>
     private static readonly float[] heights = [4.1f, 4.9f, 3.6f, 5.2f, 4.4f, 3.9f, 5.5f, 4.6f, 3.4f];
     private static readonly Color dark = Color.Hex("6a5a8a").WithAlpha(0.1f), lighter = Color.Hex("6a5a8a").WithAlpha(0.16f);
     private static readonly Sprite upright = Blank.Sprite with { Pivot = new Vector2(0.5f, 0) };

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Far behind the town lightning strikes where the player taps twice.</summary>
+/// <summary>Lightning that strikes far behind the town on every tile that needs two presses.</summary>
 public sealed class FarStorm : StoryPiece
 {
     [Part] private SceneObject clouds = null!;

@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
-/// <summary>A level of the worlds in whose picture something moves that only a script can move.</summary>
-/// <param name="plan">Where it stands.</param>
+/// <summary>A level whose picture contains something that only a script can move.</summary>
+/// <param name="plan">Name of the scene plan that contains it.</param>
 public sealed class PicturedLevel(string world, string plan, params StoryPiece[] pieces) : UngradedLevel(world)
 {
     protected override string Plan => plan;

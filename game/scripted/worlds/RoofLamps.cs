@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The lamps on the highest roofs blink with the beat, one half after the other.</summary>
+/// <summary>The lamps on the highest roofs. They blink with the beat, in two alternating groups.</summary>
 public sealed class RoofLamps : StoryPiece
 {
     private static readonly float[] light = [1, 0.25f];

@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>Fans on the floor of the sea rise with their bands of the song, and small lights between them glow with it.</summary>
+/// <summary>Fans on the sea floor grow with their bands of the song, and small lights between them glow with it.</summary>
 public sealed class SeaFans : StoryPiece
 {
     private const float Apart = 1.5f, TwoPi = 2 * MathF.PI;
-    /// <summary>Light from far above, in stripes that end where they began.</summary>
+    /// <summary>Stripes of light from above. The picture repeats without a seam.</summary>
     private static readonly Sprite light = new(new Texture(128, 16, static () => TilePictures.Paint(128, 16, static (x, y) =>
         Color.White.WithAlpha(MathF.Pow(0.5f + 0.3f * MathF.Sin(2 * TwoPi * x) + 0.2f * MathF.Sin(5 * TwoPi * x), 3) * (1 - MathF.Abs(2 * y - 1)))),
         "sea light"), pixelsPerUnit: 6);
@@ -40,7 +40,7 @@ public sealed class SeaFans : StoryPiece
         stripes.Object.Add(new RotateCross { speed = new Vector2(0.015f, 0) });
     }
 
-    /// <summary>They go along with the view, wherever it was when they were made.</summary>
+    /// <summary>The fans are created around the middle of the world. Moves them to the middle of the view.</summary>
     public override void Update()
     {
         if (row is not { listBgbars: { Count: > 0 } made }) return;

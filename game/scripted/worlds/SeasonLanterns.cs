@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>They swing with the song, each in its own time.</summary>
+/// <summary>Lanterns that swing with the song, but not in step with each other.</summary>
 public sealed class SeasonLanterns : StoryPiece
 {
     [Part] private List<SceneObject> lantern = null!;

@@ -1,23 +1,24 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The pictures of the worlds' levels where players want few effects. What only moves has a tag and stands still, all else changes with the
-/// verse, at once. In levels without that tag the first part's picture stays, in each in its own way.
+/// Keeps the pictures of the worlds' levels still for players with reduced effects. Events that only move something have a tag
+/// and are removed; other changes of decorations happen at once. In levels without this tag, the picture of the first part stays,
+/// with the exceptions below.
 /// </summary>
 public static class StillPicture
 {
-    /// <summary>The event tag of what only moves. The studio writes it.</summary>
+    /// <summary>Tag of events that only move something. The studio writes it.</summary>
     public const string Moves = "moves";
 
-    /// <summary>For levels that have no picture of their own way to stand still.</summary>
+    /// <summary>For levels without a method of their own. Only has an effect if the level uses the tag.</summary>
     public static void PrepareTagged(LevelData level) => HaltTagged(level);
 
     public static void Prepare(LevelData level) => Still(level, static _ => true);
 
-    /// <summary>Where it grows light the road changes with the picture: things come and go all the same, but none of them moves.</summary>
+    /// <summary>For 12-X, where the path changes with the picture: things still appear and disappear, but don't move.</summary>
     public static void PrepareMorning(LevelData level) => Still(level, MovesThings);
 
-    /// <summary>The first world's pictures begin nearly empty: lights go on and things come, but nothing moves from the first step on.</summary>
+    /// <summary>For the first world, whose pictures begin nearly empty: things appear, but don't move after the start.</summary>
     public static void PrepareFirstWorld(LevelData level) => Still(level, from: 1, MovesThings);
 
     private static void Still(LevelData level, Func<LevelEvent, bool> isTooMuch) => Still(level, SecondPart(level), isTooMuch);
@@ -28,7 +29,7 @@ public static class StillPicture
         level.levelEvents.RemoveAll(change => change.eventType == LevelEventType.MoveDecorations && change.floor >= from && isTooMuch(change));
     }
 
-    /// <returns>False for a level that tags nothing, and stays as it is.</returns>
+    /// <returns>False if the level doesn't use the tag; it then stays unchanged.</returns>
     private static bool HaltTagged(LevelData level)
     {
         if (level.levelEvents.RemoveAll(static change =>
@@ -42,7 +43,7 @@ public static class StillPicture
 
     private static bool MovesThings(LevelEvent change) => change.disabled.GetValueOrDefault("opacity");
 
-    /// <summary>Each part begins with a sky of its own.</summary>
+    /// <summary>The first tile of the second part. Each part begins with a new sky.</summary>
     private static int SecondPart(LevelData level)
     {
         int second = int.MaxValue;

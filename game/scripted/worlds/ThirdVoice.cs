@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The third planet is a firefly: it comes down from the gold line to where the ring will meet it, and flies back behind its part.
+/// The third planet comes as a firefly: it flies from the golden line to where it joins the ring, and back after its part.
 /// </summary>
 public sealed class ThirdVoice : StoryPiece
 {
@@ -11,7 +11,7 @@ public sealed class ThirdVoice : StoryPiece
 
     [Part] private Transform home = null!, firefly = null!;
 
-    /// <summary>Where the ring has three planets: the tile on which it gets the third one, and the one on which it is left again.</summary>
+    /// <summary>The parts with three planets: their first tile, and the first one after them (or the path's last).</summary>
     private readonly List<(scrFloor First, scrFloor After)> parts = [];
     private (scrPlanet Red, scrPlanet Blue, scrPlanet? Third) voices;
     private States paintedIn;
@@ -51,12 +51,12 @@ public sealed class ThirdVoice : StoryPiece
 
     private double BeatOf(scrFloor tile) => ((UngradedLevel)level).BeatOf(tile);
 
-    /// <summary>Its guide waits there.</summary>
+    /// <summary>The guide planet shows where the third planet will join the ring.</summary>
     private static Vector3 MeetingPlace(scrFloor first) =>
         first.dummyPlanets is [var guide, ..] && guide.Exists() ? guide.Transform.Position : first.Transform.Position;
 
-    /// <param name="place">On the road.</param>
-    /// <param name="share">Of the way down to it.</param>
+    /// <param name="place">End of the flight at the path.</param>
+    /// <param name="share">Share of the way from the golden line down to the path.</param>
     private void Fly(Vector3 place, float share)
     {
         firefly.Object.SetActive(true);
@@ -64,7 +64,7 @@ public sealed class ThirdVoice : StoryPiece
     }
 
     /// <summary>
-    /// The ring may leave out any planet and take in any other. Two are always the player's own, and who comes to them is the golden one.
+    /// Finds the third planet, since any planet may leave or join the ring. Two keep the player's colours, the third is golden.
     /// </summary>
     private void ShareVoices()
     {
@@ -73,7 +73,7 @@ public sealed class ThirdVoice : StoryPiece
         if (!ring.Contains(red)) red = ring.Find(planet => planet != blue)!;
         if (!ring.Contains(blue)) blue = ring.Find(planet => planet != red)!;
         third = ring.Find(planet => planet != red && planet != blue) ?? third;
-        // With the first press all are painted as usual.
+        // The first press resets all colours, so paint the planets again when the state changes.
         if (voices == (red, blue, third) && paintedIn == controller.currentState) return;
         (voices, paintedIn) = ((red, blue, third), controller.currentState);
         Paint();

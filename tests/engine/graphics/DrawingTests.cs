@@ -4,7 +4,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Engine;
 
-/// <summary>Real pictures, drawn without a display.</summary>
+/// <summary>Draws real pictures, without a display.</summary>
 public sealed class DrawingTests : EngineTest
 {
     private readonly HeadlessHost host = new(64, 64, hasPictures: true);
@@ -32,7 +32,7 @@ public sealed class DrawingTests : EngineTest
     }
 
     [Fact]
-    public void Half_transparent_things_mix_by_their_opacity_and_tints_multiply()
+    public void Translucent_sprites_are_blended_and_tints_are_multiplied()
     {
         AddCamera().ClearColor = Color.White;
         SpriteRenderer renderer = AddSquare(new Color(1, 0.5f, 0, 0.5f));
@@ -43,7 +43,7 @@ public sealed class DrawingTests : EngineTest
     }
 
     [Fact]
-    public void What_mixes_with_its_background_sees_all_that_was_drawn_before()
+    public void Blend_modes_apply_to_everything_that_was_drawn_before()
     {
         AddCamera().ClearColor = new Color(1, 0.2f, 0);
         var difference = new Material("Decorations/Difference");
@@ -59,7 +59,7 @@ public sealed class DrawingTests : EngineTest
     }
 
     [Fact]
-    public void Cameras_draw_in_order_of_depth_and_only_clear_what_they_say()
+    public void Cameras_draw_in_order_of_depth_and_clear_only_what_their_mode_says()
     {
         Camera first = AddCamera(), second = AddCamera();
         (first.Depth, second.Depth) = (1, 2);
@@ -75,7 +75,7 @@ public sealed class DrawingTests : EngineTest
     }
 
     [Fact]
-    public void With_perspective_things_are_smaller_the_farther_away_they_are_and_as_they_were_in_the_focus()
+    public void With_perspective_distant_objects_are_smaller_and_those_in_focus_keep_their_size()
     {
         Camera camera = AddCamera();
         camera.Transform.Position = new Vector3(0, 0, -10);
@@ -91,7 +91,7 @@ public sealed class DrawingTests : EngineTest
         AssertPixel(20, 42, 255, 255, 255);
         camera.FocusDistance = 10;
         Frames(1);
-        // Both lie in the middle now and are half as large.
+        // Both are near the centre now and half as large.
         AssertPixel(33, 37, 255, 0, 0);
         AssertPixel(30, 37, 255, 255, 255);
         AssertPixel(40, 42, 0, 0, 0);
@@ -99,11 +99,11 @@ public sealed class DrawingTests : EngineTest
         AssertPixel(20, 6, 0, 255, 0);
     }
 
-    /// <summary>Both masks leave only their right half; what stands between the things that one of them cuts is whole.</summary>
+    /// <summary>Both masks are opaque only on the right. Each clips only its own sprites, also if others come between.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(4)]
-    public void Masks_cut_what_lies_inside_or_outside_of_them_whatever_lies_between(int samples)
+    public void Masks_clip_only_the_sprites_that_use_them(int samples)
     {
         int samplesBefore = Window.SampleCount;
         Window.SampleCount = samples;
@@ -119,7 +119,7 @@ public sealed class DrawingTests : EngineTest
         SpriteRenderer upper = Mask(2), lower = Mask(-2);
         SpriteRenderer Add(Color color, int order, SpriteRenderer? mask, bool isOutside = false)
         {
-            // Twice as far away and twice as large: as large as the screen.
+            // Twice as far away as the focus, and large enough to fill the screen anyway.
             SpriteRenderer square = AddSquare(color);
             (square.SortingOrder, square.Mask, square.IsOutsideMask) = (order, mask, isOutside);
             (square.Transform.Position, square.Transform.LocalScale) = (new Vector3(0, 0, 10), new Vector3(8));
@@ -155,7 +155,7 @@ public sealed class DrawingTests : EngineTest
     }
 
     [Fact]
-    public void Effects_run_in_order_of_addition_and_a_broken_one_leaves_the_picture()
+    public void Camera_effects_run_in_order_of_addition_and_failing_ones_are_skipped()
     {
         Camera camera = AddCamera();
         camera.ClearColor = new Color(0.2f, 0.2f, 0.2f);
@@ -191,7 +191,7 @@ public sealed class DrawingTests : EngineTest
     }
 
     [Fact]
-    public void A_part_of_a_sheet_is_repeated_and_flipped_alone()
+    public void Repeated_and_flipped_sprites_do_not_show_their_neighbours_on_the_sheet()
     {
         // Four pixels in a row: red, green, blue, white; the sprite is green and blue.
         var sheet = new Texture(4, 1, [255, 0, 0, 255, 0, 255, 0, 255, 0, 0, 255, 255, 255, 255, 255, 255]) { IsSmooth = false };
@@ -216,7 +216,7 @@ public sealed class DrawingTests : EngineTest
     [InlineData(1, 1)]
     [InlineData(4, 1)]
     [InlineData(-1, 2)]
-    public void A_picture_with_a_solid_foot_shows_nothing_of_it_above(float timesAcross, float timesUp)
+    public void The_opaque_bottom_of_a_picture_does_not_bleed_into_its_transparent_top(float timesAcross, float timesUp)
     {
         const int side = 32;
         var pixels = new byte[side * side * 4];
@@ -233,7 +233,7 @@ public sealed class DrawingTests : EngineTest
     }
 
     [Fact]
-    public void Broken_and_missing_shaders_are_named_once_and_copy_the_picture()
+    public void Broken_and_missing_shaders_are_logged_once_and_copy_the_picture_unchanged()
     {
         string path = Content.PathOf("shaders/Broken.glsl");
         File.WriteAllText(path, "#property texture _MainTex = white\n\nvec4 paint() { return nonsense; }\n");
@@ -256,7 +256,7 @@ public sealed class DrawingTests : EngineTest
     }
 
     [Fact]
-    public void A_broken_picture_is_named_and_shown_as_checks()
+    public void A_broken_picture_is_logged_and_replaced_by_a_checkerboard()
     {
         string path = Path.GetTempFileName();
         File.WriteAllBytes(path, [137, 80, 78, 71, 1, 2, 3]);
@@ -274,7 +274,7 @@ public sealed class DrawingTests : EngineTest
     [InlineData(9000, 4100, 2)]
     [InlineData(9000, 4100, 2, SKEncodedImageFormat.Webp)]
     [InlineData(9000, 90, 2, SKEncodedImageFormat.Jpeg)]
-    public void Large_pictures_are_read_smaller(
+    public void Very_large_pictures_are_reduced_when_read(
         int width, int height, int reduction, SKEncodedImageFormat format = SKEncodedImageFormat.Png)
     {
         int upper = Math.Min(height, height / 2 / reduction * reduction + reduction);
@@ -296,7 +296,7 @@ public sealed class DrawingTests : EngineTest
     }
 
     [Fact]
-    public void A_picture_whose_pixels_went_to_the_device_can_still_be_hit()
+    public void The_pointer_can_hit_pictures_whose_pixels_are_only_on_the_graphics_card()
     {
         var texture = new Texture(2, 1, [255, 0, 0, 255, 0, 0, 0, 0]) { IsOnlyShown = true, IsSmooth = false };
         AddCamera();
@@ -308,7 +308,7 @@ public sealed class DrawingTests : EngineTest
     }
 
     [Fact]
-    public void A_painted_picture_is_painted_again_only_for_another_device_or_a_reader()
+    public void Textures_are_repainted_only_for_another_device_or_to_read_their_pixels()
     {
         byte[] colours = [255, 0, 0, 255, 0, 90, 0, 128];
         int times = 0;
@@ -336,7 +336,7 @@ public sealed class DrawingTests : EngineTest
     [Fact]
     public void An_absurdly_large_picture_is_refused_before_it_is_read()
     {
-        // The head of a PNG file of 30,000 x 30,000 pixels.
+        // Header of a PNG file of 30,000 x 30,000 pixels.
         byte[] file = Convert.FromBase64String("iVBORw0KGgoAAAANSUhEUgAAdTAAAHUwCAAAAABDTKdmAAAACUlEQVR4nGMAAAABAAFe/335");
         Assert.Null(Pictures.Decode(file, "huge.png"));
         Assert.Contains("huge.png: this picture has 30000 x 30000 pixels", Assert.Single(complaints).Text);

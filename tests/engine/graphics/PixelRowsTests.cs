@@ -5,7 +5,7 @@ namespace Tessaroon.Tests.Engine;
 public class PixelRowsTests
 {
     [Fact]
-    public void Colours_lose_what_their_pixel_lacks_in_opacity()
+    public void Premultiplying_scales_each_colour_by_its_opacity()
     {
         var pixels = new uint[256 * 256];
         for (uint i = 0; i < pixels.Length; i++) pixels[i] = (i & 0xFF) * 0x010101 | i >> 8 << 24;
@@ -19,7 +19,7 @@ public class PixelRowsTests
     }
 
     [Fact]
-    public void A_smaller_copy_is_the_middle_of_the_larger_one()
+    public void Halving_a_picture_averages_its_pixels()
     {
         uint[] picture = [0x00000000, 0xFF0000FF, 9, 0xFFFFFFFF, 0xFF000004, 9];
         PixelRows.Halve(picture, 3, 2, picture);

@@ -3,7 +3,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Engine;
 
-/// <summary>What cameras see and in which order, in runs without pictures too.</summary>
+/// <summary>What cameras see, and in which order. This is determined even in runs without graphics.</summary>
 public class SightTests : EngineTest
 {
     private static readonly Sprite square = new(new Texture(100, 100, new byte[40000]));
@@ -12,7 +12,7 @@ public class SightTests : EngineTest
     public SightTests() => camera = new SceneObject("camera").Add<Camera>();
 
     [Fact]
-    public void Order_is_layer_then_order_then_queue_then_farther_then_older_and_follows_changes()
+    public void Renderers_are_sorted_by_layer_order_queue_distance_and_age_even_after_changes()
     {
         SortingLayers.Declare("back", "front");
         SpriteRenderer front = Add("front", layer: 1, order: -5);
@@ -34,7 +34,7 @@ public class SightTests : EngineTest
     }
 
     [Fact]
-    public void Scripts_learn_when_any_camera_sees_them_and_when_none_does()
+    public void Scripts_are_notified_when_a_camera_sees_them_and_when_none_does_any_more()
     {
         SpriteRenderer renderer = Add("thing");
         renderer.Add<Watcher>();
@@ -68,7 +68,7 @@ public class SightTests : EngineTest
     [InlineData(0, 9.3f, true)]
     [InlineData(0, 9.5f, false)]
     [InlineData(90, 9.3f, false)]
-    public void The_view_turns_with_the_camera(float angleDeg, float x, bool isVisible)
+    public void The_view_rotates_with_the_camera(float angleDeg, float x, bool isVisible)
     {
         camera.Transform.EulerDeg = new Vector3(0, 0, angleDeg);
         SpriteRenderer renderer = Add("edge", x: x);
@@ -76,7 +76,10 @@ public class SightTests : EngineTest
         Assert.Equal(isVisible, renderer.IsVisible);
     }
 
-    /// <summary>9.4 units to each side in the camera's focus, twice as many behind it.</summary>
+    /// <summary>
+    /// At its focus, the camera sees 8.9 units to each side, and twice as many at twice the distance. The sprite is one unit
+    /// wide.
+    /// </summary>
     [Theory]
     [InlineData(9, 0, true)]
     [InlineData(15, 0, false)]
@@ -93,7 +96,7 @@ public class SightTests : EngineTest
     }
 
     [Fact]
-    public void A_parent_moves_its_childrens_renderers_and_a_mesh_all_its_users()
+    public void Moving_a_parent_and_changing_a_mesh_update_the_visibility_of_renderers()
     {
         SceneObject parent = new("parent");
         SpriteRenderer child = Add("child");
@@ -111,14 +114,14 @@ public class SightTests : EngineTest
     }
 
     [Fact]
-    public void Order_holds_however_many_change_at_once()
+    public void Renderers_stay_sorted_however_many_change_at_once()
     {
         var chance = new Random(7);
         List<SpriteRenderer> things = [.. Enumerable.Range(0, 40).Select(i => Add($"{i}", order: -5 * i))];
         for (int round = 0; round < 200; round++)
         {
             int first = chance.Next(things.Count), by = chance.Next(-7, 8);
-            // As when a tile is put into a path: all behind it make room.
+            // As when a tile is inserted into a path, which moves all later ones.
             for (int i = first; i < things.Count; i++) things[i].SortingOrder += by;
             for (int i = 0; i < round % 4; i++) things[chance.Next(things.Count)].SortingOrder = chance.Next(-200, 50);
             if (round % 3 == 0) things.Insert(first, Add($"new {round}", order: things[first].SortingOrder + 1));

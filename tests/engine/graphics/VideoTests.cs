@@ -20,7 +20,7 @@ public sealed class VideoTests : EngineTest
     }
 
     [Fact]
-    public void Each_moment_shows_its_frame_through_pauses_seeks_speeds_and_rounds()
+    public void The_right_frame_is_shown_through_pauses_seeks_speed_changes_and_loops()
     {
         VideoPlayer player = Show(MakeVideo(), loops: true);
         Assert.True(player.IsPrepared);
@@ -57,7 +57,7 @@ public sealed class VideoTests : EngineTest
     [InlineData("no video")]
     [InlineData("ffconcat version 1.0\nfile 'light.mkv'")]
     [InlineData("#EXTM3U\n#EXT-X-TARGETDURATION:4\n#EXTINF:4,\nlight.mkv\n#EXT-X-ENDLIST")]
-    public void What_is_no_video_itself_is_never_prepared(string content)
+    public void Texts_and_playlists_are_not_accepted_as_videos(string content)
     {
         string path = Path.Combine(Path.GetDirectoryName(MakeVideo())!, "text.mp4");
         File.WriteAllText(path, content);
@@ -77,13 +77,13 @@ public sealed class VideoTests : EngineTest
         return player;
     }
 
-    /// <summary>Frames of the game last as long as those of the video.</summary>
+    /// <summary>Checks the next frames. Each frame of the game lasts as long as one of the video.</summary>
     private static void AssertFrames(VideoPlayer player, int count, int step, int mostAhead = 0)
     {
         int first = (int)Math.Round(player.Seconds * 10);
         for (int i = 1; i <= count; i++)
         {
-            // A little past the frame's start, where rounding cannot reach the one before.
+            // Add a little, so that rounding can't lead to the previous frame.
             player.Seconds = Math.Round(player.Seconds, 1) + 0.01;
             Frames(1);
             // A seek may begin between two frames.

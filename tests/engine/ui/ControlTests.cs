@@ -41,7 +41,7 @@ public class ControlTests : EngineTest
     }
 
     [Fact]
-    public void Focus_goes_with_a_click_on_nothing_and_with_what_is_switched_off()
+    public void Clicking_nothing_or_hiding_or_disabling_the_focused_control_removes_the_focus()
     {
         Button button = Button(100, 100), tool = Button(300, 100);
         tool.TakesFocus = false;
@@ -66,7 +66,7 @@ public class ControlTests : EngineTest
     }
 
     [Fact]
-    public void What_is_hidden_under_the_pointer_is_told_that_it_left()
+    public void Objects_hidden_under_the_pointer_are_notified_that_it_has_left()
     {
         SceneObject box = Button(100, 100).Object;
         var listener = box.Add<Listener>();
@@ -77,7 +77,7 @@ public class ControlTests : EngineTest
     }
 
     [Fact]
-    public void A_drag_begins_at_the_distance_that_is_set()
+    public void A_drag_begins_after_the_configured_distance()
     {
         var listener = Button(100, 100).Object.Add<Listener>();
         Interface.DragDistance = 20;
@@ -89,7 +89,7 @@ public class ControlTests : EngineTest
     }
 
     [Fact]
-    public void Arrows_lead_to_the_nearest_control_that_way()
+    public void Arrow_keys_focus_the_nearest_control_in_their_direction()
     {
         Button from = Button(100, 100), right = Button(300, 110), above = Button(120, 300);
         Button(250, 250).IsInteractable = false;
@@ -107,7 +107,7 @@ public class ControlTests : EngineTest
     }
 
     [Fact]
-    public void An_error_in_what_a_click_starts_is_logged_once_and_the_next_click_works()
+    public void An_exception_in_a_click_handler_is_logged_once_and_the_next_click_works()
     {
         Button button = Button(100, 100);
         int clicks = 0, errors = Log.ErrorCount;
@@ -122,7 +122,7 @@ public class ControlTests : EngineTest
     }
 
     [Fact]
-    public void A_group_that_is_switched_off_neither_fades_nor_blocks_a_canvas_below_it()
+    public void A_disabled_group_neither_fades_nor_blocks_its_child_canvases()
     {
         var group = canvas.Add<InterfaceGroup>();
         (group.Alpha, group.TakesInput, group.Enabled) = (0.5f, false, false);

@@ -10,7 +10,7 @@ public class InterfaceTests : EngineTest
 
     public InterfaceTests() => canvas.Add<Canvas>();
 
-    /// <summary>A box from one place of the screen to another, which is 1280 x 720.</summary>
+    /// <summary>Creates a box between two points of the screen, which is 1280 x 720 pixels.</summary>
     private SceneObject Box(string name, Vector2 min, Vector2 max, bool isButton = true)
     {
         SceneObject box = SceneObject.Rect(name, canvas.Transform);
@@ -35,7 +35,7 @@ public class InterfaceTests : EngineTest
     }
 
     [Fact]
-    public void Clicks_meet_the_topmost_and_pass_through_what_lets_them()
+    public void Clicks_reach_the_topmost_graphic_that_takes_the_pointer()
     {
         Box("below", new(100, 100), new(300, 200));
         SceneObject above = Box("above", new(200, 100), new(400, 200));
@@ -50,7 +50,7 @@ public class InterfaceTests : EngineTest
     }
 
     [Fact]
-    public void A_press_from_elsewhere_a_closed_group_and_a_disabled_button_give_no_click()
+    public void Buttons_ignore_presses_begun_elsewhere_and_clicks_while_blocked_or_disabled()
     {
         SceneObject box = Box("box", new(100, 100), new(300, 200));
         Point(new(500, 500), down: KeyCode.Mouse0);
@@ -68,7 +68,7 @@ public class InterfaceTests : EngineTest
     }
 
     [Fact]
-    public void A_canvas_of_its_own_order_lies_above_what_was_made_later_and_catches_its_clicks()
+    public void A_canvas_with_a_higher_sorting_order_takes_the_clicks_of_later_graphics()
     {
         SceneObject popup = Box("popup", new(100, 100), new(300, 200));
         popup.Add<Canvas>().SortingOrder = 30000;
@@ -91,7 +91,7 @@ public class InterfaceTests : EngineTest
     [InlineData(2560, 1440, 2, 1280)]
     [InlineData(2560, 1080, 1.5f, 2560 / 1.5f)]
     [InlineData(640, 360, 0.5f, 1280)]
-    public void The_canvas_fills_any_window_at_the_height_it_was_made_for(int width, int height, float scale, float canvasWidth)
+    public void The_canvas_fills_any_window_and_scales_with_its_height(int width, int height, float scale, float canvasWidth)
     {
         (int oldWidth, int oldHeight) = (Window.Width, Window.Height);
         try
@@ -111,7 +111,7 @@ public class InterfaceTests : EngineTest
     }
 
     [Fact]
-    public void Rectangles_follow_their_anchors_and_keep_their_edges()
+    public void Rectangles_follow_their_anchors_and_keep_their_offsets()
     {
         SceneObject parent = SceneObject.Rect("parent"), child = SceneObject.Rect("child", parent.Transform);
         parent.RectTransform.SizeDelta = new Vector2(400, 200);
@@ -132,7 +132,7 @@ public class InterfaceTests : EngineTest
     }
 
     [Fact]
-    public void Groups_fade_all_below_them_and_hidden_branches_are_not_drawn()
+    public void Groups_fade_all_their_children_and_hidden_objects_are_not_drawn()
     {
         SceneObject box = Box("box", new(100, 100), new(300, 200), isButton: false);
         canvas.Add<InterfaceGroup>().Alpha = 0.5f;
@@ -150,7 +150,7 @@ public class InterfaceTests : EngineTest
     [InlineData(0.25f, 0.25f)]
     [InlineData(0.4f, 0.4f)]
     [InlineData(0, 0)]
-    public void A_filled_image_covers_its_share(float share, float area)
+    public void A_partly_filled_image_covers_its_share_of_the_area(float share, float area)
     {
         Image image = Box("box", new(100, 100), new(200, 200), isButton: false).Get<Image>()!;
         image.Sprite = new Sprite(new Texture(1, 1, [255, 255, 255, 255]));
@@ -164,7 +164,7 @@ public class InterfaceTests : EngineTest
             covered += Vector3.Cross(corners[1].Position - corners[0].Position, corners[2].Position - corners[0].Position)
                 .Length() / 2;
         }
-        // The square's area within an angle is not exactly its share of the turn, but near it.
+        // Within a square, the area of a sector isn't exactly proportional to its angle, but close to it.
         Assert.InRange(covered / 10000, area - 0.02f, area + 0.02f);
     }
 }

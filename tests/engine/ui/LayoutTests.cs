@@ -31,7 +31,7 @@ public class LayoutTests : EngineTest
     }
 
     [Fact]
-    public void Rows_and_columns_share_their_room_and_fit_their_content_from_the_inside_out()
+    public void Nested_rows_and_columns_distribute_their_space_and_fit_their_content()
     {
         var column = Rect(canvas.Transform, 300, 10).Add<Layout>();
         column.IsVertical = column.FitsHeight = column.FillsAcross = true;
@@ -66,7 +66,7 @@ public class LayoutTests : EngineTest
     [InlineData(TextAlign.Left, false, "0 40 50 20", "60 40 50 20")]
     [InlineData(TextAlign.Right, true, "250 40 50 20", "190 40 50 20")]
     [InlineData(TextAlign.Bottom, false, "95 80 50 20", "155 80 50 20")]
-    public void Free_room_lies_where_the_alignment_leaves_it(TextAlign align, bool isReversed, string first, string second)
+    public void Alignment_and_direction_decide_where_children_are_placed(TextAlign align, bool isReversed, string first, string second)
     {
         var row = Rect(canvas.Transform, 300, 100).Add<Layout>();
         row.Align = align;
@@ -78,7 +78,7 @@ public class LayoutTests : EngineTest
     }
 
     [Fact]
-    public void Text_takes_the_height_of_its_lines_at_the_width_it_is_given()
+    public void Text_gets_the_height_that_its_lines_need_at_the_given_width()
     {
         var column = Rect(canvas.Transform, 120, 0).Add<Layout>();
         column.IsVertical = column.FitsHeight = column.FillsAcross = true;
@@ -95,7 +95,7 @@ public class LayoutTests : EngineTest
     }
 
     [Fact]
-    public void Clips_cut_what_is_drawn_skip_rows_out_of_view_and_keep_the_pointer_off_them()
+    public void Content_outside_a_clip_is_neither_drawn_nor_hit_by_the_pointer()
     {
         RectTransform view = Rect(canvas.Transform, 100, 100);
         view.Add<Clip>();
@@ -122,7 +122,7 @@ public class LayoutTests : EngineTest
     }
 
     [Fact]
-    public void A_turned_picture_is_cut_to_its_part_inside()
+    public void A_rotated_picture_is_clipped_exactly()
     {
         RectTransform view = Rect(canvas.Transform, 100, 100);
         view.Add<Clip>();
@@ -139,13 +139,13 @@ public class LayoutTests : EngineTest
             for (int k = 1; k < 3; k++)
                 area += Vector3.Cross(quads.Quad(i)[k].Position - first, quads.Quad(i)[k + 1].Position - first).Z / 2;
         }
-        // The square without the four corners that the turned one, 169.7 across, leaves free.
+        // The clip's area without its corners, which the rotated square, 169.7 across, doesn't reach.
         float corner = 100 - 120 / MathF.Sqrt(2);
         Assert.Equal(10000 - 2 * corner * corner, area, 0.5f);
     }
 
     [Fact]
-    public void A_frame_in_which_nothing_changes_arranges_nothing_and_allocates_nothing()
+    public void Without_changes_layouts_are_not_arranged_again_and_frames_allocate_nothing()
     {
         var column = Rect(canvas.Transform, 300, 0).Add<Layout>();
         column.IsVertical = column.FitsHeight = true;

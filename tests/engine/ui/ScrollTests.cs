@@ -10,7 +10,7 @@ public class ScrollTests : EngineTest
     private readonly Scrollbar bar;
     private int made;
 
-    /// <summary>A window of 200 x 100 at the screen's lower left corner, over rows 20 high.</summary>
+    /// <summary>Creates a scroll view of 200 x 100 at the lower left corner of the screen, with rows 20 high.</summary>
     public ScrollTests()
     {
         SceneObject canvas = SceneObject.Rect("canvas");
@@ -56,7 +56,7 @@ public class ScrollTests : EngineTest
     }
 
     [Fact]
-    public void Only_rows_in_view_exist_and_those_that_left_it_come_back_with_new_content()
+    public void Only_visible_rows_exist_and_rows_that_are_scrolled_out_are_reused()
     {
         Assert.Equal(["0", "1", "2", "3", "4"], Shown);
         view.Offset = new Vector2(0, 30);
@@ -73,7 +73,7 @@ public class ScrollTests : EngineTest
     }
 
     [Fact]
-    public void Wheel_drags_and_bar_move_the_same_content_and_stop_at_its_ends()
+    public void Content_scrolls_by_wheel_drag_and_scrollbar_and_stops_at_its_ends()
     {
         Point(50, 50, wheel: 1);
         Assert.Equal(0, view.Offset.Y);

@@ -4,7 +4,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Engine;
 
-/// <summary>A field as somebody writes in it, by keys, pointer and input method.</summary>
+/// <summary>Edits a text field with keys, pointer and input method.</summary>
 public class TextFieldTests : EngineTest
 {
     private readonly TextField field;
@@ -27,7 +27,7 @@ public class TextFieldTests : EngineTest
     [Theory]
     [InlineData("a<b>c</b> &amp;")]
     [InlineData("Grüße, 世界 안녕 привет 👩‍🚀 e\u0301")]
-    public void Text_stays_as_it_was_written(string text)
+    public void Typed_text_is_shown_exactly_as_entered(string text)
     {
         Write(text);
         Assert.Equal((text, text), (field.Value, field.Letters.Plain));
@@ -44,43 +44,46 @@ public class TextFieldTests : EngineTest
     [InlineData("Control+A Delete Control+Z", "Hello my world")]
     [InlineData("Backspace Backspace Control+Z Control+Z Control+Shift+Z", "Hello my worl")]
     [InlineData("Control+Z", "")]
-    public void Keys_move_and_change(string keys, string result)
+    public void Keys_move_the_caret_select_delete_paste_and_undo(string keys, string result)
     {
         foreach (char letter in "Hello my world") Write(letter.ToString());
         Press(keys);
-        // Words are taken back one at a time, since a blank ends a step.
+        // Undo removes one word at a time, because a space ends an undo step.
         if (keys == "Control+Z") Press("Control+Z Control+Z Control+Z Control+Z");
         Assert.Equal(result, field.Value);
     }
 
     [Fact]
-    public void One_press_takes_away_what_one_sees_as_one_letter()
+    public void Backspace_deletes_a_whole_letter_even_if_it_consists_of_several_characters()
     {
         Write("x👩‍🚀e\u0301");
         Press("Backspace Backspace");
         Assert.Equal("x", field.Value);
     }
 
-    /// <summary>Each is one letter of several characters.</summary>
+    /// <summary>Each emoji consists of several characters.</summary>
     [Theory]
     [InlineData("x 👨‍👩‍👧", "x ")]
     [InlineData("x ❤️", "x ")]
     [InlineData("x ✌🏽", "x ")]
-    public void An_emoji_is_a_word_that_is_not_torn(string text, string left)
+    public void An_emoji_is_deleted_as_one_word(string text, string left)
     {
         Write(text);
         Press("Control+Backspace");
         Assert.Equal(left, field.Value);
     }
 
-    /// <summary>Thai, Hindi, Hebrew and Arabic write a letter's signs one after the other.</summary>
+    /// <summary>
+    /// In Thai, Hindi, Hebrew and Arabic, each sign of a letter has its own key. The Delete key still removes whole letters, and
+    /// Korean is deleted by syllables.
+    /// </summary>
     [Theory]
     [InlineData("x\u0E17\u0E35\u0E48", "Backspace", "x\u0E17\u0E35")]
     [InlineData("x\u0E17\u0E35\u0E48", "LeftArrow Delete", "x")]
     [InlineData("x\u0E17\u0E35\u0E48", "Control+A Backspace", "")]
     [InlineData("x\u1112\u1161\u11AB", "Backspace", "x")]
     [InlineData("x\u06CC\u200C", "Backspace", "x\u06CC")]
-    public void A_wrong_sign_is_taken_back_alone(string text, string keys, string left)
+    public void Backspace_deletes_a_single_sign_where_letters_are_typed_sign_by_sign(string text, string keys, string left)
     {
         Write(text);
         Press(keys);
@@ -90,7 +93,7 @@ public class TextFieldTests : EngineTest
     [Theory]
     [InlineData("שלום", "RightArrow", "שלו|ם")]
     [InlineData("שלום", "Home LeftArrow", "ש|לום")]
-    public void Arrows_point_the_way_that_the_caret_goes(string text, string keys, string result)
+    public void Arrow_keys_move_the_caret_in_their_direction_in_right_to_left_text(string text, string keys, string result)
     {
         Write(text);
         Press(keys);
@@ -105,7 +108,7 @@ public class TextFieldTests : EngineTest
     [InlineData("abc", 180, "abc|")]
     [InlineData("abc", -4, "|abc")]
     [InlineData("abc שלום", 180, "abc שלום|")]
-    public void A_click_beside_the_letters_finds_their_end_or_beginning(string text, float x, string result)
+    public void Clicking_beside_the_text_puts_the_caret_at_its_start_or_end(string text, float x, string result)
     {
         Write(text);
         RectTransform letters = field.Letters.RectTransform;
@@ -120,7 +123,7 @@ public class TextFieldTests : EngineTest
     [InlineData("120.5", "90")]
     [InlineData("-0.25", "90")]
     [InlineData("take 2.5", "take 2.90")]
-    public void A_double_click_marks_a_whole_number(string text, string result)
+    public void A_double_click_selects_the_whole_text_if_it_is_a_number_otherwise_a_word(string text, string result)
     {
         field.Value = text;
         Vector3 last = field.Letters.RectTransform.ToWorld(new Vector3(field.Letters.PlaceOf(text.Length) - Vector2.UnitX, 0));
@@ -131,7 +134,7 @@ public class TextFieldTests : EngineTest
     }
 
     [Fact]
-    public void A_clipboard_without_text_leaves_what_is_marked()
+    public void Pasting_an_empty_clipboard_keeps_the_selected_text()
     {
         Write("abc");
         Clipboard.Text = "";
@@ -140,7 +143,7 @@ public class TextFieldTests : EngineTest
     }
 
     [Fact]
-    public void Pasted_tables_keep_their_words_apart_and_a_pasted_log_ends_early()
+    public void Pasted_tabs_become_spaces_and_very_long_texts_are_cut_off()
     {
         var text = new EditedText();
         text.Insert("Artist\tSong");
@@ -151,7 +154,7 @@ public class TextFieldTests : EngineTest
     }
 
     [Fact]
-    public void Unfinished_words_are_shown_where_they_are_typed_and_count_when_they_are_done()
+    public void Unfinished_text_of_an_input_method_is_shown_at_the_caret_but_not_yet_entered()
     {
         Write("私はで");
         Press("LeftArrow");
@@ -163,7 +166,7 @@ public class TextFieldTests : EngineTest
     }
 
     [Fact]
-    public void The_end_of_an_edit_is_told_once_and_only_when_something_changed()
+    public void Ended_is_raised_once_per_edit_and_only_if_the_text_has_changed()
     {
         Write("5");
         Press("Return");
@@ -177,9 +180,9 @@ public class TextFieldTests : EngineTest
         Assert.Equal(("5", 1), (field.Value, ended.Count));
     }
 
-    /// <summary>A note is more than a line's worth of work: neither one key nor one letter may take it away.</summary>
+    /// <summary>A note may be much work, so neither a single key nor a single letter should delete it.</summary>
     [Fact]
-    public void Many_lines_outlast_a_first_click_and_escape()
+    public void A_multi_line_text_is_not_selected_by_the_first_click_nor_restored_by_Escape()
     {
         RectTransform area = SceneObject.Rect("Note", field.Object.RectTransform.Parent!).RectTransform;
         area.Pin(new Vector2(0.5f), new Vector2(0, 200), new Vector2(300, 120));
@@ -198,9 +201,9 @@ public class TextFieldTests : EngineTest
         Assert.False(TextField.IsAnyEdited);
     }
 
-    /// <summary>Half an emoji would be lost when it is stored.</summary>
+    /// <summary>A letter typed there would split the emoji, and its halves couldn't be saved.</summary>
     [Fact]
-    public void The_end_of_a_broken_line_is_not_within_an_emoji()
+    public void The_End_key_does_not_put_the_caret_inside_an_emoji()
     {
         RectTransform area = Place(200);
         area.SizeDelta = new Vector2(120, 200);
@@ -214,7 +217,7 @@ public class TextFieldTests : EngineTest
     }
 
     [Fact]
-    public void What_is_typed_counts_before_a_control_acts_that_takes_no_focus()
+    public void Clicking_a_control_that_takes_no_focus_applies_the_typed_text_first()
     {
         Button tool = Place(200).Add<Button>();
         tool.TakesFocus = false;
@@ -227,6 +230,7 @@ public class TextFieldTests : EngineTest
         row.Add<Image>();
         row.Add<Button>().TakesFocus = false;
         Write("7");
+        // Pressing a scrollbar, or a row in a list that takes the focus, doesn't end the edit.
         foreach (Component other in (Component[])[bar, row])
         {
             Point(other);
@@ -236,7 +240,7 @@ public class TextFieldTests : EngineTest
         Point(tool);
         Press("Mouse0");
         Assert.Equal(["7", "click"], ended);
-        // What is merely chosen stays so.
+        // Scrollbars also leave the focus to controls that aren't text fields.
         tool.TakesFocus = true;
         tool.Focus();
         Point(bar);
@@ -245,7 +249,7 @@ public class TextFieldTests : EngineTest
     }
 
     [Fact]
-    public void A_quick_hand_loses_nothing_while_the_program_stands_still()
+    public void Keys_and_clicks_during_a_long_frame_reach_the_right_fields()
     {
         TextField next = TextField.Make(Place(200), Font.Regular, 20);
         next.Ended += ended.Add;
@@ -273,7 +277,7 @@ public class TextFieldTests : EngineTest
     }
 
     [Fact]
-    public void Commands_know_that_a_key_still_belonged_to_the_field()
+    public void WasAnyEdited_tells_commands_that_Return_belonged_to_a_text_field()
     {
         bool wasEdited = false, isEdited = true;
         field.Confirmed += () => (wasEdited, isEdited) = (TextField.WasAnyEdited, TextField.IsAnyEdited);
@@ -282,7 +286,7 @@ public class TextFieldTests : EngineTest
     }
 
     [Fact]
-    public void The_caret_goes_where_the_pointer_is_and_stays_in_view()
+    public void Clicking_moves_the_caret_and_the_text_scrolls_to_keep_it_in_view()
     {
         Write("A long text that does not fit into the field at all");
         Vector3 place = field.Letters.RectTransform.ToWorld(new Vector3(field.Letters.PlaceOf(field.Value.Length), 0));
@@ -292,12 +296,12 @@ public class TextFieldTests : EngineTest
         Press("Mouse0");
         Write("|");
         Assert.EndsWith("|all", field.Value);
-        // Runs without an eye read it too, although most of it is out of view.
+        // Scripted runs find the text too, although most of it is out of view.
         Assert.Contains(ScreenReader.Texts(), found => found.Text == field.Letters);
     }
 
     [Fact]
-    public void The_marked_part_can_be_seen()
+    public void The_selection_is_visible()
     {
         int VisibleQuads()
         {
@@ -309,12 +313,12 @@ public class TextFieldTests : EngineTest
         Press("Home");
         int withCaret = VisibleQuads();
         Press("Shift+End");
-        // The mark takes the place of the caret.
+        // The selection is drawn instead of the caret.
         Assert.Equal(withCaret, VisibleQuads());
     }
 
     [Fact]
-    public void Numbers_refuse_letters_and_limits_hold()
+    public void Unwanted_characters_and_those_beyond_the_limit_are_ignored()
     {
         field.Accepts = char.IsAsciiDigit;
         field.CharacterLimit = 4;
@@ -323,7 +327,7 @@ public class TextFieldTests : EngineTest
     }
 
     [Fact]
-    public void What_was_typed_is_handed_over_while_its_scene_is_still_there()
+    public void Typed_text_is_applied_before_its_scene_is_replaced()
     {
         Scenes.Register("form", static () => new SceneObject("listener"));
         Scenes.Register("next", static () => { });
@@ -338,7 +342,7 @@ public class TextFieldTests : EngineTest
         Assert.NotNull(listener);
     }
 
-    /// <summary>Something to press, above or below the field.</summary>
+    /// <summary>Creates an area to click, above or below the field.</summary>
     private RectTransform Place(float y)
     {
         RectTransform area = SceneObject.Rect("Place", field.Object.RectTransform.Parent!).RectTransform;
