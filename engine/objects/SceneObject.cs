@@ -56,7 +56,7 @@ public sealed class SceneObject : EngineObject
         }
     }
 
-    /// <summary>One of <see cref="Layers"/>: decides which cameras see the object and which shape queries find it.</summary>
+    /// <summary>Determines which cameras see the object and which shape queries find it.</summary>
     public int Layer
     {
         get => layer;
