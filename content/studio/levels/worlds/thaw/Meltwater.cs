@@ -31,28 +31,32 @@ internal static class Meltwater
         stream.Go(End + 4, picture: "watermill/stream-0");
     }
 
-    /// <summary>From the wheel to the other bank, where there is room for each.</summary>
+    /// <summary>
+    /// A boat sails from the wheel to the other bank. There are enough boats that each one has arrived before it sets out again.
+    /// </summary>
     private static void SetOut(Stage stage, int count, double beat)
     {
         const double from = -8, to = 9.5, beats = 14;
+        if (beat >= End) return;
         Thing[] boats = [.. stage.All("boat")];
         Thing boat = boats[count % boats.Length];
         double water = WaterAt(stage, beat);
         boat.Go(beat, x: from, y: water, opacity: 0);
         boat.Go(beat + 0.02, 1, opacity: 100);
         boat.Go(beat + 0.02, beats, to, WaterAt(stage, beat + beats), ease: "Linear");
-        boat.Go(beat + beats, 1, opacity: 0);
+        if (beat + beats < End) boat.Go(beat + beats, 1, opacity: 0);
     }
 
-    /// <summary>At the end all of them lie before the hare, who drinks to that.</summary>
+    /// <summary>At the end three boats lie before the hare, who drinks to that. The others fade out.</summary>
     private static void Arrive(Stage stage)
     {
-        const double first = -7.5, apart = 2.7;
+        // No more fit between the hare and the text that tells how to continue.
+        const int seen = 3;
+        const double last = 10.5, apart = 1.6;
         foreach ((int i, Thing boat) in stage.All("boat").Index())
         {
-            // Nobody lies behind the words.
-            double x = first + apart * i + (i > 0 ? 4.5 : 0);
-            boat.Go(End, 3, x < 12 ? x : x - 20.5, WaterAt(stage, End), opacity: 100, ease: "OutSine", stays: true);
+            if (i >= seen) boat.Go(End, 1, opacity: 0);
+            else boat.Go(End, 3, last - apart * i, WaterAt(stage, End), opacity: 100, ease: "OutSine", stays: true);
         }
         stage["hare"].Go(End, picture: "icicles/hare-drinks", stays: true);
     }
