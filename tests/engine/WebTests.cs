@@ -18,9 +18,9 @@ public sealed class WebTests : IDisposable
     [Theory]
     [InlineData("200 OK", 5, null)]
     [InlineData("404 Not Found", 5, "the server answered 404")]
-    [InlineData("200 OK", 2000, "the answer has 2000 bytes, 1000 are allowed")]
+    [InlineData("200 OK", 2000, "the answer has 2000 bytes, but only 1000 are allowed")]
     [InlineData("200 OK", 2000, "the answer has more than the 1000 bytes", false)]
-    [InlineData("200 OK", -1, "nothing came for 0.5 s")]
+    [InlineData("200 OK", -1, "no data received for 0.5 s")]
     public void An_answer_is_whole_or_an_error_says_why_not(string status, int length, string? error, bool tellsLength = true)
     {
         Answer(status, length, tellsLength);
@@ -36,13 +36,13 @@ public sealed class WebTests : IDisposable
     }
 
     [Fact]
-    public void It_can_be_broken_off_and_asks_web_addresses_only()
+    public void Requests_can_be_cancelled_and_only_accept_web_addresses()
     {
         using WebRequest request = Web.Get($"http://{server.LocalEndpoint}/");
         Assert.False(request.IsDone);
         request.Abort();
         Assert.True(SpinWait.SpinUntil(() => request.IsOver, 15_000));
-        Assert.Equal("broken off", request.Error);
+        Assert.Equal("cancelled", request.Error);
         Assert.Throws<ArgumentException>(() => Web.Get("file:///etc/hosts"));
     }
 
