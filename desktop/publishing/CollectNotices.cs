@@ -22,7 +22,7 @@ public class CollectNotices : Task
 
     public override bool Execute()
     {
-        var text = new StringBuilder("Tessaroon contains these works of others, each under the licence that its maker gave it.\n");
+        var text = new StringBuilder("Tessaroon includes the following third-party components, each under its own licence.\n");
         foreach (string folder in Files.Select(PackageOf).Where(folder => folder != null).Distinct().OrderBy(folder => folder))
             Describe(folder, text);
         Directory.CreateDirectory(Path.GetDirectoryName(Notices));

@@ -12,7 +12,7 @@ public sealed class WebRequest : Wait, IDisposable
     private readonly Task work;
     private readonly float limitSeconds;
     private long received, expected;
-    private volatile bool isBrokenOff;
+    private volatile bool isCancelled;
 
     internal WebRequest(HttpRequestMessage question, float limitSeconds, long limitBytes, string? path)
     {
@@ -51,7 +51,7 @@ public sealed class WebRequest : Wait, IDisposable
     /// <summary>Cancels the request; routines that wait for it continue.</summary>
     public void Abort()
     {
-        isBrokenOff = true;
+        isCancelled = true;
         stop.Cancel();
     }
 
@@ -65,8 +65,8 @@ public sealed class WebRequest : Wait, IDisposable
         }
         catch (OperationCanceledException)
         {
-            string late = path == null ? "no whole answer within" : "nothing came for";
-            Error = isBrokenOff ? "broken off" : FormattableString.Invariant($"{late} {limitSeconds:0.#} s");
+            string late = path == null ? "no complete answer within" : "no data received for";
+            Error = isCancelled ? "cancelled" : FormattableString.Invariant($"{late} {limitSeconds:0.#} s");
         }
         catch (Exception error)
         {
@@ -86,7 +86,7 @@ public sealed class WebRequest : Wait, IDisposable
             .SendAsync(question, HttpCompletionOption.ResponseHeadersRead, stop.Token).ConfigureAwait(false);
         Status = (int)response.StatusCode;
         expected = response.Content.Headers.ContentLength ?? 0;
-        if (expected > limitBytes) throw new IOException($"the answer has {expected} bytes, {limitBytes} are allowed");
+        if (expected > limitBytes) throw new IOException($"the answer has {expected} bytes, but only {limitBytes} are allowed");
         await using Stream answer = await response.Content.ReadAsStreamAsync(stop.Token).ConfigureAwait(false);
         if (path != null && response.IsSuccessStatusCode) await Save(answer, limitBytes, path).ConfigureAwait(false);
         else

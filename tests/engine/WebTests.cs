@@ -18,9 +18,9 @@ public sealed class WebTests : IDisposable
     [Theory]
     [InlineData("200 OK", 5, null)]
     [InlineData("404 Not Found", 5, "the server answered 404")]
-    [InlineData("200 OK", 2000, "the answer has 2000 bytes, 1000 are allowed")]
+    [InlineData("200 OK", 2000, "the answer has 2000 bytes, but only 1000 are allowed")]
     [InlineData("200 OK", 2000, "the answer has more than the 1000 bytes", false)]
-    [InlineData("200 OK", -1, "nothing came for 0.5 s")]
+    [InlineData("200 OK", -1, "no data received for 0.5 s")]
     public void A_download_is_complete_or_fails_with_the_reason(string status, int length, string? error, bool tellsLength = true)
     {
         Answer(status, length, tellsLength);
@@ -42,7 +42,7 @@ public sealed class WebTests : IDisposable
         Assert.False(request.IsDone);
         request.Abort();
         Assert.True(SpinWait.SpinUntil(() => request.IsOver, 15_000));
-        Assert.Equal("broken off", request.Error);
+        Assert.Equal("cancelled", request.Error);
         Assert.Throws<ArgumentException>(() => Web.Get("file:///etc/hosts"));
     }
 

@@ -9,7 +9,7 @@ namespace Tessaroon.Studio;
 /// </summary>
 public static partial class NewLevel
 {
-    public const string Usage = "give its world in capitals and a name for its classes with a capital letter, as in ./studio new T9 Lake";
+    public const string Usage = "give a world in capital letters and a class name, as in ./studio new T9 Lake";
     private const string World = "T9", Name = "Pond";
 
     private static readonly (string File, string Folder)[] files =

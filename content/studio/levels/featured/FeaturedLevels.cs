@@ -164,7 +164,7 @@ public static class FeaturedLevels
         new(9, "Dress Rehearsal", DressRehearsal.Song)
         {
             Shape = "M0 0H8Q14 0 18 -3T28 -6H38Q44 -6 48 -3T58 0H68Q74 0 78 -3T88 -6H98",
-            Description = "Everything is tried once before the evening. Open it in the editor: a note stands at each trick.",
+            Description = "Everything gets one try before the show. Open it in the editor: there is a note at every trick.",
             Badges = ["MakersFavourite"], Paces = [1, 5 / 6.0, 7 / 6.0, 2 / 3.0, 4 / 3.0],
             Light = "ffb07028", Steps = ("Sidestick", "SnareAcoustic2", "Stick"), Twirls = false, SpeedTrialAim = 1.3,
             IconColor = "ff9cb8", Icon = "M6 8H33M8 8Q10 22 7 31M31 8Q29 22 32 31M8 8Q18 10 15 19T8 27M31 8Q21 10 24 19T31 27M12 31H27",
