@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Tessaroon.Studio;
 
-/// <summary>The levels of the worlds behind the first one and of the islands, and the pictures of their skies.</summary>
+/// <summary>The levels of the islands and of all worlds but the first, and the pictures that levels refer to.</summary>
 public static partial class WorldLevels
 {
     public static readonly WorldLevel[] All =
@@ -23,8 +23,8 @@ public static partial class WorldLevels
     ];
 
     /// <summary>
-    /// What the levels of a world name lies in its folder, and nothing else; a drawing of one name is the same in all of them. The levels
-    /// themselves lie there already.
+    /// Saves the pictures that the levels of a world refer to in the world's folder, and deletes all others there but the
+    /// backdrop for low quality. Pictures of one name are the same in all levels. The levels themselves must already be saved.
     /// </summary>
     public static void SavePictures(string folder, IReadOnlySet<string> worlds)
     {

@@ -1,8 +1,8 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The picture of 10-2: water runs over a mill's wheel as long as a key is held. Each time it stops a paper boat sets out for the hare. All
-/// this lies low and aside, where few roads come.
+/// The picture of 10-2: water turns a mill's wheel while a key is held. Each time it stops, a paper boat sets out for the hare.
+/// All this is low and at the sides, where the path rarely leads.
 /// </summary>
 internal static class Meltwater
 {
@@ -25,13 +25,13 @@ internal static class Meltwater
             SetOut(stage, i, released.SongBeat);
         }
         Arrive(stage);
-        // It runs out.
+        // At the end the wheel runs on, and slowly comes to rest.
         stream.Go(End, picture: "watermill/stream-1");
         wheel.Go(End, 8, turn: turnedDeg - 360, ease: "OutSine");
         stream.Go(End + 4, picture: "watermill/stream-0");
     }
 
-    /// <summary>From the wheel to the other bank, where there is room for each.</summary>
+    /// <summary>A boat drifts from the wheel to the other bank, and disappears there.</summary>
     private static void SetOut(Stage stage, int count, double beat)
     {
         const double from = -8, to = 9.5, beats = 14;
@@ -44,13 +44,13 @@ internal static class Meltwater
         boat.Go(beat + beats, 1, opacity: 0);
     }
 
-    /// <summary>At the end all of them lie before the hare, who drinks to that.</summary>
+    /// <summary>At the end all boats come to rest, and the hare drinks to that.</summary>
     private static void Arrive(Stage stage)
     {
         const double first = -7.5, apart = 2.7;
         foreach ((int i, Thing boat) in stage.All("boat").Index())
         {
-            // Nobody lies behind the words.
+            // Leave a gap for the text at the end.
             double x = first + apart * i + (i > 0 ? 4.5 : 0);
             boat.Go(End, 3, x < 12 ? x : x - 20.5, WaterAt(stage, End), opacity: 100, ease: "OutSine", stays: true);
         }
@@ -59,7 +59,7 @@ internal static class Meltwater
 
     private static double WaterAt(Stage stage, double beat) => stage["edge"].At(beat).Y + 0.1;
 
-    /// <summary>One drop falls where the planets let go, and the stream rings.</summary>
+    /// <summary>A drop falls when the key is released, and makes a ring on the stream.</summary>
     private static void Drip(Stage stage, double beat)
     {
         const double falls = 0.6, from = -3.4;
