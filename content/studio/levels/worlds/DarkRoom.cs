@@ -7,10 +7,13 @@ namespace Tessaroon.Studio;
 internal static class DarkRoom
 {
     private const double End = 156;
-    /// <summary>In beats: the next world slides in on the shelf from this long before its start until as long after it.</summary>
+    /// <summary>Half of the time, in beats, in which the shelf slides on to the next world. That world starts halfway.</summary>
     private const double HalfSlide = 2;
 
-    /// <summary>Who moves into the tower on which beat, from which world, and how far above its place there it starts.</summary>
+    /// <summary>
+    /// The beat on which each figure or thing moves into the tower, its world, and how far above its place in the tower it
+    /// starts.
+    /// </summary>
     private static readonly (double Beat, string World, string Who, double Above)[] goingOver =
         [(32, "reef", "crab", 4.9), (64, "kiln", "anvil", 4.9), (88, "frost", "bear", 3), (128, "moss", "mole", -1.7)];
 
@@ -106,7 +109,7 @@ internal static class DarkRoom
         ComeDown(stage);
     }
 
-    /// <summary>The duck and three ducklings jump off the shelf, and look up at the fourth, which hangs on the cord.</summary>
+    /// <summary>The duck and three ducklings jump off the shelf, and turn to the fourth, which hangs on the cord.</summary>
     private static void ComeDown(Stage stage)
     {
         const double floor = -9.2, hopBeats = 0.9;

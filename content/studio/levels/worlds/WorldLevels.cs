@@ -23,8 +23,8 @@ public static partial class WorldLevels
     ];
 
     /// <summary>
-    /// Saves the pictures that the levels of a world refer to in the world's folder, and deletes all others there but the
-    /// backdrop for low quality. Pictures of one name are the same in all levels. The levels themselves must already be saved.
+    /// Saves all pictures that a world's levels refer to beside these levels, and deletes all others there but the backdrop for
+    /// low quality. Within a world, pictures of one name must be the same. The levels themselves must already be saved.
     /// </summary>
     public static void SavePictures(string folder, IReadOnlySet<string> worlds)
     {

@@ -50,7 +50,9 @@ internal sealed class DeepWhale
         }
     }
 
-    /// <summary>The whale moves on with each line of the song, and its lights come on one after the other.</summary>
+    /// <summary>
+    /// The whale moves on with each line of the song up to the last choruses, and more and more of its lights come on.
+    /// </summary>
     public void SwimBy()
     {
         (double X, int Lit)[] lines = [(34, 4), (24, 8), (15, 10), (2, 14), (-17, 14), (-20, 16)];
@@ -86,7 +88,7 @@ internal sealed class DeepWhale
 
     /// <summary>
     /// For the last choruses, the whale moves away until all of it is in view, and one of its lights flashes with each note. At
-    /// the end only the lights remain.
+    /// the end, only the lights remain of the whale.
     /// </summary>
     private void SingAlong(int chorus)
     {

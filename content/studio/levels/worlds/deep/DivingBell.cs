@@ -53,7 +53,7 @@ internal static class DivingBell
         }
     }
 
-    /// <summary>Pulls the bell up for a while, because the second open field comes from above and would cover it.</summary>
+    /// <summary>Pulls the bell up for a while, because the second open field comes into view where the bell hangs.</summary>
     private static void PullUp(Stage stage)
     {
         const double from = 28, beats = 1.5, height = 3.2;

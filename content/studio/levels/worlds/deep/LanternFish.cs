@@ -18,8 +18,8 @@ internal static class LanternFish
     }
 
     /// <summary>
-    /// The light moves from side to side, as high as each note, and the tadpole follows half a beat later. Shortly before the
-    /// last verse, in which the fish is in full view, the light stops.
+    /// The light moves from side to side, as high as each note, and the tadpole follows half a beat later. In the last verse, in
+    /// which the fish is in full view, the light keeps still.
     /// </summary>
     private static void Dance(Stage stage)
     {
@@ -56,7 +56,7 @@ internal static class LanternFish
         }
     }
 
-    /// <summary>The fish's jaw moves with the tune. The fish opens its eye during the last verse, and wide at the end.</summary>
+    /// <summary>In the last verse, the fish's jaw moves with the tune, and the fish opens its eye, wide at the end.</summary>
     private static void Hum(Stage stage)
     {
         const double openDeg = 9, opens = 0.12, looks = 60;

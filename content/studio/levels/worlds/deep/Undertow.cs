@@ -32,7 +32,7 @@ internal static class Undertow
         tadpole.Go(Gone - 1, 1.5, 21, ease: "InQuad");
     }
 
-    /// <summary>The jellyfish contract in turn, two in each bar, except those that are just taking the tadpole.</summary>
+    /// <summary>The jellyfish contract in turn, two in each bar, except those that are busy with the tadpole.</summary>
     private static void Pulse(Stage stage)
     {
         const double apartBeats = 1.5, pulledBeats = 0.6;
@@ -47,7 +47,9 @@ internal static class Undertow
         }
     }
 
-    /// <summary>Each press moves the lines of the current on. They rest while the planets are in an open field.</summary>
+    /// <summary>
+    /// In the first and the third verse, each press moves the lines of the current on. In the others they are hidden.
+    /// </summary>
     private static void Stream(Stage stage)
     {
         const double onward = 0.5;
@@ -89,8 +91,8 @@ internal static class Undertow
     }
 
     /// <summary>
-    /// The frog comes up out of the ground, and ducks when the end of the path passes over him. When the tadpole is in his jar,
-    /// all jellyfish light up at once, and then dim.
+    /// The frog comes up out of the ground, and ducks when the end of the path passes over him. The tadpole swims into his jar.
+    /// On the last note, all jellyfish light up at once, and then dim.
     /// </summary>
     private static void Arrive(Stage stage)
     {

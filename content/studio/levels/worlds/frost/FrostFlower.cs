@@ -88,7 +88,10 @@ internal sealed partial class FrostFlower
     /// <summary>The elk's size: he is farther away at the back of the flower than at its front.</summary>
     private static double SizeAt(double y) => 0.66 - 0.065 * (y - MiddleY);
 
-    /// <summary>The elk bobs with each beat. The middle of the flower has room to raise a leg and to turn round.</summary>
+    /// <summary>
+    /// Between held notes, the elk bobs on the spot with each beat. In the middle of the flower, he also has room to raise a leg
+    /// and to turn round.
+    /// </summary>
     private void Dance(Stage.Step step)
     {
         if (!step.IsOn(1) || IsSilent(step) || step.SongBeat >= Opening) return;
@@ -129,7 +132,10 @@ internal sealed partial class FrostFlower
         fish.Go(nextVerse, 0.6, height: 0.5, ease: "OutBack", stays: true);
     }
 
-    /// <summary>With each beat a flake of frost falls from the reeds, in turn on the left and on the right.</summary>
+    /// <summary>
+    /// With each step on a beat, a flake of frost falls from the reeds, in turn on the left and on the right. In the quiet verse
+    /// none fall.
+    /// </summary>
     private void DropRime()
     {
         Thing[] flakes = [.. stage.All("flake")];

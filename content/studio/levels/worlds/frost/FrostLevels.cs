@@ -5,7 +5,7 @@ namespace Tessaroon.Studio;
 /// <summary>World 4: a frozen lake before dawn. The path is dark, and keys are held for long notes.</summary>
 public static class FrostLevels
 {
-    /// <summary>Strokes for a bar: one on each half beat, and one or two quarters between them.</summary>
+    /// <summary>Strokes for a bar: one on each half beat, and one or two more between them.</summary>
     private const string OneCurl = "x.x.x.x.x.xx", TwoCurls = "x.x.xxx.x.xx";
 
     public static readonly WorldLevel[] All =

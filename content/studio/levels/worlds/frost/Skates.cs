@@ -37,7 +37,7 @@ internal sealed class Skates
         picture.RaiseSun();
     }
 
-    /// <summary>The elk pushes off on the spot. At the beginning of the last verse, he comes back there from the chair.</summary>
+    /// <summary>The elk pushes off on the spot. At the beginning of the last verse, he first returns from the chair.</summary>
     private void Push(double beat, int tone)
     {
         (double x, double y) = WayOf(tone);
@@ -102,8 +102,8 @@ internal sealed class Skates
     private static double SizeAt(double y) => 0.95 - 0.05 * (y - WayY);
 
     /// <summary>
-    /// The elk spins once with each quick note, and moves over to the hare, because text covers the middle of the ice at the end.
-    /// On the last note he bows.
+    /// After the last held note, the elk spins once with each note, and moves over to the hare, because text covers the middle of
+    /// the ice at the end. On the last note he bows.
     /// </summary>
     private void Spin(Stage.Step step)
     {

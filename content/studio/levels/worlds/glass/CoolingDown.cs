@@ -45,7 +45,7 @@ internal static class CoolingDown
         }
     }
 
-    /// <summary>The frog's throat swells and shrinks once in each bar.</summary>
+    /// <summary>While the frog sleeps, his throat swells and shrinks once in each bar.</summary>
     private static void Sleep(Thing frog)
     {
         string[] breath = ["frog-sleeps-0", "frog-sleeps-1", "frog-sleeps-2", "frog-sleeps-1"];
@@ -82,7 +82,7 @@ internal static class CoolingDown
         }
     }
 
-    /// <summary>The glass hare is done, and the small frog laughs at it. Hares belong to the next world.</summary>
+    /// <summary>The glass hare is done, and the small frog is delighted. Hares belong to the next world.</summary>
     private static void Shine(Stage stage)
     {
         Thing light = stage["heat-6"];

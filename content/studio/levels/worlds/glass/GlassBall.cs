@@ -7,7 +7,9 @@ namespace Tessaroon.Studio;
 internal sealed class GlassBall
 {
     private const double BarBeats = 4, VerseBeats = 16, HoldBeat = 13, HoldBeats = 3, End = 152, LastTone = 8;
-    /// <summary>Verses from 0: the large frog sleeps, the small one blows, both blow, the first without a held note.</summary>
+    /// <summary>
+    /// Verses, counted from 0: the large frog sleeps, the small one blows, both blow, the first without a held note.
+    /// </summary>
     private const int Asleep = 5, SmallOne = 6, Both = 7, Held = 8;
     /// <summary>The ball's radius in the drawing.</summary>
     private const double Radius = 5;

@@ -61,7 +61,7 @@ internal static class Glassblower
         return (pipeEnd.X + BallRadius * size * cos, pipeEnd.Y + BallRadius * size * sin);
     }
 
-    /// <summary>After the last ball, the frog hops to the right with its pipe, where it can see the lamps.</summary>
+    /// <summary>After the last ball, the frog takes its pipe and hops to the right, where it can see the lamps.</summary>
     private static void MoveHouse(Stage stage)
     {
         const int hops = 8;

@@ -28,7 +28,7 @@ internal static class FourHammers
         }
     }
 
-    /// <summary>All anvils spark where rhythms of three and four notes to the bar meet.</summary>
+    /// <summary>Where rhythms of three and four notes to the bar meet, all anvils spark at the beginning of each bar.</summary>
     private static void FlashAll(Stage stage, double beat)
     {
         foreach (Thing sparks in stage.All("sparks"))

@@ -72,7 +72,7 @@ internal static class ThreeEmbers
         light.Go(beat + 0.05, 2, size: home.Width, opacity: home.Opacity, ease: "OutQuad");
     }
 
-    /// <summary>The ember flies in an arc, along the dotted line that the picture shows.</summary>
+    /// <summary>The ember flies in an arc. On the way to its lantern, a dotted line in the picture shows the same arc.</summary>
     private static void Fly(Thing ember, double beat, double x, double y, double top)
     {
         ember.Go(beat, Third, x, ease: "Linear");

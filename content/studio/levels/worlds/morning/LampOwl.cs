@@ -24,7 +24,7 @@ internal static class LampOwl
             sun.Go(SunRise, y: -4, opacity: sun.At(LastVerse).Opacity);
             sun.Go(SunRise + 0.02, End - SunRise, y: sun.At(LastVerse).Y, ease: "OutSine");
         }
-        // The rest of the path is hidden until half of the lamps are out, and then flickers on.
+        // The second half of the path is hidden until half of the lamps are out, and then flickers on.
         stage.LightUp(stage.At(dark[2]).Before.Tile, stage.TileOf(2), stage.Steps[^1].Tile, "fff3e8");
         stage["owl"].Go(End + 1.5, picture: "lamp-street/owl-sleeps", stays: true);
     }
@@ -49,7 +49,7 @@ internal static class LampOwl
         if (beat < LastVerse) panes.Go(LastVerse, 0.5, opacity: bright, stays: true);
     }
 
-    /// <summary>The owl takes a step on each beat, and is there a beat before the next lamp goes out.</summary>
+    /// <summary>The owl takes a step on each beat, and reaches the next lamp a beat before it goes out.</summary>
     private static void WalkOn(Stage stage, int lamp)
     {
         double from = dark[lamp] + 2, steps = dark[lamp + 1] - 1 - from, apart = LampX(lamp + 1) - LampX(lamp);

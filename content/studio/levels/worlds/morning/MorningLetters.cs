@@ -3,8 +3,8 @@ using static Tessaroon.Studio.Daybreak;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The eleven letters of GOOD MORNING in <see cref="Daybreak"/>. Each of worlds 1 to 11 brings one in its own way, in time for
-/// the verse that belongs to this world.
+/// The eleven letters of GOOD MORNING in <see cref="Daybreak"/>. Each of worlds 1 to 11 brings one in its own way, and each
+/// letter is in its place when a verse begins.
 /// </summary>
 internal static class MorningLetters
 {
@@ -25,7 +25,7 @@ internal static class MorningLetters
     }
 
     /// <summary>
-    /// The clothes line is pulled up after the last note, to make room for the game's final word. The title would reappear across
+    /// The clothes line is pulled up on the last note, to make room for the text with the result. The title would reappear across
     /// the letters, so it is removed.
     /// </summary>
     private static void MakeRoom(Stage stage)
@@ -36,7 +36,7 @@ internal static class MorningLetters
         stage.Event(stage.Steps[^1].Tile, "SetDefaultText", ("duration", 0), ("levelTitleText", ""));
     }
 
-    /// <summary>The letter nods with each bar, to the opposite side of its neighbour.</summary>
+    /// <summary>The letter nods with each bar, in the opposite direction to its neighbours.</summary>
     private static void Nod(Stage stage, Thing letter, double from, int side)
     {
         const double nodDeg = 5;
@@ -140,7 +140,10 @@ internal static class MorningLetters
             }
     }
 
-    /// <summary>The whale leaps over the roofs. Another picture shows it behind them, as the line hangs in front.</summary>
+    /// <summary>
+    /// This letter is a whale that leaps over the roofs. On its way up, a second picture shows it behind them, because the
+    /// letters hang in front.
+    /// </summary>
     private static void LeapOverRoofs(Stage stage, Thing letter, double beat)
     {
         const double beats = 2.4, top = 9.6;

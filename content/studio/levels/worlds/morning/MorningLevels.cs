@@ -12,7 +12,7 @@ public static class MorningLevels
 
     private static readonly FieldPlan yard = new(" ..*... ", ">.....*>", " .*.... ");
 
-    /// <summary>Drums that are loud enough for the whole band.</summary>
+    /// <summary>Drums that can be heard over the whole band.</summary>
     private static readonly (string Strong, string Weak, string Between) firmly = ("Hammer", "SnareHouse", "ShakerLoud");
 
     /// <summary>At half pace, so that two beats are a straight line.</summary>

@@ -3,12 +3,12 @@ using static Tessaroon.Studio.Daybreak;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// Figures of all worlds in the street of <see cref="Daybreak"/>. One world after the other passes by with its letter, and from
-/// the last chorus on they all stand there.
+/// Figures from earlier levels in the street of <see cref="Daybreak"/>. They pass by in turn while the letters arrive, and from
+/// the last chorus on a crowd of them stands there.
 /// </summary>
 internal static class NightCompany
 {
-    /// <summary>How far the hedgehog and his friends fly to their places, and how far when they leave.</summary>
+    /// <summary>How far the hedgehog and his friends fly to reach their places, and how far to leave the picture.</summary>
     public const double FlownWay = 11;
     private const double Beyond = 21, Below = -14, FirstGuest = 192, VerseBeats = 16;
 

@@ -87,7 +87,7 @@ internal static class Canon
         stage[$"{voice}-right"].Run(0, End + Undergrowth.BarBeats, 1, "canon-garland/moth-1", "canon-garland/moth-0");
     }
 
-    /// <summary>A string comes down during the bar before its voice begins, its right end half a bar late.</summary>
+    /// <summary>A string comes down in the bar before a verse with its voice, its right end half a bar late.</summary>
     private static void CarryIn(Stage stage, string voice, Thing[] lanterns, double begin)
     {
         const double half = Undergrowth.BarBeats / 2, slope = FarEndUpDeg * Math.PI / 180;
@@ -102,7 +102,7 @@ internal static class Canon
         foreach (Thing lantern in lanterns) lantern.Go(begin - 0.1, opacity: Asleep, stays: true);
     }
 
-    /// <summary>When its voice has ended, a string goes up and out of the picture.</summary>
+    /// <summary>A string goes up and out of the picture when a verse without its voice begins.</summary>
     private static void CarryOut(Stage stage, string voice, Thing[] lanterns, double beat)
     {
         foreach (Thing lantern in lanterns) lantern.Go(beat, 0.3, opacity: 0, stays: true);

@@ -96,7 +96,7 @@ internal static class MushroomRing
         for (int i = 0; i < 4; i++) mole.Go(beat + i / 9.0, picture: $"fairy-ring/mole-{i}", stays: stays);
     }
 
-    /// <summary>The mole has had enough of it: he comes up during the dance, and waves along.</summary>
+    /// <summary>The mole has had enough of it: he comes up during the dance, and sways along.</summary>
     private static void Join(Stage stage)
     {
         Thing mole = stage["mole"];

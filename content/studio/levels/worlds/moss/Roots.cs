@@ -1,6 +1,6 @@
 namespace Tessaroon.Studio;
 
-/// <summary>The picture of 5-3: a mole digs down beside the path, and finds another night sky.</summary>
+/// <summary>The picture of 5-3: the mole Halvid digs down beside the path, and finds another night sky.</summary>
 internal static class Roots
 {
     private const double VerseBeats = 10, QuietVerse = 40, BreaksThrough = 50, End = 60;
@@ -56,7 +56,10 @@ internal static class Roots
         }
     }
 
-    /// <summary>Two more glow-worms come down on threads in each verse. Each low note makes the next one shine.</summary>
+    /// <summary>
+    /// From the second verse to the fifth, another glow-worm comes down on a thread with each bar. Each low note makes the next
+    /// one shine.
+    /// </summary>
     private static void Glow(Stage stage)
     {
         const int lowKey = 72;

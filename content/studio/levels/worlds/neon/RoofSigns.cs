@@ -36,7 +36,10 @@ internal static class RoofSigns
         }
     }
 
-    /// <summary>The sign flickers on. Its bulbs take turns, and its chevrons light up one by one towards the point.</summary>
+    /// <summary>
+    /// Signs that come on during the song flicker first. Then the bulbs take turns, and the chevrons light up one by one towards
+    /// the point.
+    /// </summary>
     private static void Shine(Stage stage, Sign sign)
     {
         const double round = 2;

@@ -25,7 +25,10 @@ internal static class Traffic
 
     private static bool Comes(Thing car) => car.At(Jam).X < 0;
 
-    /// <summary>Two cars pass in each bar, in the second verse one every two beats and one more for a double midspin.</summary>
+    /// <summary>
+    /// In the first verse, two cars pass in each bar. In the second, one passes every two beats, and one more where two midspins
+    /// follow each other.
+    /// </summary>
     private static void SendOff(Thing[] coming, Thing[] going)
     {
         const double slowly = 6, quickly = 4;

@@ -1,8 +1,8 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The picture of 1-1: a child's room in moonlight. Each step lights a star in the window, then lamps come on, and at the end the
-/// child wakes up and sees two planets orbit.
+/// The picture of 1-1: a child's room in moonlight. In the first verse each step lights a star in the window, then lamps come on,
+/// and at the end the child wakes up and sees two planets orbit.
 /// </summary>
 internal static class Bedroom
 {

@@ -2,7 +2,8 @@ namespace Tessaroon.Studio;
 
 /// <summary>
 /// The merry-go-round below the path of 1-3. It turns like the planets, and as fast: twirls turn the horses round, and quick
-/// lines make them gallop. Each line lights two more lamps above. At the end, figures from this world's levels ride by.
+/// lines make them gallop. Each line lights two more lamps above. From the middle of the level on, figures from this world's
+/// levels ride by.
 /// </summary>
 internal static class Carousel
 {
@@ -75,7 +76,7 @@ internal static class Carousel
     private static void Saddle(Stage stage)
     {
         string[] colors = ["e8b48c", "c890a8", "a8a0d0", "d8b070"];
-        // The places that are in view at the end.
+        // Figures on horses that are in view at the end.
         (int Place, string Picture, double Size, double Above)[] riders =
             [(18, "frog", 19, 3.1), (19, "rider", 34, 3.1), (20, "bear", 24, 2.8), (21, "frog", 19, 3.1)];
         for (int i = 0; i < Horses; i++)

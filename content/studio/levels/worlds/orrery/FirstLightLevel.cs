@@ -18,7 +18,7 @@ internal static class FirstLightLevel
         level.Part(new("ffe6cf", "2e1038", 112) { Tint = "f08cc0" }, home, last);
         level.Part(new("fff6e6", "380f2e", 120) { Tint = "ffb08c" }, last, road.NextTile);
 
-        // The player drums a heartbeat first, then the beat. Each line begins with an upbeat, the fourth of its bar.
+        // The player drums a heartbeat first, then the beat. Each line begins with an upbeat, on the fourth beat of a bar.
         level.Drum(first, FirstLight.First, _ => "Kick");
         foreach ((int tile, Phrase line) in new[] { (second, FirstLight.Second), (high, FirstLight.High),
             (home, FirstLight.First), (last, FirstLight.Last) })

@@ -12,8 +12,8 @@ internal static class Orrery
     private static readonly (double X, double Y) lamp = (0, -3.4);
 
     /// <summary>
-    /// The planets from the lamp outwards: orbit in view units, size in percent, colours before and after the last tile, and
-    /// angles.
+    /// The planets from the lamp outwards: orbit in view units, size in percent, colours before and after the last tile, starting
+    /// angle and speed.
     /// </summary>
     private static readonly (double Radius, double Size, string Dark, string Lit, double StartDeg, double DegPerBeat)[] planets =
     [

@@ -5,7 +5,9 @@ namespace Tessaroon.Studio;
 /// <summary>World 2: a sea that comes and goes, and tiles that change the planets' pace.</summary>
 public static class ReefLevels
 {
-    /// <summary>Strokes for a bar: one on each half beat, and the same with a quarter, for corners under water.</summary>
+    /// <summary>
+    /// Strokes for a bar: one on each half beat, and the same with one more between them, for corners under water.
+    /// </summary>
     private const string Steady = "x.x.x.x.x.x.x.x.", Swell = "x.x.x.xxx.x.x.x.";
 
     internal static readonly PaperPicture Water = new("sea", Sketch.Waves(8, 5) + "V100H0Z");

@@ -13,7 +13,9 @@ internal static class Lodgers
         PaperCat.GoAhead(stage);
     }
 
-    /// <summary>From a beat on, each knock brings up another lodger. When all are up, it makes one of them jump.</summary>
+    /// <summary>
+    /// From a beat on, each knock brings up another lodger. When all are up, further knocks make them jump in turn.
+    /// </summary>
     public static void Answer(Stage stage, double from, double end)
     {
         double[] knocks = [.. stage.Doors.Select(static door => door.SongBeat).Where(knock => knock >= from)];

@@ -1,6 +1,9 @@
 namespace Tessaroon.Studio;
 
-/// <summary>The picture of 7-2: a roof from above. The first six knocks each open a skylight, and wake a dancer below.</summary>
+/// <summary>
+/// The picture of 7-2: a roof from above. The first six knocks each open a skylight, and in the room below somebody begins to
+/// waltz.
+/// </summary>
 internal static class Skylights
 {
     private const double BarBeats = 3, VerseBeats = 24, End = 69, OpeningBeats = 0.5;

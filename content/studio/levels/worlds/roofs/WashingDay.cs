@@ -38,8 +38,8 @@ internal static class WashingDay
     }
 
     /// <summary>
-    /// The ghost opens one eye at the knocks of the second verse, both at those of the third. After the last knock it lets go,
-    /// and takes the nightcap along to the moon.
+    /// The ghost opens one eye at the knocks of the second verse, and both from the third verse on. After the last knock it lets
+    /// go, and takes the nightcap along to the moon.
     /// </summary>
     private static void WakeUp(Thing ghost, Thing cap, double[] knocks)
     {

@@ -5,7 +5,9 @@ internal static class DandelionClock
 {
     private const double BarBeats = 4, FlightBeats = 2, Wonder = 32, TakeOff = 48, End = 60;
 
-    /// <summary>The order in which seeds leave: from the right, above and below in turn. Six follow the hedgehog.</summary>
+    /// <summary>
+    /// The order in which seeds leave: from the right, above and below in turn. The last six follow the hedgehog.
+    /// </summary>
     private static readonly int[] leaving = [16, 15, 17, 14, 18, 13, 19, 12, 20, 11, 0, 10, 1, 9, 2, 8, 3, 7, 4, 6, 5];
     private static readonly int[] shortLeaving = [9, 8, 10, 7, 11, 6, 0, 5, 1, 4, 2, 3];
 

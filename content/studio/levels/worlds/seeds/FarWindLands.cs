@@ -28,7 +28,9 @@ public static class FarWindLands
         ComeHome(stage, hedgehog);
     }
 
-    /// <summary>A land slides in until its first beat, and out in its last bar, without a gap to the next one.</summary>
+    /// <summary>
+    /// A land slides in during the bar before its first beat, and out in its last bar, without a gap to the next one.
+    /// </summary>
     private static void Pass(Stage stage, string land, double from)
     {
         if (land is "sea" or "kiln")
@@ -180,8 +182,8 @@ public static class FarWindLands
     }
 
     /// <summary>
-    /// The snow slides in with the dark colours of the land before it, so that the path stays the brightest. There the seeds are
-    /// blue, and it snows.
+    /// The snowy land slides in with the dark colours of the land before it, so that the path stays the brightest. There the
+    /// seeds are blue, and it snows.
     /// </summary>
     private static void Snow(Stage stage)
     {

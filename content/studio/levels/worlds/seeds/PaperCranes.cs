@@ -85,7 +85,10 @@ internal static class PaperCranes
         stage["ground"].Go(beat, BarBeats, y: stage["ground"].At(beat).Y - 1, ease: "InSine");
     }
 
-    /// <summary>The crane opens in the countdown, and catches up below the path, where nobody looks for tiles.</summary>
+    /// <summary>
+    /// The folded crane opens as the second verse begins, and catches up with the others below the path, where nobody looks for
+    /// tiles.
+    /// </summary>
     private static void Unfold(Thing crane, double leaves)
     {
         ThingState reeds = crane.At(0), there = crane.At(leaves);

@@ -5,7 +5,7 @@ internal sealed class SeedRider(Stage stage, string name)
 {
     private readonly Thing[] both = [stage[name], stage[$"{name}-seed"]];
 
-    /// <summary>Moves figure and seed to a distance from their places in the list of things.</summary>
+    /// <summary>Moves figure and seed to an offset from their places in the list of things.</summary>
     public void Go(double beat, double beats, double x, double y, string ease = "InOutSine", bool stays = false)
     {
         foreach (Thing thing in both) thing.Go(beat, beats, thing.At(beat).X + x, thing.At(beat).Y + y, ease: ease, stays: stays);

@@ -33,7 +33,10 @@ internal sealed class IceFloes
         picture.Arrive();
     }
 
-    /// <summary>In the second verse the ice drifts to the edges. With each verse, pieces of the bear's floe break off.</summary>
+    /// <summary>
+    /// In the second verse the ice drifts to the edges. At the beginning of the second and the third verse, pieces of the bear's
+    /// floe break off.
+    /// </summary>
     private void Open()
     {
         const double beats = 8, beyond = 27;
@@ -73,11 +76,11 @@ internal sealed class IceFloes
         fish.Go(beat + beats - 0.5, 1.5, y: fish.At(0).Y - 0.35, turn: -10);
     }
 
-    /// <summary>A fish leaps in an arc, and turns once more than one would think.</summary>
+    /// <summary>A fish leaps in an arc, and turns a somersault.</summary>
     private void Leap(double beat, double beats)
     {
         const double water = -7.1, height = 2.6, halfWidth = 2.3;
-        // Behind the bear's back, as soon as there is room.
+        // It leaps behind the bear's back as soon as there is room, and in front of him before that.
         double middle = place < 0 ? place + 8.6 : place - 9.4;
         Thing fish = stage["fish"], bow = stage["bow"];
         bow.Go(beat, x: middle, opacity: 0);

@@ -99,7 +99,9 @@ internal sealed class IceGoingOut
         }
     }
 
-    /// <summary>The hare comes a plate nearer to the bear with each verse, and gets onto the chair in the last one.</summary>
+    /// <summary>
+    /// The hare comes a plate nearer to the bear with each verse up to the bridge, and gets onto the chair in the last one.
+    /// </summary>
     private void Visit()
     {
         (double X, double Y)[] places = [(-4.6, -6.2), (-1.4, -7.4), (3.6, -7), (6.4, -5.2), (10.2, -4.8)];
@@ -127,7 +129,7 @@ internal sealed class IceGoingOut
         hare.Go(beat + beats / 2, beats / 2, size: size, ease: "InQuad");
     }
 
-    /// <summary>Each step of the last verse lights the stars of a petal. In the last held note, the flower turns.</summary>
+    /// <summary>Each step of the last verse lights the stars of a petal. During the last held note, the flower turns.</summary>
     private void Shine()
     {
         const string bright = "fff4dc";

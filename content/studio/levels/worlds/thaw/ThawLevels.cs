@@ -1,6 +1,8 @@
 namespace Tessaroon.Studio;
 
-/// <summary>World 10: the lake of world 4 in the first warm wind. Keys are held often, for many slow or quick rounds.</summary>
+/// <summary>
+/// World 10: the lake of world 4 in the first warm wind. Keys are held often, while the planets turn slowly or quickly.
+/// </summary>
 public static class ThawLevels
 {
     public static readonly WorldLevel[] All =
@@ -56,7 +58,7 @@ public static class ThawLevels
 
     /// <summary>Half turns under a held key: one slow one in long notes, five quick ones in short notes.</summary>
     private static int Floating(double beats) => beats > 3 ? 1 : 5;
-    /// <summary>Half turns at about half the pace of this world's other holds, and at double pace.</summary>
+    /// <summary>Half turns at less than half the pace of this world's usual holds, and at more than double pace.</summary>
     private static int Slowly(double beats) => beats > 4 ? 3 : 1;
     private static int Quickly(double beats) => 7;
     /// <summary>Half beats bend the path a little, and held notes make its corners.</summary>
