@@ -1,16 +1,19 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The picture of B-X: the only light goes with the planets, and each world lends a duckling somebody to stand on, until it reaches the cord
-/// of the lamp. Then one sees that it was one room all along.
+/// The picture of B-X: a dark room, lit only around the planets. A duckling wants to reach the cord of a lamp, and four worlds
+/// each send somebody or something to stand on. In the light of the lamp, all worlds turn out to be in one room.
 /// </summary>
 internal static class DarkRoom
 {
     private const double End = 156;
-    /// <summary>The rows on the shelf move on from so many beats before a world until so many after it.</summary>
+    /// <summary>Half of the time, in beats, in which the shelf slides on to the next world. That world starts halfway.</summary>
     private const double HalfSlide = 2;
 
-    /// <summary>When somebody leaves the light, from which row, and how much higher than its place in the tower it stood there.</summary>
+    /// <summary>
+    /// The beat on which each figure or thing moves into the tower, its world, and how far above its place in the tower it
+    /// starts.
+    /// </summary>
     private static readonly (double Beat, string World, string Who, double Above)[] goingOver =
         [(32, "reef", "crab", 4.9), (64, "kiln", "anvil", 4.9), (88, "frost", "bear", 3), (128, "moss", "mole", -1.7)];
 
@@ -37,7 +40,7 @@ internal static class DarkRoom
             }
     }
 
-    /// <summary>It hops off the shelf where the light ends, and pushes in where it belongs; all above it rise.</summary>
+    /// <summary>Somebody leaves the shelf, hops into the tower from the edge of the light, and lifts those above.</summary>
     private static void GoOver(Stage stage, double beat, string world, string who, double above)
     {
         const double aside = 4.6;
@@ -58,7 +61,7 @@ internal static class DarkRoom
         }
     }
 
-    /// <summary>On the first of each bar the duckling jumps at the ring, and is too small.</summary>
+    /// <summary>In each bar in which the tower doesn't grow, the duckling jumps for the ring on the cord, in vain.</summary>
     private static void Jump(Stage stage)
     {
         const double height = 0.8, upBeats = 0.3;
@@ -76,7 +79,7 @@ internal static class DarkRoom
         }
     }
 
-    /// <summary>Every eight beats, never two at once.</summary>
+    /// <summary>The eyes in the tower blink every eight beats, one figure after the other.</summary>
     private static void Blink(Stage stage)
     {
         const double everyBeats = 8, apartBeats = 1.7, shutBeats = 0.25, shut = 0.15;
@@ -90,7 +93,7 @@ internal static class DarkRoom
             }
     }
 
-    /// <summary>The circle grows over everything; what it reaches has its colours.</summary>
+    /// <summary>At the end, the lit circle grows over the whole room, and everything that it reaches gets its colours.</summary>
     private static void SwitchOn(Stage stage)
     {
         const double wholeRoom = 62, unitsABeat = 26;
@@ -106,7 +109,7 @@ internal static class DarkRoom
         ComeDown(stage);
     }
 
-    /// <summary>The duck has found the fourth, and all look up to it.</summary>
+    /// <summary>The duck and three ducklings jump off the shelf, and turn to the fourth, which hangs on the cord.</summary>
     private static void ComeDown(Stage stage)
     {
         const double floor = -9.2, hopBeats = 0.9;
@@ -120,7 +123,7 @@ internal static class DarkRoom
         }
     }
 
-    /// <summary>Nobody moves but the cord, with what hangs on it.</summary>
+    /// <summary>The cord swings, with the ring and the duckling that hangs on it.</summary>
     private static void Swing(Stage stage)
     {
         double[] turnsDeg = [7, -5.5, 4, -2.5, 1, 0];

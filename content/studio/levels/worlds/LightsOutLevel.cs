@@ -2,7 +2,7 @@ using static Tessaroon.Studio.Verse;
 
 namespace Tessaroon.Studio;
 
-/// <summary>The bonus world: the roads of all five with the light off. Nothing is new, but only the next steps are to be seen.</summary>
+/// <summary>The bonus world: paths like those of worlds 2 to 6, with the light off. Only the next tiles are visible.</summary>
 public static class LightsOutLevel
 {
     private const double Third = 1 / 3.0;

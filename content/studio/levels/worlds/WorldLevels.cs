@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Tessaroon.Studio;
 
-/// <summary>The levels of the worlds behind the first one and of the islands, and the pictures of their skies.</summary>
+/// <summary>The levels of the islands and of all worlds but the first, and the pictures that levels refer to.</summary>
 public static partial class WorldLevels
 {
     public static readonly WorldLevel[] All =
@@ -23,8 +23,8 @@ public static partial class WorldLevels
     ];
 
     /// <summary>
-    /// What the levels of a world name lies in its folder, and nothing else; a drawing of one name is the same in all of them. The levels
-    /// themselves lie there already.
+    /// Saves all pictures that a world's levels refer to beside these levels, and deletes all others there but the backdrop for
+    /// low quality. Within a world, pictures of one name must be the same. The levels themselves must already be saved.
     /// </summary>
     public static void SavePictures(string folder, IReadOnlySet<string> worlds)
     {

@@ -2,15 +2,18 @@ using static Tessaroon.Studio.Verse;
 
 namespace Tessaroon.Studio;
 
-/// <summary>World 8: the deep sea, where things shine by themselves. The road ends in open water, and goes on behind it.</summary>
+/// <summary>World 8: the deep sea, where things glow. Open fields interrupt the path, and the planets swim in them.</summary>
 public static class DeepLevels
 {
     private const string Teal = "5ff0dc", Gold = "ffd27a", Violet = "a890ff", Rose = "ff8fb0";
 
-    /// <summary>Long and short notes make one swell; only who waits or swims keeps the beat's own pace.</summary>
+    /// <summary>
+    /// Notes of one beat and of half a beat bend the path by the same angle, in opposite directions, which makes waves. Longer
+    /// notes, such as rests and open fields, keep the usual pace.
+    /// </summary>
     private static double Swell(double beats) => beats <= 1 ? 4.0 / 3 : 1;
 
-    /// <summary>Many short notes in a row make long, flat waves.</summary>
+    /// <summary>Half beats bend the path only a little, so that many in a row make long, flat waves.</summary>
     private static double Run(double beats) => beats <= 0.5 ? 5.0 / 3 : 1;
 
     public static readonly WorldLevel[] All =

@@ -1,13 +1,13 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The whale of 8-X, three screens long. It is drawn from its snout on the right at 300 to its tail at 0, and passes from tail to head; for
-/// the last chorus it draws back, and one sees all of it.
+/// The whale of 8-X, nearly two screens long. In the drawing, its tail is at 0 and its snout on the right at 300. It passes by
+/// from tail to head, and moves away for the last choruses, until all of it is in view.
 /// </summary>
 internal sealed class DeepWhale
 {
     private const int Middle = 150, Rings = 3;
-    /// <summary>In percent, and in units of the view: for each step of the drawing, and above the middle.</summary>
+    /// <summary>The whale's size in percent, view units per step of the drawing, and height above the view's middle.</summary>
     private const double Size = 241, UnitsPerStep = 0.213, Lift = 2.5;
     private const string Skin = "0f3452", Lit = "236890", Teal = "7ff4ea", Gold = "ffd27a";
 
@@ -50,7 +50,9 @@ internal sealed class DeepWhale
         }
     }
 
-    /// <summary>Line by line: how far it has come, and how many of its lights are on.</summary>
+    /// <summary>
+    /// The whale moves on with each line of the song up to the last choruses, and more and more of its lights come on.
+    /// </summary>
     public void SwimBy()
     {
         (double X, int Lit)[] lines = [(34, 4), (24, 8), (15, 10), (2, 14), (-17, 14), (-20, 16)];
@@ -76,7 +78,7 @@ internal sealed class DeepWhale
         Listen();
     }
 
-    /// <summary>Those of the other levels sway with each bar.</summary>
+    /// <summary>Adds figures from the other levels of this world, who listen. The diving bell sways with the bars.</summary>
     private void Listen()
     {
         const double end = 147, barBeats = 3, bellDeg = 4;
@@ -84,7 +86,10 @@ internal sealed class DeepWhale
         foreach (Thing part in stage.All("bell").Prepend(stage["bell"])) part.Sway(0, end, barBeats, turn: bellDeg);
     }
 
-    /// <summary>It draws back until all of it is in sight, and each note of the tune is one of its lights. What stays are the lights.</summary>
+    /// <summary>
+    /// For the last choruses, the whale moves away until all of it is in view, and one of its lights flashes with each note. At
+    /// the end, only the lights remain of the whale.
+    /// </summary>
     private void SingAlong(int chorus)
     {
         const double lowestKey = 69, keys = 18, share = 0.5;
@@ -107,7 +112,7 @@ internal sealed class DeepWhale
         for (int i = 0; i < lights.Length; i++) stage.Fade(end, $"light{i}", 2, 100);
     }
 
-    /// <summary>The one who called all the time comes to swim below it.</summary>
+    /// <summary>The calf that has called throughout the song comes to swim below the whale.</summary>
     private void BringCalf(int tile)
     {
         const double size = 46, x = -6, y = -6.6, from = -36;
@@ -120,7 +125,7 @@ internal sealed class DeepWhale
         stage.Move(tile, "calf", 9, -from, 0, "OutSine");
     }
 
-    /// <summary>A ring runs out from its mouth.</summary>
+    /// <summary>A ring spreads from the whale's mouth.</summary>
     private void Call(int tile, double afterBeats, int count)
     {
         string tag = $"ring{count % Rings}";
@@ -130,7 +135,7 @@ internal sealed class DeepWhale
         stage.Fade(tile, tag, 4, 0, afterBeats + 0.1);
     }
 
-    /// <summary>Its middle goes there, at a share of its size.</summary>
+    /// <summary>Moves the middle of the whale to a point, and scales the whale to a share of its size.</summary>
     private void Place(int tile, double beats, double x, double y, double share = 1)
     {
         foreach ((string own, double placeX, double placeY, double width) in pieces)

@@ -1,6 +1,6 @@
 namespace Tessaroon.Studio;
 
-/// <summary>The picture of 8-1: a frog lets himself down with an empty jar, and somebody small has been waiting on the ground.</summary>
+/// <summary>The picture of 8-1: a frog with an empty jar goes down in a diving bell, and finds a tadpole at the bottom.</summary>
 internal static class DivingBell
 {
     private const double VerseBeats = 12, BarBeats = 3, LastVerse = 48, LooksOut = 51, SwimsOut = 54, End = 57;
@@ -17,7 +17,7 @@ internal static class DivingBell
         Meet(stage);
     }
 
-    /// <summary>The bell stays in the view, and all else rises; what is near does so faster.</summary>
+    /// <summary>The bell stays in view, and everything else rises past it, near things faster than far ones.</summary>
     private static void Rise(Stage stage)
     {
         const double farRises = 5.6, nearRises = 8, sunRises = 2.5, boatRises = 4;
@@ -38,7 +38,7 @@ internal static class DivingBell
         foreach (string name in new[] { "ray", "shoal" }) stage[name].Go(VerseBeats - 2, 2, opacity: 0);
     }
 
-    /// <summary>One bar to a side, the jar against the bell; whoever is shy pulls in when the light comes their way.</summary>
+    /// <summary>Bell and jar swing against each other, a bar from side to side. A shy octopus hides from the light.</summary>
     private static void Swing(Stage stage)
     {
         const double bellDeg = 3, lightDeg = 15;
@@ -53,7 +53,7 @@ internal static class DivingBell
         }
     }
 
-    /// <summary>Where the second field comes from above, it would cover the bell.</summary>
+    /// <summary>Pulls the bell up for a while, because the second open field comes into view where the bell hangs.</summary>
     private static void PullUp(Stage stage)
     {
         const double from = 28, beats = 1.5, height = 3.2;
@@ -61,7 +61,7 @@ internal static class DivingBell
             part.Go(from, beats, y: part.At(from).Y + height);
     }
 
-    /// <summary>A bubble on each short note.</summary>
+    /// <summary>A bubble rises on each note that is shorter than a beat.</summary>
     private static void Breathe(Stage stage)
     {
         const double risingBeats = 4, height = 6;
@@ -75,7 +75,7 @@ internal static class DivingBell
         }
     }
 
-    /// <summary>While the planets swim the whale passes below, and the frog looks the other way.</summary>
+    /// <summary>While the planets are in an open field, the whale passes below, and the frog looks the other way.</summary>
     private static void PassBelow(Stage stage, double field)
     {
         const double wayAcross = 54, before = 14, hand = 0.3;

@@ -1,6 +1,9 @@
 namespace Tessaroon.Studio;
 
-/// <summary>The picture of 8-2: a light dances to the tune, and the tadpole follows it. In the end one sees whose light it is, and that he hums.</summary>
+/// <summary>
+/// The picture of 8-2: a small light dances to the tune, and a tadpole follows it. In the end the light turns out to belong to a
+/// huge fish, which hums the tune.
+/// </summary>
 internal static class LanternFish
 {
     private const double LastVerse = 57, End = 66, BarBeats = 3;
@@ -14,7 +17,10 @@ internal static class LanternFish
         Hum(stage);
     }
 
-    /// <summary>As high as the note, and from side to side; the tadpole comes half a beat later. He who carries the light holds it still.</summary>
+    /// <summary>
+    /// The light moves from side to side, as high as each note, and the tadpole follows half a beat later. In the last verse, in
+    /// which the fish is in full view, the light keeps still.
+    /// </summary>
     private static void Dance(Stage stage)
     {
         const double unitsPerKey = 0.14, middleKey = 74, aside = 1.4, swimsBehind = 2.8, lateBeats = 0.5;
@@ -31,7 +37,7 @@ internal static class LanternFish
         tadpole.Go(LastVerse, 2, held.X - swimsBehind, held.Y - 0.4, stays: true);
     }
 
-    /// <summary>On each note one of the small ones looks up, and on each strong beat worms on the ground shine.</summary>
+    /// <summary>On each note, one of the small fish looks up. On each strong beat, some worms on the sea floor glow.</summary>
     private static void LightUp(Stage stage)
     {
         const double looksBeats = 0.6, bright = 44;
@@ -50,7 +56,7 @@ internal static class LanternFish
         }
     }
 
-    /// <summary>His jaw goes with the tune. He opens one eye for his guest, and a wide one when it is over.</summary>
+    /// <summary>In the last verse, the fish's jaw moves with the tune, and the fish opens its eye, wide at the end.</summary>
     private static void Hum(Stage stage)
     {
         const double openDeg = 9, opens = 0.12, looks = 60;

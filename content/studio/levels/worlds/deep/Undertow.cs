@@ -1,12 +1,12 @@
 namespace Tessaroon.Studio;
 
-/// <summary>The picture of 8-3: the current takes the small one along, and jellyfish hand it on, into the jar.</summary>
+/// <summary>The picture of 8-3: the current takes a tadpole along, and jellyfish pass it on, into the frog's jar.</summary>
 internal static class Undertow
 {
     private const double Current = 9, FirstField = 12, Flat = 27, Gone = 38, LastField = 39, Still = 54, InJar = 64.6, End = 66;
     private const double Holding = 60, Empty = 36;
 
-    /// <summary>Which jellyfish has it from which beat on.</summary>
+    /// <summary>The beats on which jellyfish take the tadpole, each with the number of the jellyfish.</summary>
     private static readonly (double Beat, int Jelly)[] hands = [(27, 1), (30, 2), (33, 3), (36, 4), (54, 0), (57, 1), (60, 2), (63, 3)];
 
     public static void Drag(Stage stage)
@@ -20,7 +20,7 @@ internal static class Undertow
         Arrive(stage);
     }
 
-    /// <summary>It comes to the jar by itself, and has all but reached it when the current begins.</summary>
+    /// <summary>The tadpole swims towards the jar on its own, and has almost reached it when the current begins.</summary>
     private static void Set(Stage stage)
     {
         Thing tadpole = stage["tadpole"];
@@ -32,7 +32,7 @@ internal static class Undertow
         tadpole.Go(Gone - 1, 1.5, 21, ease: "InQuad");
     }
 
-    /// <summary>They pull themselves together one after the other, two in a bar.</summary>
+    /// <summary>The jellyfish contract in turn, two in each bar, except those that are busy with the tadpole.</summary>
     private static void Pulse(Stage stage)
     {
         const double apartBeats = 1.5, pulledBeats = 0.6;
@@ -47,7 +47,9 @@ internal static class Undertow
         }
     }
 
-    /// <summary>Each press moves the stream on; where the planets swim it rests.</summary>
+    /// <summary>
+    /// In the first and the third verse, each press moves the lines of the current on. In the others they are hidden.
+    /// </summary>
     private static void Stream(Stage stage)
     {
         const double onward = 0.5;
@@ -57,7 +59,7 @@ internal static class Undertow
                     if (line.IsSeen(verse)) line.Go(step.SongBeat + 0.02, 0.4, line.At(verse).X + onward * (i + 1), ease: "OutQuad");
     }
 
-    /// <summary>Who gives opens its arms, who takes pulls together, rises and shines.</summary>
+    /// <summary>The jellyfish that gives the tadpole away opens its arms. The other one contracts, rises and glows.</summary>
     private static void Take(Stage stage, double beat, int taker, int? giver)
     {
         const double rise = 0.5, drift = 1, armsBelow = 1.4;
@@ -77,7 +79,7 @@ internal static class Undertow
         jelly.Go(beat + 1.2, picture: "undertow/jelly-0");
     }
 
-    /// <summary>He holds on to the last weed like a flag; then he lets go, and turns once on his way through the picture.</summary>
+    /// <summary>The frog flutters like a flag on the last weed. Then he lets go, and turns over once as he drifts away.</summary>
     private static void Tumble(Stage stage)
     {
         const double beats = 12;
@@ -89,7 +91,8 @@ internal static class Undertow
     }
 
     /// <summary>
-    /// He comes up out of the ground. The road's end passes over him, so he ducks. All jellyfish shine at once, and sink to half.
+    /// The frog comes up out of the ground, and ducks when the end of the path passes over him. The tadpole swims into his jar.
+    /// On the last note, all jellyfish light up at once, and then dim.
     /// </summary>
     private static void Arrive(Stage stage)
     {

@@ -5,19 +5,19 @@ using Tessaroon.Engine;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The picture of 4-X: the elk skates along the lines that held tones draw. They are petals, which ring with each step, and stand up in the
-/// end.
+/// The picture of 4-X: an elk skates, and held notes draw the petals of a flower on the ice behind him. The petals flash with the
+/// steps, and stand up in the end.
 /// </summary>
 internal sealed partial class FrostFlower
 {
     private const double Ringing = 24, Silence = 75, SilenceEnds = 78, Opening = 110, LastTone = 117;
     private const double MiddleY = -4.8, StepsPerUnit = 50;
-    /// <summary>Two tones draw a petal, each a half of its outline in four pieces.</summary>
+    /// <summary>Two held notes draw a petal, each of them half of its outline in four pieces.</summary>
     private const int PiecesPerTone = 4, TonesPerPetal = 2;
 
-    /// <summary>In the order in which they are skated: never on the side where the road comes down.</summary>
+    /// <summary>The petals in the order in which they are drawn, chosen so that the path never comes down over the elk.</summary>
     private static readonly (int Petal, int FirstPiece)[] petals = [(3, 0), (0, 8), (4, 16), (5, 40), (2, 32), (1, 24)];
-    /// <summary>From the back to the front.</summary>
+    /// <summary>The order in which the petals stand up: from the back to the front.</summary>
     private static readonly int[] rising = [0, 1, 5, 2, 4, 3];
 
     private readonly Stage stage;
@@ -53,7 +53,7 @@ internal sealed partial class FrostFlower
 
     private static bool IsSilent(Stage.Step step) => step.Line == 6;
 
-    /// <summary>Half a petal. With the other half rime grows inside.</summary>
+    /// <summary>The elk skates along half a petal, which appears behind him. With the other half, frost grows inside.</summary>
     private void Skate(double from, double beats, int tone)
     {
         const int parts = 2;
@@ -85,10 +85,13 @@ internal sealed partial class FrostFlower
         return (place.X / StepsPerUnit, MiddleY - place.Y / StepsPerUnit);
     }
 
-    /// <summary>He is far away at the back of the flower, and near at its front.</summary>
+    /// <summary>The elk's size: he is farther away at the back of the flower than at its front.</summary>
     private static double SizeAt(double y) => 0.66 - 0.065 * (y - MiddleY);
 
-    /// <summary>On the spot, with each beat. In the middle there is room for a raised leg, and to turn round.</summary>
+    /// <summary>
+    /// Between held notes, the elk bobs on the spot with each beat. In the middle of the flower, he also has room to raise a leg
+    /// and to turn round.
+    /// </summary>
     private void Dance(Stage.Step step)
     {
         if (!step.IsOn(1) || IsSilent(step) || step.SongBeat >= Opening) return;
@@ -109,7 +112,10 @@ internal sealed partial class FrostFlower
         glow.Go(beat + 0.05, 1.9, opacity: 25);
     }
 
-    /// <summary>He stands on one leg, the hare listens, and the lines are pale.</summary>
+    /// <summary>
+    /// In the quiet verse, the elk stands on one leg, and the sawfish beside the bear dives. When the song pauses, the hare
+    /// listens, and the lines on the ice are pale.
+    /// </summary>
     private void KeepSilence()
     {
         const double verse = 72, nextVerse = 84;
@@ -126,7 +132,10 @@ internal sealed partial class FrostFlower
         fish.Go(nextVerse, 0.6, height: 0.5, ease: "OutBack", stays: true);
     }
 
-    /// <summary>A flake with each beat, now from the left reeds, now from the right ones.</summary>
+    /// <summary>
+    /// With each step on a beat, a flake of frost falls from the reeds, in turn on the left and on the right. In the quiet verse
+    /// none fall.
+    /// </summary>
     private void DropRime()
     {
         Thing[] flakes = [.. stage.All("flake")];
@@ -140,7 +149,7 @@ internal sealed partial class FrostFlower
         }
     }
 
-    /// <summary>What lies in the ice grows pale, and its petals stand up, one a beat.</summary>
+    /// <summary>The lines on the ice grow pale, and the petals stand up, one on each beat.</summary>
     private void Open()
     {
         const double fullSize = 1.02;
@@ -160,7 +169,7 @@ internal sealed partial class FrostFlower
         }
     }
 
-    /// <summary>The elk makes room for the flower, and bows as long as the last tone sounds; the bear lifts his hat.</summary>
+    /// <summary>The elk makes room for the flower. On the last note he bows, and the bear lifts his hat.</summary>
     private void Greet()
     {
         const double x = -7.4, y = -8.7, size = 0.92;

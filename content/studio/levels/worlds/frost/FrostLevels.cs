@@ -2,10 +2,10 @@ using static Tessaroon.Studio.Verse;
 
 namespace Tessaroon.Studio;
 
-/// <summary>World 4: a lake before morning. The road is dark on the ice, and long tones are held.</summary>
+/// <summary>World 4: a frozen lake before dawn. The path is dark, and keys are held for long notes.</summary>
 public static class FrostLevels
 {
-    /// <summary>A bar of halves of a beat, and a quarter now and then.</summary>
+    /// <summary>Strokes for a bar: one on each half beat, and one or two more between them.</summary>
     private const string OneCurl = "x.x.x.x.x.xx", TwoCurls = "x.x.xxx.x.xx";
 
     public static readonly WorldLevel[] All =

@@ -1,14 +1,14 @@
 namespace Tessaroon.Studio;
 
-/// <summary>The bear with his rod, who sits on the lake in several levels.</summary>
+/// <summary>The fishing bear, who sits on the lake in several levels.</summary>
 internal static class IceFisher
 {
-    /// <summary>For as long as a level's last tone sounds. His rod lies beside the stool meanwhile.</summary>
-    /// <param name="stage">Whose list has hung up all that he is made of.</param>
-    /// <param name="beat">Of the song.</param>
-    /// <param name="x">The middle of the round on which he sits.</param>
-    /// <param name="y">The middle of the round on which he sits.</param>
-    /// <param name="size">1 as he was drawn.</param>
+    /// <summary>On a level's last note, the bear puts down his rod and waves his hat.</summary>
+    /// <param name="stage">The stage, whose list of things must contain all parts of the bear.</param>
+    /// <param name="beat">Beat of the song.</param>
+    /// <param name="x">Middle of the ice floe on which the bear sits.</param>
+    /// <param name="y">Middle of the ice floe on which the bear sits.</param>
+    /// <param name="size">Scale of the drawings; 1 is their own size.</param>
     public static void LiftHat(Stage stage, double beat, double x, double y, double size)
     {
         const double raisedDeg = -24, waveDeg = 12;

@@ -1,8 +1,8 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The picture of 4-3: an elk pushes off with the short notes and glides with the held ones, behind a chair until he dares to let go. A hare
-/// takes the seat.
+/// The picture of 4-3: an elk learns to skate. He pushes off on the short notes and glides on the held ones, at first behind a
+/// chair. When he can do without it, a hare takes the seat.
 /// </summary>
 internal sealed class Skates
 {
@@ -12,7 +12,7 @@ internal sealed class Skates
 
     private readonly Stage stage;
     private readonly Thing elk, chair;
-    /// <summary>He looks to the right with 1, to the left with -1.</summary>
+    /// <summary>1 while the elk looks to the right, -1 to the left.</summary>
     private int side = 1;
 
     private Skates(Stage stage)
@@ -37,7 +37,7 @@ internal sealed class Skates
         picture.RaiseSun();
     }
 
-    /// <summary>On the spot, or back to it from the chair.</summary>
+    /// <summary>The elk pushes off on the spot. At the beginning of the last verse, he first returns from the chair.</summary>
     private void Push(double beat, int tone)
     {
         (double x, double y) = WayOf(tone);
@@ -48,7 +48,7 @@ internal sealed class Skates
         elk.Go(beat + 0.14, 0.3, width: side * size, height: size, ease: "OutBack");
     }
 
-    /// <summary>A tenth of the eight, and its line behind him.</summary>
+    /// <summary>The elk glides along a tenth of a figure of eight, and leaves a line behind him.</summary>
     private void Glide(double from, double beats, int tone)
     {
         const int parts = 8;
@@ -75,14 +75,14 @@ internal sealed class Skates
     private void PushChair(double beat, double beats, double x, double y, bool stays) =>
         chair.Go(beat, beats, x + side * ChairAhead * SizeAt(y), y, width: side * SizeAt(y), height: SizeAt(y), ease: "Linear", stays: stays);
 
-    /// <summary>It slides on by itself, and round, so that one can sit down.</summary>
+    /// <summary>The chair slides on by itself and turns round, so that the elk can sit down.</summary>
     private void LeaveChair(double beat, double beats)
     {
         chair.Go(beat, beats, SeatX, SeatY, ease: "OutSine", stays: true);
         chair.Go(beat + 1, 0.5, size: SizeAt(SeatY), ease: "InOutSine", stays: true);
     }
 
-    /// <summary>Through the quick notes of the third verse his feet swing.</summary>
+    /// <summary>The elk sits down, and his feet swing through the quick notes of the third verse.</summary>
     private void Rest()
     {
         elk.Go(SitsDown, 0.45, SeatX + 0.1, SeatY, size: SizeAt(SeatY), stays: true);
@@ -90,7 +90,7 @@ internal sealed class Skates
         elk.Run(SitsDown + 1, LastVerse, 1, "first-skates/rest-1", "first-skates/rest");
     }
 
-    /// <summary>On the eight, after so many tones.</summary>
+    /// <summary>The position on the figure of eight after a number of held notes.</summary>
     private static (double X, double Y) WayOf(double tones)
     {
         const double halfWidth = 8.5, halfHeight = 1.56;
@@ -98,10 +98,13 @@ internal sealed class Skates
         return (WayX + halfWidth * Math.Sin(angle), WayY - halfHeight * Math.Sin(2 * angle));
     }
 
-    /// <summary>Smaller on the far side.</summary>
+    /// <summary>The scale of elk and chair: smaller on the far side of the figure of eight.</summary>
     private static double SizeAt(double y) => 0.95 - 0.05 * (y - WayY);
 
-    /// <summary>Once round with each quick note, and over to the hare; where the way ends words will stand. The last tone is for a bow.</summary>
+    /// <summary>
+    /// After the last held note, the elk spins once with each note, and moves over to the hare, because text covers the middle of
+    /// the ice at the end. On the last note he bows.
+    /// </summary>
     private void Spin(Stage.Step step)
     {
         const double first = 42, x = -6.5, y = -8.7;
@@ -118,7 +121,7 @@ internal sealed class Skates
         elk.Go(beat + half, half, width: 1);
     }
 
-    /// <summary>It comes as soon as the seat is free.</summary>
+    /// <summary>The hare comes as soon as the chair is free.</summary>
     private void BringHare()
     {
         const double seatHeight = 2.2;

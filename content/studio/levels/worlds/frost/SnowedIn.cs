@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace Tessaroon.Studio;
 
-/// <summary>The picture of 4-2: smoke, flakes and a hare on its way home move with the notes. In every silence all of them stand still.</summary>
+/// <summary>The picture of 4-2: smoke, snow and a hare on its way home move with the notes, and stop in each rest.</summary>
 internal static class SnowedIn
 {
     private const double End = 45, Silence = 3;
-    /// <summary>The hare's way leads in a bow from the woods to the door.</summary>
+    /// <summary>The hare's path is a curve from the woods to the door. These are its control points.</summary>
     private static readonly Vector2 woods = new(-11.2f, -6.8f), meadow = new(4.7f, -9.9f), threshold = new(10.4f, -0.4f);
     private const double NearSize = 1.2, FarSize = 0.6;
 
@@ -25,8 +25,8 @@ internal static class SnowedIn
         ComeHome(stage, notes.Length);
     }
 
-    /// <summary>One step of the way, and a print where it took off.</summary>
-    /// <param name="isVerse">Then it is there even where it does not move.</param>
+    /// <summary>The hare hops one step on, and leaves a print where it took off.</summary>
+    /// <param name="isVerse">Whether the note begins a verse: then the hare moves even with reduced effects.</param>
     private static void Hop(Stage stage, int i, int hops, Stage.Step note, bool isVerse)
     {
         const double beats = 0.5, height = 0.7;
@@ -51,7 +51,7 @@ internal static class SnowedIn
         return (place, NearSize + (FarSize - NearSize) * (place.Y - woods.Y) / (threshold.Y - woods.Y));
     }
 
-    /// <summary>A puff for each note. The others rise, and hang where they are while nobody plays.</summary>
+    /// <summary>Each note adds a puff of smoke and lifts the others, which hang in the air until the next one.</summary>
     private static void Smoke(Stage stage, int count, double beat)
     {
         Thing[] puffs = [.. stage.All("puff")];
@@ -66,7 +66,7 @@ internal static class SnowedIn
         }
     }
 
-    /// <summary>Flakes fall a little, and those that are down come from above again.</summary>
+    /// <summary>With each note, snowflakes fall a little. Those that have left the picture come from above again.</summary>
     private static void Snow(Stage stage, int count, double beat)
     {
         const double fall = 0.4, top = 10.5, way = 21;
@@ -81,7 +81,7 @@ internal static class SnowedIn
         }
     }
 
-    /// <summary>In through the door, which shuts; a last puff, and after a while the window goes out.</summary>
+    /// <summary>The hare goes in and shuts the door. Two last puffs rise, and after a while the window goes dark.</summary>
     private static void ComeHome(Stage stage, int notes)
     {
         Thing hare = stage["hare"];

@@ -1,12 +1,12 @@
 namespace Tessaroon.Studio;
 
-/// <summary>The picture of 4-1: a bear fishes on the ice, and as long as a key is held somebody saws along the round on which he sits.</summary>
+/// <summary>The picture of 4-1: a bear fishes on the ice. While a key is held, a sawfish saws in a circle around him.</summary>
 internal sealed class ThinIce
 {
     private const double RoundX = -9, RoundY = -7.7, Size = 0.95, Closed = 39, Push = 42, LastTone = 45;
     private const int Cuts = 18;
 
-    /// <summary>All that goes along when the round drifts off; the first one lies under the others.</summary>
+    /// <summary>The ice floe that is cut out, and everything on it that drifts off with it.</summary>
     private static readonly string[] aboard = ["floe", "hole", "lantern", "sit", "scarf", "head", "hat", "rod", "thread", "bob", "arm"];
 
     private readonly Stage stage;
@@ -28,7 +28,7 @@ internal sealed class ThinIce
         picture.Drift();
     }
 
-    /// <summary>Behind the mountains in the first verse, then a little higher with each bar.</summary>
+    /// <summary>The sun stays behind the mountains in the first verse, and then rises a little with each bar.</summary>
     private void Rise()
     {
         const double secondVerse = 12, barBeats = 3, low = 0.4, high = 4.4;
@@ -40,11 +40,11 @@ internal sealed class ThinIce
         }
     }
 
-    /// <summary>One cut and one stroke a beat. When the key is let go the saw sinks, and waits.</summary>
+    /// <summary>The saw goes up and down once a beat, and leaves a cut. When the key is released, it sinks and waits.</summary>
     private void Saw(double from, int firstCut, int beats)
     {
         const double up = Size, down = 0.7, waiting = 0.24, leanDeg = 5, trembleDeg = 3;
-        // Behind the bear from the far right corner on.
+        // The second half of the circle is behind the bear.
         bool isFar = firstCut >= Cuts / 2;
         (Thing saw, Thing chips) = isFar ? (stage["saw-far"], stage["chips-far"]) : (stage["saw-near"], stage["chips-near"]);
         (double x, double y) = Along(firstCut);
@@ -68,7 +68,7 @@ internal sealed class ThinIce
         saw.Go(end, 0.4, width: Size, height: waiting, turn: leanDeg, ease: "OutBack");
         Look(end);
 
-        // He looks where it was, never where it is.
+        // The bear looks round when the saw has stopped, and never sees it at work.
         void Look(double beat)
         {
             if (beat >= Closed) return;
@@ -77,7 +77,7 @@ internal sealed class ThinIce
         }
     }
 
-    /// <summary>On the line of the round, after so many cuts, which begin on the left and come to the near side first.</summary>
+    /// <summary>The point on the circle after a number of cuts. They begin on the left, and pass the near side first.</summary>
     private static (double X, double Y) Along(int cuts)
     {
         const double startDeg = 168, halfWidth = 6, halfHeight = 1.6;
@@ -85,7 +85,7 @@ internal sealed class ThinIce
         return (RoundX + Size * halfWidth * cos, RoundY - Size * halfHeight * sin);
     }
 
-    /// <summary>Each press pulls at the float.</summary>
+    /// <summary>The float bobs with each press, until the circle is closed.</summary>
     private void Fish()
     {
         Thing bob = stage["bob"];
@@ -97,7 +97,7 @@ internal sealed class ThinIce
         }
     }
 
-    /// <summary>The round is closed, and he has never had such a good place.</summary>
+    /// <summary>The circle is closed, and the sawfish pushes the floe off. The bear likes the place, and lifts his hat.</summary>
     private void Drift()
     {
         const double water = 1;
@@ -121,7 +121,7 @@ internal sealed class ThinIce
         IceFisher.LiftHat(stage, LastTone, RoundX + right, RoundY + 0.1, 0.9 * Size);
     }
 
-    /// <summary>The round and everybody on it, so far to the right and so far turned about its middle.</summary>
+    /// <summary>Moves the floe and all on it to the right of where it was cut out, and turns it about its middle.</summary>
     private void Ride(double beat, double beats, double right, double turnDeg, string ease)
     {
         const double share = 0.9;

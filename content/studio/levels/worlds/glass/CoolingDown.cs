@@ -1,14 +1,14 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The picture of 9-3: fire, glass and a small frog are to cool down, and the large one is the first asleep. The swing is the song's pulse: it
-/// breathes with the tempo and never rests.
+/// The picture of 9-3: while fire and glass cool down, a frog wants to swing a small one to sleep, but falls asleep first. The
+/// swing follows the tempo of the song.
 /// </summary>
 internal static class CoolingDown
 {
     private const double BarBeats = 4, VerseBeats = 16, AsleepBeat = 48, End = 60;
     private static readonly double[] swingDegs = [10, 8, 7, 4];
-    /// <summary>Of a piece of glass, from one change to the next.</summary>
+    /// <summary>The colours that a piece of glass takes on as it cools.</summary>
     private static readonly string[] colors = ["b78650", "a2738a", "6c9db2"];
 
     public static void Play(Stage stage)
@@ -22,7 +22,7 @@ internal static class CoolingDown
         Shine(stage);
     }
 
-    /// <summary>With each bar it is back with the frog.</summary>
+    /// <summary>The swing is back with the frog at the beginning of each bar.</summary>
     private static void Swing(Thing swing)
     {
         const double toSide = 2;
@@ -45,14 +45,14 @@ internal static class CoolingDown
         }
     }
 
-    /// <summary>His pouch goes out and in with the bars.</summary>
+    /// <summary>While the frog sleeps, his throat swells and shrinks once in each bar.</summary>
     private static void Sleep(Thing frog)
     {
         string[] breath = ["frog-sleeps-0", "frog-sleeps-1", "frog-sleeps-2", "frog-sleeps-1"];
         for (double beat = AsleepBeat; beat < End + 2 * BarBeats; beat++) frog.Go(beat, picture: $"cooling/{breath[(int)beat % breath.Length]}");
     }
 
-    /// <summary>Each piece begins a little after its neighbour; the last one is clear on the last tone.</summary>
+    /// <summary>Each piece of glass begins to cool a little after its neighbour. The last is clear on the last note.</summary>
     private static void Cool(Stage stage)
     {
         const double first = 4, neighbour = 6, next = 10;
@@ -82,7 +82,7 @@ internal static class CoolingDown
         }
     }
 
-    /// <summary>The glass hare is done, and the small one laughs at it. It belongs to the next world.</summary>
+    /// <summary>The glass hare is done, and the small frog is delighted. Hares belong to the next world.</summary>
     private static void Shine(Stage stage)
     {
         Thing light = stage["heat-6"];

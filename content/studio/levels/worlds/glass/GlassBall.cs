@@ -1,18 +1,20 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The picture of 9-X: one ball for the whole song. Each held breath makes it larger and brings one more orbit, and in the end there is room for
-/// a sky.
+/// The picture of 9-X: one glass ball for the whole song. Each held note makes it larger and adds a planet on its orbit, until a
+/// whole sky has room in it.
 /// </summary>
 internal sealed class GlassBall
 {
     private const double BarBeats = 4, VerseBeats = 16, HoldBeat = 13, HoldBeats = 3, End = 152, LastTone = 8;
-    /// <summary>Verses, counted from 0: the large frog sleeps, the small one blows, both do.</summary>
+    /// <summary>
+    /// Verses, counted from 0: the large frog sleeps, the small one blows, both blow, the first without a held note.
+    /// </summary>
     private const int Asleep = 5, SmallOne = 6, Both = 7, Held = 8;
-    /// <summary>Of the drawing.</summary>
+    /// <summary>The ball's radius in the drawing.</summary>
     private const double Radius = 5;
 
-    /// <summary>The ball as each verse finds it, and at the end. Its left edge stays at the pipe.</summary>
+    /// <summary>The ball at the beginning of each verse, and at the end. Its left edge stays at the pipe.</summary>
     private static readonly (double Radius, double X, double Y)[] balls =
     [
         (0.5, -6.5, -6.5), (1.5, -5.5, -6.2), (2.6, -4.5, -5.4), (3.2, -3, -5.9), (3.9, -2.3, -5.2), (4.6, -1.6, -4.5),
@@ -31,7 +33,7 @@ internal sealed class GlassBall
         for (int verse = 0; verse < balls.Length - 1; verse++)
         {
             double begin = verse * VerseBeats;
-            // Where nobody holds a breath the ball grows with the first bar.
+            // In verses without a held note, the ball grows in the first bar.
             if (verse < Held) picture.Grow(verse, begin + HoldBeat, HoldBeats);
             else picture.Grow(verse, begin, BarBeats);
             picture.Circle(verse, begin);
@@ -57,10 +59,10 @@ internal sealed class GlassBall
         if (verse < Held) stage[$"ball-orbit-{verse}"].Go(beat, beats, opacity: 100, stays: true);
     }
 
-    /// <summary>Plain papers are measured by their width.</summary>
+    /// <summary>Glows are measured by their width, drawings by their scale.</summary>
     private static double SizeOf(Thing part, double radius) => part.At(0).Picture == "glow" ? 4.6 * radius : radius / Radius;
 
-    /// <summary>The inner planets are the quicker ones.</summary>
+    /// <summary>The planets in the ball move along their orbits, the inner ones faster.</summary>
     private void Circle(int verse, double begin)
     {
         for (int orbit = 0; orbit <= Math.Min(verse, Held - 1); orbit++)
@@ -70,7 +72,7 @@ internal sealed class GlassBall
         }
     }
 
-    /// <summary>The larger its planets are, the fainter: those on the road stay the brightest.</summary>
+    /// <summary>Dims the planets in the ball as they get larger, so that those on the path stay the brightest.</summary>
     private void Dim(int verse, string color)
     {
         foreach (Thing orbit in stage.All("ball-orbit")) orbit.Go(verse * VerseBeats, color: color, stays: true);
@@ -95,7 +97,7 @@ internal sealed class GlassBall
         }
     }
 
-    /// <summary>A pouch fills up beat by beat, and while the key is held all of it goes into the ball.</summary>
+    /// <summary>A frog's pouch fills up beat by beat, and empties into the ball while the key is held.</summary>
     private void Puff(string who, string frames, double beat, double beats)
     {
         const int full = 3;
@@ -110,7 +112,7 @@ internal sealed class GlassBall
         stage["froglet"].Go(hold + HoldBeats + 2, picture: "froglet/sit");
     }
 
-    /// <summary>The large one is out of breath, and the pipe lies there.</summary>
+    /// <summary>While the large frog sleeps, the small one tries the pipe.</summary>
     private void Try(double begin)
     {
         string[] breath = ["frog-sleeps-0", "frog-sleeps-1", "frog-sleeps-2", "frog-sleeps-1"];
@@ -120,7 +122,7 @@ internal sealed class GlassBall
         Puff("froglet", "froglet/blow", hold, HoldBeats);
     }
 
-    /// <summary>It is the hammers' song, but only their coals glow along.</summary>
+    /// <summary>This verse has the hammers' song, but they rest. Only the coals beside them glow with the beat.</summary>
     private void Remember()
     {
         const double begin = Asleep * VerseBeats;
@@ -132,7 +134,7 @@ internal sealed class GlassBall
             }
     }
 
-    /// <summary>A sun comes on in the middle, and its light grows as long as the tone.</summary>
+    /// <summary>At the end a sun appears in the middle of the ball, and its light grows while the last note sounds.</summary>
     private void Shine()
     {
         (double radius, _, _) = balls[^1];

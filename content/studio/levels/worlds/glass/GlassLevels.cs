@@ -2,22 +2,22 @@ using static Tessaroon.Studio.Verse;
 
 namespace Tessaroon.Studio;
 
-/// <summary>World 9: the workshop again, where glass is blown now. The planets' circles grow and shrink, and the tempo breathes.</summary>
+/// <summary>World 9: glass is blown in the workshop of world 3. The planets' circles vary in size, the song in tempo.</summary>
 public static class GlassLevels
 {
-    /// <summary>Glass on its way from the fire.</summary>
+    /// <summary>Colours of glass, from hot to cold.</summary>
     internal const string Glowing = "ff8a3a", Amber = "ffc878", Pink = "f0a0b0", Water = "9fe0f0", Clear = "d8f4ff";
 
-    /// <summary>Bars of halves of a beat, with quarters where the glass wants a quick turn.</summary>
+    /// <summary>Strokes for a bar: one on each half beat, the same with one more near the end, and none.</summary>
     private const string Steady = "x.x.x.x.x.x.x.x.", Puff = "x.x.x.x.x.x.xxx.", Rest = "................";
 
-    /// <summary>The last tone of four bars is held, and the circle swells or sinks while it lasts.</summary>
+    /// <summary>The size of the planets' circle in four bars. It changes with the held note at the end.</summary>
     private static Func<double, double> Blow(double radius, double next) => beat => beat < 13 ? radius : next;
 
-    /// <summary>Wider while the tune climbs, narrower while it comes down: eight bars of three.</summary>
+    /// <summary>The circle in eight bars of three beats: wider while the tune climbs, narrower while it comes down.</summary>
     private static double Roll(double beat) => Math.Round(1.15 - 0.4 * Math.Cos(Math.PI * beat / 12), 2);
 
-    /// <summary>In beats, where the finale goes quickly: its tempo breathes, and nobody can be as exact as elsewhere.</summary>
+    /// <summary>Tolerance in beats for quick verses of the finale: generous, because its tempo varies.</summary>
     private const double Exact = 0.185;
 
     public static readonly WorldLevel[] All =

@@ -1,10 +1,10 @@
 namespace Tessaroon.Studio;
 
-/// <summary>The picture of 9-1: while a key is held the breath goes out of a frog's pouch into the glass; three breaths become lamps.</summary>
+/// <summary>The picture of 9-1: while a key is held, a frog blows a glass ball. The three balls become lamps.</summary>
 internal static class Glassblower
 {
     private const double BarBeats = 4, LastVerse = 48, End = 60, PipeDeg = -12, BallRadius = 2;
-    /// <summary>How the frog's pouch grows while it fills up.</summary>
+    /// <summary>The frame in which the frog's pouch is full.</summary>
     private const int FullPouch = 3;
     private static readonly (double X, double Y) pipeEnd = (-1.1, -6.65);
 
@@ -16,7 +16,7 @@ internal static class Glassblower
         foreach ((int i, (Stage.Step held, _)) in stage.Holds.Index())
         {
             double beat = held.SongBeat, beats = held.Note.Beats;
-            // Its throat goes with the band, until it takes a breath.
+            // The frog's throat moves with the beat until it takes a breath.
             frog.Run(rested, beat - FullPouch, 1, "glassblower/frog-1", "glassblower/frog-0");
             for (int pouch = 1; pouch <= FullPouch; pouch++) frog.Go(beat - FullPouch + pouch - 1, picture: $"glassblower/frog-{pouch}");
             Blow(stage, i, beat, beats);
@@ -42,7 +42,7 @@ internal static class Glassblower
         heat.Go(beat, x: smallX, y: smallY, size: 3);
         heat.Go(beat + 0.02, beats - 0.02, x, y, size: 9 * home.Height, opacity: 50, ease: "Linear");
 
-        // It leaves the pipe, and cools on its way to the cord.
+        // The ball leaves the pipe, and cools on its way to the cord.
         if (letGo < LastVerse) frog.Go(letGo, picture: "glassblower/frog-sighs");
         ball.Go(letGo, x: home.X, y: home.Y, color: home.Color, stays: true);
         ball.Go(letGo, x: x, y: y, color: "ffb060");
@@ -54,14 +54,14 @@ internal static class Glassblower
         cord.Go(letGo + coolingBeats - 1, 1, opacity: 100);
     }
 
-    /// <summary>Where the middle of a ball is whose edge is at the pipe.</summary>
+    /// <summary>The middle of a ball whose edge touches the pipe.</summary>
     private static (double X, double Y) AtPipe(double size)
     {
         (double sin, double cos) = Math.SinCos(PipeDeg * Math.PI / 180);
         return (pipeEnd.X + BallRadius * size * cos, pipeEnd.Y + BallRadius * size * sin);
     }
 
-    /// <summary>Nothing is left to blow: with its bucket and pipe it hops over to where the lamps are to be seen from.</summary>
+    /// <summary>After the last ball, the frog takes its pipe and hops to the right, where it can see the lamps.</summary>
     private static void MoveHouse(Stage stage)
     {
         const int hops = 8;
@@ -83,7 +83,7 @@ internal static class Glassblower
         frog.Go(LastVerse + hops, size: to.Width);
     }
 
-    /// <summary>A flame with each bar, and all of them swing; on the last tone they flare once.</summary>
+    /// <summary>With each bar of the last verse, one more ball gets a flame. All balls swing, and flare up at the end.</summary>
     private static void Light(Stage stage)
     {
         for (int i = 0; i < 3; i++)
@@ -103,7 +103,7 @@ internal static class Glassblower
         }
     }
 
-    /// <summary>About the beam, a beat to a side.</summary>
+    /// <summary>The lamp swings from the ceiling, a beat from side to side.</summary>
     private static void Swing(Stage stage, int i)
     {
         const double deg = 2;

@@ -1,18 +1,18 @@
 namespace Tessaroon.Studio;
 
-/// <summary>The picture of 9-2: each bar brings a marble down stairs of glass and into a jar, until somebody in it can look over the rim.</summary>
+/// <summary>The picture of 9-2: marbles fall down stairs into a jar, until a small frog in it can look over the rim.</summary>
 internal sealed class MarbleStairs
 {
     private const double BarBeats = 3, SecondVerse = 24, QuietVerse = 48, LastVerse = 60, End = 69;
-    /// <summary>On which of the eight steps marbles set out, by the bars of a verse: as high as the tune is there.</summary>
+    /// <summary>The step on which the marble of each bar sets out, of eight: the higher the tune, the higher the step.</summary>
     private static readonly int[] heights = [3, 4, 5, 6, 5, 4, 3, 2];
-    /// <summary>By the marbles' pictures.</summary>
+    /// <summary>The colours in which steps light up, one for each kind of marble.</summary>
     private static readonly string[] lights = ["b47a61", "ac9851", "5298af", "9078c0"];
 
     private const double JarX = -11.1, JarY = -9.3, RimY = -1.86, HandX = 9.3, HandY = -5.2;
-    /// <summary>Of the water, before the first marble and with each, and where the jar begins to get narrow.</summary>
+    /// <summary>Depth of the water at first, and added by each marble; depths where the jar gets narrow and is full.</summary>
     private const double FirstDepth = 1.9, DepthOfMarble = 0.3, ShoulderDepth = 5.8, FullDepth = 7.3;
-    /// <summary>How wide the water's surface is in the neck, as far as each marble lifts it there.</summary>
+    /// <summary>Width of the water's surface in the neck of the jar, after each marble that lifts it there.</summary>
     private static readonly double[] neckWidths = [0.99, 0.96, 0.87, 0.82, 0.82];
 
     private readonly Stage stage;
@@ -31,7 +31,10 @@ internal sealed class MarbleStairs
         picture.ComeOut();
     }
 
-    /// <summary>Thrown in time to begin with the bar, down one step a beat, and into the jar when the next bar begins.</summary>
+    /// <summary>
+    /// The frog throws a marble in time to land on the stairs with the bar. It falls one step on each beat, and into the jar when
+    /// the next bar begins.
+    /// </summary>
     private void Bring(double bar, int height)
     {
         const double thrownAhead = 2, land = 0.58;
@@ -79,7 +82,7 @@ internal sealed class MarbleStairs
         stage["lit"].Go(beat + 0.1, 0.85, opacity: 0);
     }
 
-    /// <summary>The water splashes and rises, and the marble finds its place.</summary>
+    /// <summary>The water splashes and rises, and the marble sinks to its place.</summary>
     private void Sink(double beat)
     {
         double surface = JarY + DepthAfter(fallen);
@@ -107,7 +110,7 @@ internal sealed class MarbleStairs
 
     private static double DepthAfter(int marbles) => Math.Min(FirstDepth + DepthOfMarble * marbles, FullDepth);
 
-    /// <summary>To and fro under the surface, its tail goes with the beat.</summary>
+    /// <summary>The tadpole swims to and fro below the surface, and its tail moves with the beat.</summary>
     private void Swim()
     {
         const double aside = 0.9, size = 1.15;
@@ -125,7 +128,7 @@ internal sealed class MarbleStairs
         froglet.Go(QuietVerse, x: JarX, size: size);
     }
 
-    /// <summary>Where the tune climbs: at the rim with the last note of each bar, a hand higher each time.</summary>
+    /// <summary>In the quiet verse, the small frog jumps for the rim on the last beat of a bar, higher each time.</summary>
     private void Jump()
     {
         Thing froglet = stage["froglet"];
@@ -142,7 +145,7 @@ internal sealed class MarbleStairs
         }
     }
 
-    /// <summary>Out of the jar and onto the lowest step, which rings.</summary>
+    /// <summary>At the end the small frog jumps out of the jar onto the lowest step, which lights up.</summary>
     private void ComeOut()
     {
         Thing froglet = stage["froglet"];

@@ -1,11 +1,11 @@
 namespace Tessaroon.Studio;
 
-/// <summary>The picture of 3-X: hammers take turns through the night, until the fire stands up and the window turns pale.</summary>
+/// <summary>The picture of 3-X: four hammers take turns through the night, until the fire burns high and day breaks.</summary>
 internal static class FourHammers
 {
     private const double LineBeats = 16, BarBeats = 4, ThreesAndFours = 96, AllFour = 112, End = 156;
     private const int Hammers = 4;
-    /// <summary>By the line: on which beat of the bar each hammer comes down, if it works at all.</summary>
+    /// <summary>The beat of the bar on which each hammer strikes, null if it rests: the patterns for the song's lines.</summary>
     private static readonly int?[] one = [null, 0, null, null], two = [null, 0, 2, null], all = [0, 1, 2, 3];
     private static readonly int?[][] shifts = [one, one, two, two, two, one, two, all, all, all];
 
@@ -28,7 +28,7 @@ internal static class FourHammers
         }
     }
 
-    /// <summary>Where threes and fours meet.</summary>
+    /// <summary>Where rhythms of three and four notes to the bar meet, all anvils spark at the beginning of each bar.</summary>
     private static void FlashAll(Stage stage, double beat)
     {
         foreach (Thing sparks in stage.All("sparks"))
@@ -59,7 +59,7 @@ internal static class FourHammers
         fire.Go(beat + 0.02, 2, size: size, ease: "OutBack");
     }
 
-    /// <summary>All come down together and stay; the iron cools from left to right, and the fire lies down.</summary>
+    /// <summary>At the end all hammers stay down, the iron cools from left to right, and the fire goes to sleep.</summary>
     private static void GoHome(Stage stage)
     {
         const double yawnBeat = End + 2, asleepBeat = End + 4;

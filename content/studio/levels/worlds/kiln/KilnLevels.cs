@@ -2,7 +2,7 @@ using static Tessaroon.Studio.Verse;
 
 namespace Tessaroon.Studio;
 
-/// <summary>World 3: a workshop at night, and turns that swing in threes.</summary>
+/// <summary>World 3: a workshop at night, and rhythms that swing in thirds of a beat.</summary>
 public static class KilnLevels
 {
     private const double Third = 1 / 3.0;

@@ -12,7 +12,7 @@ internal static class SleepyFire
         foreach ((double from, double until) in new[] { (0, SecondVerse), (SecondVerse, QuietVerse), (LastVerse, End) })
         {
             stage.Repeat(from + 1, until + 1, BarBeats, () => Breathe(stage, Left, from + 1));
-            // In the end it waits, to breathe with the other one.
+            // At the end the right bellows wait, to blow together with the left ones.
             stage.Repeat(from + 3, until == End ? End - 1 : until + 3, BarBeats, () => Breathe(stage, Right, from + 3));
         }
         stage.Repeat(QuietVerse + 3, LastVerse + 3, BarBeats, () => Sigh(stage, QuietVerse + 3));
@@ -20,7 +20,7 @@ internal static class SleepyFire
         WatchThemGo(stage);
     }
 
-    /// <summary>Shut within half a beat, and open again until its turn.</summary>
+    /// <summary>The bellows shut within half a beat, and are open again before their next turn.</summary>
     private static void Breathe(Stage stage, int side, double beat)
     {
         Shut(stage, side, beat);
@@ -36,7 +36,7 @@ internal static class SleepyFire
         for (int frame = 0; frame < 4; frame++) stage[$"bellows-{side}"].Go(beat + frame / 8.0, picture: $"bellows/breath-{3 - frame}");
         stage[$"puff-{side}"].Go(beat, opacity: 40);
         stage[$"puff-{side}"].Go(beat + 1 / 3.0, opacity: 0);
-        // What one of them blows up flies off on the other side.
+        // Embers fly off on the side opposite the bellows.
         for (int i = 2 * side; i < 2 * side + 2; i++) Rise(stage[$"ember-{i}"], beat + i % 2 * 0.2, side == Left ? 1 : -1);
     }
 
@@ -48,7 +48,7 @@ internal static class SleepyFire
         ember.Go(beat + 0.9, 0.7, opacity: 0);
     }
 
-    /// <summary>The quiet verse: only one of them, and that softly.</summary>
+    /// <summary>In the quiet verse only the right bellows blow, and softly.</summary>
     private static void Sigh(Stage stage, double beat)
     {
         foreach ((int i, int frame) in new[] { 3, 2, 3, 4 }.Index()) stage["bellows-1"].Go(beat + i / 2.0, picture: $"bellows/breath-{frame}");
@@ -68,7 +68,7 @@ internal static class SleepyFire
         Sing(fire, stage.Steps.Where(static step => step.SongBeat >= LastVerse));
     }
 
-    /// <summary>Along with the tune; what is short it hums.</summary>
+    /// <summary>The fire sings along with the tune, and hums the short notes.</summary>
     internal static void Sing(Thing fire, IEnumerable<Stage.Step> steps)
     {
         foreach ((int i, Stage.Step step) in steps.Index()) fire.Go(step.SongBeat, picture: $"fire/{(step.Note.Beats < 0.9 ? "hum" : "up")}-{i % 2}");

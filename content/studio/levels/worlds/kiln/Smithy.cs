@@ -1,10 +1,10 @@
 namespace Tessaroon.Studio;
 
-/// <summary>The picture of 3-2: each verse forges one thing, and the last one belongs outside.</summary>
+/// <summary>The picture of 3-2: each verse forges one thing. The last is a star, which flies off into the night sky.</summary>
 internal static class Smithy
 {
     private const double VerseBeats = 16, ShapedBeat = 8, RestBeat = 13, End = 60;
-    /// <summary>What lies on the anvil, and where it hangs when it is cold.</summary>
+    /// <summary>The pieces that lie on the anvil one after the other, and where each hangs when it is cold.</summary>
     private static readonly (string Shape, double X, double Y, double TurnDeg, double Width, double Height)[] pieces =
         [("bar", 7.9, 7.8, 0, 3.08, 1), ("hook", 3.8, 5.84, -90, 1.05, 1.05), ("key", 7.12, 5.52, -90, 1.05, 1.05), ("star", -13, 5.5, 20, 0.35, 0.35)];
 
@@ -21,7 +21,7 @@ internal static class Smithy
         }
     }
 
-    /// <summary>Down on the beat, once more by itself a third before the next, and slowly up.</summary>
+    /// <summary>The hammer strikes on the beat, bounces, strikes again a third before the next beat, and slowly rises.</summary>
     internal static void Strike(Thing hammer, Thing sparks, double beat)
     {
         const double up = -32, bounce = -8, third = 1 / 3.0;
@@ -35,7 +35,7 @@ internal static class Smithy
         sparks.Go(beat + 1.5 * third, opacity: 0);
     }
 
-    /// <summary>It begins as half a bar and grows with each blow, until it has its shape.</summary>
+    /// <summary>The piece begins as a short bar, and gets longer with each blow until it has its shape.</summary>
     private static void Forge(Thing piece, int verse, double begin)
     {
         ThingState home = piece.At(begin);
@@ -44,7 +44,7 @@ internal static class Smithy
         piece.Go(begin + ShapedBeat, size: home.Width, picture: $"anvil/{pieces[verse].Shape}-hot");
     }
 
-    /// <summary>In a bow to its place, cold; there the next verse finds it.</summary>
+    /// <summary>The finished piece flies in an arc to where the list of things has it from the next verse on.</summary>
     private static void FlyOff(Thing piece, int verse, double beat, double beats)
     {
         (string shape, double x, double y, double turnDeg, double width, double height) = pieces[verse];

@@ -1,17 +1,17 @@
 namespace Tessaroon.Studio;
 
-/// <summary>The picture of 3-3: where a bar has three steps, three embers jump in turn, until each has found its lantern.</summary>
+/// <summary>The picture of 3-3: in bars with three steps, three embers jump in turn, until each has found its lantern.</summary>
 internal static class ThreeEmbers
 {
-    /// <summary>Of a bar.</summary>
+    /// <summary>A third of a bar, in beats.</summary>
     private const double Third = 4 / 3.0;
     private const double End = 60, LastTone = 8;
-    /// <summary>The cuff of the skate, from where they jump, and how high.</summary>
+    /// <summary>The top of the skate, from which the embers jump to their lanterns, and the highest point of that jump.</summary>
     private const double SkateX = -10.54, SkateY = 1.5, Top = 8.2;
-    /// <summary>Who jumps on which third of these bars.</summary>
+    /// <summary>The bars with three steps, and which ember jumps on each of them.</summary>
     private static readonly (double Bar, int[] Embers)[] turns =
         [(4, [0, 1, 2]), (20, [1, 2, 0]), (24, [1, 2, 0]), (32, [0, 2, 1]), (36, [0, 2, 1]), (52, [0, 2, 2])];
-    /// <summary>When each of them is on the skate, and in its lantern.</summary>
+    /// <summary>The beats on which each ember lands on the skate and in its lantern.</summary>
     private static readonly (double Skate, double Lantern)[] arrivals = [(24, 28), (36, 40), (52 + 2 * Third, 56)];
 
     public static void Play(Stage stage)
@@ -22,7 +22,7 @@ internal static class ThreeEmbers
             foreach ((int i, int ember) in embers.Index()) Jump(stage, ember, bar + i * Third);
         foreach (Stage.Step step in stage.Steps.Where(static step => !turns.Any(turn => step.SongBeat >= turn.Bar - 0.01 && step.SongBeat < turn.Bar + 3.99)))
         {
-            // The last bar has two steps for each.
+            // In the last bar, each ember has two steps.
             if (step.SongBeat is > 55.9 and < End - 0.1) Hop(stage, (int)Math.Round((step.SongBeat - 56) * 1.5) % 3, step.SongBeat, step.Note.Beats);
             else Nod(stage, step.SongBeat);
         }
@@ -72,7 +72,7 @@ internal static class ThreeEmbers
         light.Go(beat + 0.05, 2, size: home.Width, opacity: home.Opacity, ease: "OutQuad");
     }
 
-    /// <summary>In a bow, as the ways are drawn.</summary>
+    /// <summary>The ember flies in an arc. On the way to its lantern, a dotted line in the picture shows the same arc.</summary>
     private static void Fly(Thing ember, double beat, double x, double y, double top)
     {
         ember.Go(beat, Third, x, ease: "Linear");
@@ -82,7 +82,7 @@ internal static class ThreeEmbers
         ember.Go(beat + Third, picture: "ember/glow-0");
     }
 
-    /// <summary>On the floor it has more room than in its lantern.</summary>
+    /// <summary>The ember hops on the spot: high on the floor, only a little in its lantern.</summary>
     private static void Hop(Stage stage, int ember, double beat, double beats)
     {
         Thing thing = stage[$"ember-{ember}"];
@@ -95,7 +95,7 @@ internal static class ThreeEmbers
         if (isHome) Swing(stage, ember, beat);
     }
 
-    /// <summary>About the beam, to the left and back.</summary>
+    /// <summary>The lantern swings from the beam, to the right and back.</summary>
     private static void Swing(Stage stage, int ember, double beat)
     {
         const double deg = 3, cord = 5.5;

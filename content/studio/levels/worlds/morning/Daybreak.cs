@@ -1,8 +1,8 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The picture of 12-X: GOOD NIGHT goes out, and the street of 12-2 wakes until GOOD MORNING hangs over it and a child looks out, whose night
-/// all of this was. The letters are those of <see cref="MorningLetters"/>, who walks below stands in <see cref="NightCompany"/>.
+/// The picture of 12-X: the sign GOOD NIGHT goes out, and the street of 12-2 wakes up, until GOOD MORNING hangs over it and the
+/// child of 1-1 looks out of a window. <see cref="MorningLetters"/> brings the letters, <see cref="NightCompany"/> the figures.
 /// </summary>
 internal static class Daybreak
 {
@@ -21,7 +21,7 @@ internal static class Daybreak
         OpenWindow(stage);
     }
 
-    /// <summary>A letter every third beat; then both signs are pulled up, and a clothes line comes down in their place.</summary>
+    /// <summary>The letters go out three beats apart. Then both signs are pulled up, and a clothes line comes down.</summary>
     private static void SayGoodNight(Stage stage)
     {
         const double first = 4, apart = 3, pulledUp = 28.5, above = 14;
@@ -45,7 +45,7 @@ internal static class Daybreak
         rope.Go(pulledUp + 0.5, 1.5, y: rope.At(End).Y, ease: "OutBack");
     }
 
-    /// <summary>Behind each door somebody is awake a beat later.</summary>
+    /// <summary>A beat after each of the first three knocks, the windows of one more house light up.</summary>
     private static void Knock(Stage stage)
     {
         int[] panes = [1, 2, 5];
@@ -54,7 +54,7 @@ internal static class Daybreak
 
     public static IEnumerable<Stage.Step> DoorsOf(Stage stage) => stage.Doors.Where(static door => door.SongBeat is >= Knocks and < Knocks + 4 * BarBeats);
 
-    /// <summary>From roof to roof with every sixth bar. Her last leap leads onto the line, and there she stays.</summary>
+    /// <summary>Every six bars the cat leaps to the next roof, and at last onto the clothes line, as the last letter.</summary>
     private static void GoHome(Thing cat)
     {
         for (double beat = Knocks; beat < CatArrives; beat += SixBars) Leap(cat, beat, cat.At(beat + 2 * BarBeats));
@@ -72,7 +72,7 @@ internal static class Daybreak
         cat.Go(landsOn, picture: "cats/black-sits");
     }
 
-    /// <summary>The hand that waves is the last thing that moves.</summary>
+    /// <summary>The shutters open, and the child waves. Its hand is the last thing that moves.</summary>
     private static void OpenWindow(Stage stage)
     {
         foreach (Thing shutter in stage.All("shutter")) shutter.Go(WindowOpens, 0.8, width: shutter.At(End).Width, ease: "OutBack", stays: true);

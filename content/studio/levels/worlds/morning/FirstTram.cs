@@ -1,6 +1,6 @@
 namespace Tessaroon.Studio;
 
-/// <summary>The picture of 12-3: who was up all night goes home by the first tram. It rolls while a key is held, and only the driver is awake.</summary>
+/// <summary>The picture of 12-3: sleepy figures take the first tram home. It drives while a key is held.</summary>
 internal static class FirstTram
 {
     private const double FirstStop = 16, SecondStop = 32, LastStop = 64, End = 76, LastTone = 8, DoorX = -6;
@@ -15,7 +15,7 @@ internal static class FirstTram
         Crow(stage);
     }
 
-    /// <summary>The street goes by, and with it whoever waits at the stop; when the tram brakes all heads nod.</summary>
+    /// <summary>The street goes by, with those who wait at the stop. When the tram brakes, the passengers' heads nod.</summary>
     private static void Roll(Stage stage)
     {
         const double way = 8, wheelDeg = 900, leanDeg = 4, nodDeg = -9;
@@ -38,7 +38,7 @@ internal static class FirstTram
         }
     }
 
-    /// <summary>One a beat: to the door, and a beat later asleep on a seat.</summary>
+    /// <summary>One figure gets on with each beat, and sleeps on its seat a beat later. Ducklings have no seats.</summary>
     private static void GetOn(Thing guest, Thing? rider, double stop, int turn)
     {
         double beat = stop + turn;
@@ -50,7 +50,7 @@ internal static class FirstTram
         rider.Go(beat + 1, 0.2, opacity: 100);
     }
 
-    /// <summary>They come late, and have to walk to the next stop.</summary>
+    /// <summary>The ducks come too late, and have to walk to the next stop.</summary>
     private static void BringDucks(Stage stage)
     {
         const double way = 14, walkBeats = 4;
@@ -71,7 +71,7 @@ internal static class FirstTram
         }
     }
 
-    /// <summary>One after the other rises from the roof.</summary>
+    /// <summary>One Z after the other rises from the roof of the tram.</summary>
     private static void Snore(Stage stage)
     {
         const double apart = 2, height = 2.6;
@@ -90,7 +90,7 @@ internal static class FirstTram
         }
     }
 
-    /// <summary>As long as the last tone. Nobody wakes.</summary>
+    /// <summary>The driver, a rooster, crows while the last note sounds. Nobody wakes up.</summary>
     private static void Crow(Stage stage)
     {
         Thing driver = stage["driver"], note = stage["note"];

@@ -1,6 +1,6 @@
 namespace Tessaroon.Studio;
 
-/// <summary>The picture of 12-2: an owl puts out the lamps of an old street, and it wakes without them.</summary>
+/// <summary>The picture of 12-2: an owl puts out the lamps of an old street, which wakes up without them.</summary>
 internal static class LampOwl
 {
     private const double SunRise = 32, LastVerse = 48, End = 60, BarBeats = 4;
@@ -24,12 +24,12 @@ internal static class LampOwl
             sun.Go(SunRise, y: -4, opacity: sun.At(LastVerse).Opacity);
             sun.Go(SunRise + 0.02, End - SunRise, y: sun.At(LastVerse).Y, ease: "OutSine");
         }
-        // When half of the lamps are out, the road behind the rest goes on by itself.
+        // The second half of the path is hidden until half of the lamps are out, and then flickers on.
         stage.LightUp(stage.At(dark[2]).Before.Tile, stage.TileOf(2), stage.Steps[^1].Tile, "fff3e8");
         stage["owl"].Go(End + 1.5, picture: "lamp-street/owl-sleeps", stays: true);
     }
 
-    /// <summary>She lifts her pole to the flame, and what stays is a little smoke.</summary>
+    /// <summary>The owl lifts her pole to the flame, and only a little smoke remains.</summary>
     private static void PutOut(Stage stage, int lamp)
     {
         const double reaching = -16, carried = 8;
@@ -49,7 +49,7 @@ internal static class LampOwl
         if (beat < LastVerse) panes.Go(LastVerse, 0.5, opacity: bright, stays: true);
     }
 
-    /// <summary>A step a beat, and she is there a beat before the next lamp goes out.</summary>
+    /// <summary>The owl takes a step on each beat, and reaches the next lamp a beat before it goes out.</summary>
     private static void WalkOn(Stage stage, int lamp)
     {
         double from = dark[lamp] + 2, steps = dark[lamp + 1] - 1 - from, apart = LampX(lamp + 1) - LampX(lamp);
@@ -63,7 +63,7 @@ internal static class LampOwl
         double LampX(int which) => stage[$"lamp-{which}"].At(0).X;
     }
 
-    /// <summary>A minute with each bar, from a quarter to six on, and the cock turns with each chord.</summary>
+    /// <summary>The clock moves on a minute with each bar, from a quarter to six on, and the weathercock turns.</summary>
     private static void TellTime(Stage stage)
     {
         const double quarterTo = 90, minuteDeg = 6;

@@ -1,10 +1,10 @@
 namespace Tessaroon.Studio;
 
-/// <summary>The picture of 12-1: a cow on a bicycle brings the milk, and from every door on one more cat walks behind her.</summary>
+/// <summary>The picture of 12-1: a cow on a bicycle delivers milk, and at every door one more cat follows her.</summary>
 internal static class MilkRound
 {
     private const double Yard = 32, LastVerse = 48, End = 60, BarBeats = 4;
-    /// <summary>Bottles stand where she has just been.</summary>
+    /// <summary>Where bottles stand when the cow has just put them down.</summary>
     private const double MilkX = 5.6;
 
     public static void Play(Stage stage)
@@ -20,7 +20,7 @@ internal static class MilkRound
 
     private static string StreetOf(double beat) => beat < Yard ? "night" : "late";
 
-    /// <summary>The street goes by, and stands for a beat at each door.</summary>
+    /// <summary>The street goes by, and stops for a beat at each door.</summary>
     private static void Ride(Stage stage, string street, double from, double until, Stage.Step[] doors)
     {
         const double wheelDegPerUnit = 75, afterLastDoor = 3;
@@ -47,7 +47,7 @@ internal static class MilkRound
         }
     }
 
-    /// <summary>Two bottles for two knocks; a beat later it grows light, somebody looks out, and one more cat has heard it.</summary>
+    /// <summary>The cow leaves two bottles for two knocks. Soon a light goes on, somebody looks out, and a cat follows.</summary>
     private static void Deliver(Stage stage, int door, double beat)
     {
         string name = $"{StreetOf(beat)}-door-{door}";
@@ -62,7 +62,7 @@ internal static class MilkRound
         cat.Go(beat + 0.52, 1.5, cat.At(beat).X, ease: "OutSine");
     }
 
-    /// <summary>In the yard, where the planets go as they like, the cats drink in turn, one a beat.</summary>
+    /// <summary>In the yard, while the planets are in an open field, the cats drink in turn, one on each beat.</summary>
     private static void Rest(Stage stage)
     {
         foreach ((int i, Thing cat) in stage.All("laps").Index())
@@ -76,7 +76,7 @@ internal static class MilkRound
         }
     }
 
-    /// <summary>They walk with her, and at the end sit down while she looks back.</summary>
+    /// <summary>The cats walk behind the cow. At the end they sit down, and she looks back at them.</summary>
     private static void CountCats(Stage stage)
     {
         string[] colors = ["black", "ginger", "grey"];

@@ -3,8 +3,8 @@ using static Tessaroon.Studio.Daybreak;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The eleven letters of GOOD MORNING in <see cref="Daybreak"/>. Each world before the last brings one, in the bar before its own verse, and
-/// in its own way.
+/// The eleven letters of GOOD MORNING in <see cref="Daybreak"/>. Each of worlds 1 to 11 brings one in its own way, and each
+/// letter is in its place when a verse begins.
 /// </summary>
 internal static class MorningLetters
 {
@@ -25,8 +25,8 @@ internal static class MorningLetters
     }
 
     /// <summary>
-    /// The line is pulled up with the last note: the game's own last word stands below it. The title, which comes back then, would stand
-    /// across the letters.
+    /// The clothes line is pulled up on the last note, to make room for the text with the result. The title would reappear across
+    /// the letters, so it is removed.
     /// </summary>
     private static void MakeRoom(Stage stage)
     {
@@ -36,7 +36,7 @@ internal static class MorningLetters
         stage.Event(stage.Steps[^1].Tile, "SetDefaultText", ("duration", 0), ("levelTitleText", ""));
     }
 
-    /// <summary>With each bar, each to the side where its neighbour does not.</summary>
+    /// <summary>The letter nods with each bar, in the opposite direction to its neighbours.</summary>
     private static void Nod(Stage stage, Thing letter, double from, int side)
     {
         const double nodDeg = 5;
@@ -54,7 +54,7 @@ internal static class MorningLetters
         foreach ((int i, double turn) in turns.Index()) letter.Go(beat + 0.5 * i, 0.48, turn: side * turn);
     }
 
-    /// <summary>The orrery's, on a thread; it turns as what hangs on threads does.</summary>
+    /// <summary>The letter of the orrery comes down on a thread, and spins.</summary>
     private static void ComeDown(Stage stage, Thing letter, double beat)
     {
         const double beats = 2.2, above = 14, halfThread = 4.5;
@@ -69,7 +69,7 @@ internal static class MorningLetters
         thread.Go(beat + 2, opacity: 0);
     }
 
-    /// <summary>The snail's house takes all verse long from the far end of the line.</summary>
+    /// <summary>The letter made of a snail's shell creeps along the line for a whole verse, from the far end.</summary>
     private static void Creep(Stage stage, Thing letter, double beat)
     {
         const double farEnd = 19, pushBeats = 2, middleY = 7.25, sag = 0.0012;
@@ -85,7 +85,7 @@ internal static class MorningLetters
         static double YAt(double x) => middleY + sag * x * x;
     }
 
-    /// <summary>Blown by the frog.</summary>
+    /// <summary>The frog blows the letter, and it floats up.</summary>
     private static void FloatUp(Stage stage, Thing letter, double beat)
     {
         const double beats = 2.2, small = 0.45;
@@ -96,7 +96,7 @@ internal static class MorningLetters
         letter.Go(from + 0.02, beats, y: home.Y, ease: "InOutQuad");
     }
 
-    /// <summary>The fire throws it, and it glows for a bar.</summary>
+    /// <summary>The fire throws the letter up, and it glows for another bar.</summary>
     private static void FlyUpHot(Stage stage, Thing letter, double beat)
     {
         const double beats = 1.6, top = 9.4;
@@ -118,7 +118,7 @@ internal static class MorningLetters
         letter.Go(beat - beats + 0.02, beats, letter.At(beat).X, ease: "OutSine");
     }
 
-    /// <summary>By the hedgehog, who lets it go when he is there.</summary>
+    /// <summary>The hedgehog carries the letter, and lets go of it when he has arrived.</summary>
     private static void BeCarried(Stage stage, Thing letter, double beat)
     {
         const double carried = 2.3, alone = 2.4, inFront = 2.6, higher = 1.2;
@@ -140,7 +140,10 @@ internal static class MorningLetters
             }
     }
 
-    /// <summary>Behind the roofs it is another one: the line hangs before them.</summary>
+    /// <summary>
+    /// This letter is a whale that leaps over the roofs. On its way up, a second picture shows it behind them, because the
+    /// letters hang in front.
+    /// </summary>
     private static void LeapOverRoofs(Stage stage, Thing letter, double beat)
     {
         const double beats = 2.4, top = 9.6;
@@ -158,7 +161,7 @@ internal static class MorningLetters
         }
     }
 
-    /// <summary>From then on it drips.</summary>
+    /// <summary>The icicle grows for a bar, and then drips.</summary>
     private static void Freeze(Stage stage, Thing letter, double beat)
     {
         const double fallBeats = 1;
@@ -179,6 +182,6 @@ internal static class MorningLetters
         letter.Go(beat - BarBeats + 0.02, BarBeats, size: Size, turn: letter.At(beat).TurnDeg, ease: "OutSine");
     }
 
-    /// <summary>She swings for a bar where she has landed.</summary>
+    /// <summary>The cat is the last letter, and swings on the line when she has landed.</summary>
     private static void BeACat(Stage stage, Thing letter, double beat) => Swing(letter, beat, 1);
 }

@@ -3,7 +3,8 @@ using static Tessaroon.Studio.Verse;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// World 12: the street of signs at six in the morning. All that the worlds since have taught takes turns, and silence comes before each.
+/// World 12: the street of world 6 at six in the morning. All that the worlds since then have taught takes turns, with a pause
+/// before each.
 /// </summary>
 public static class MorningLevels
 {
@@ -11,24 +12,24 @@ public static class MorningLevels
 
     private static readonly FieldPlan yard = new(" ..*... ", ">.....*>", " .*.... ");
 
-    /// <summary>Loud enough for the whole band.</summary>
+    /// <summary>Drums that can be heard over the whole band.</summary>
     private static readonly (string Strong, string Weak, string Between) firmly = ("Hammer", "SnareHouse", "ShakerLoud");
 
-    /// <summary>Two beats are a straight line.</summary>
+    /// <summary>At half pace, so that two beats are a straight line.</summary>
     private static Verse Slowly(Look look) => Roll(2, look, sideBeats: 2);
 
-    /// <summary>Circles that change by the bar.</summary>
+    /// <summary>The size of the planets' circle in each bar.</summary>
     private static Func<double, double> Bars(params double[] circles) => beat => circles[(int)(beat / 4) % circles.Length];
 
-    /// <summary>The ring of four rolls along, a step on every beat.</summary>
-    /// <param name="end">The last two beats have as many steps as it takes for coral and blue to be those who stay.</param>
+    /// <summary>A ring of four planets rolls along the path, with a step on every beat.</summary>
+    /// <param name="end">Strokes in the last two beats. Their number makes red and blue the planets that stay afterwards.</param>
     private static Verse Together(Look look, string end = "xxxx") =>
         Roll(4, look) with { Strokes = "x.x.x.x.x.x.x.x.x.x.x.x.x.x." + end };
 
-    /// <summary>In beats, in the finale: the higher the sun, the more exactly its steps are to be met.</summary>
+    /// <summary>Tolerances of the finale, in beats: stricter the higher the sun is.</summary>
     private const double Exact = 0.235, MoreExact = 0.225, MostExact = 0.215;
 
-    /// <summary>Halves of a beat bend the road a little, and beats run straight on.</summary>
+    /// <summary>Half beats bend the path a little, and whole beats run straight on.</summary>
     private static double Lively(double beats) => beats <= 0.5 ? 1.5 : 1;
 
     public static readonly WorldLevel[] All =

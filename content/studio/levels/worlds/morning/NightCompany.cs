@@ -3,12 +3,12 @@ using static Tessaroon.Studio.Daybreak;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// Who was up that night, in the street of <see cref="Daybreak"/>: one world after the other passes by with its letter, and from the last
-/// chorus on all of them stand there.
+/// Figures from earlier levels in the street of <see cref="Daybreak"/>. They pass by in turn while the letters arrive, and from
+/// the last chorus on a crowd of them stands there.
 /// </summary>
 internal static class NightCompany
 {
-    /// <summary>So far the hedgehog and his friends come, and so far they go on.</summary>
+    /// <summary>How far the hedgehog and his friends fly to reach their places, and how far to leave the picture.</summary>
     public const double FlownWay = 11;
     private const double Beyond = 21, Below = -14, FirstGuest = 192, VerseBeats = 16;
 
@@ -23,7 +23,10 @@ internal static class NightCompany
         LookOut(stage["digger"], 176);
     }
 
-    /// <summary>Two a beat from both sides, those who stand in the middle first; then the left side hops on the second beat, the right one on the fourth.</summary>
+    /// <summary>
+    /// Two figures set out on each beat, one from each side, first those who stand in the middle. Then the left side hops on the
+    /// second beat of each bar, the right one on the fourth.
+    /// </summary>
     public static void Gather(Stage stage)
     {
         Thing[][] left = [.. stage.All("left").Select(static guest => new[] { guest })];
@@ -42,7 +45,7 @@ internal static class NightCompany
                 foreach (Thing part in guest)
                     stage.Repeat(FirstGuest + 9 + 2 * side, End, BarBeats, () => Jump(part, FirstGuest + 9 + 2 * side, 0.5));
             }
-        // With the last note all of them look up to the window.
+        // On the last note, some of them look up to the window.
         (string Name, string Picture)[] looks =
             [("left-1", "hedgehog/wonder"), ("left-2", "snowed-in/hare-listen"), ("left-5", "glassblower/frog-marvels"), ("late-cow", "milk-round/cow-stop")];
         foreach ((string name, string picture) in looks) stage[name].Go(End, picture: picture);
@@ -65,7 +68,7 @@ internal static class NightCompany
 
     private static void GoDown(Thing thing, double beat) => thing.Go(beat, 1, y: Below, ease: "InQuad");
 
-    /// <summary>One ball becomes the letter, and a second one takes him the whole verse.</summary>
+    /// <summary>The frog blows one ball that becomes the letter, and a second one that takes him the whole verse.</summary>
     private static void BlowGlass(Stage stage, double verse)
     {
         const double letGo = 2.2, small = 0.04;
@@ -90,7 +93,7 @@ internal static class NightCompany
         }
     }
 
-    /// <summary>It would rather sleep, and does so as soon as it has thrown the letter.</summary>
+    /// <summary>The fire would rather sleep, and does so as soon as it has thrown the letter.</summary>
     private static void Stoke(Thing fire, double verse)
     {
         ComeUp(fire, verse - BarBeats);
@@ -100,7 +103,7 @@ internal static class NightCompany
         GoDown(fire, verse + VerseBeats - 1);
     }
 
-    /// <summary>Three hops a bar, and on the fourth beat it listens.</summary>
+    /// <summary>The hare crosses the street with three hops in each bar, and listens on the fourth beat.</summary>
     private static void Hop(Thing hare, double verse)
     {
         const int bars = 5, hops = 3;
@@ -121,7 +124,7 @@ internal static class NightCompany
         }
     }
 
-    /// <summary>Some come from the left, some from the right, and with the verse's last bar all rise out of the picture.</summary>
+    /// <summary>The hedgehog and his friends come from both sides, and rise out of the picture in the last bar.</summary>
     private static void FlyBy(Stage stage, double verse)
     {
         const double beats = 2.3, swayBeats = 2, leaves = 12;
@@ -138,7 +141,7 @@ internal static class NightCompany
             }
     }
 
-    /// <summary>The ducks have the street to themselves.</summary>
+    /// <summary>The duck and her ducklings walk along the street.</summary>
     private static void Cross(Stage stage, double verse)
     {
         const double early = 2, beats = 12;
@@ -165,7 +168,7 @@ internal static class NightCompany
         stage["early-cow"].Run(verse - early, verse + beats - early, 1, "milk-round/cow-0", "milk-round/cow-1");
     }
 
-    /// <summary>Where the ferns come from.</summary>
+    /// <summary>The mole looks out of the ground in the verse of its own world, whose letter is made of ferns.</summary>
     private static void LookOut(Thing mole, double verse)
     {
         ComeUp(mole, verse - BarBeats);

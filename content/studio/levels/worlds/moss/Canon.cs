@@ -1,13 +1,13 @@
 namespace Tessaroon.Studio;
 
-/// <summary>The picture of 5-X: one tune on three strings of lanterns, each a bar behind the last. Moths carry in who is needed.</summary>
+/// <summary>The picture of 5-X: a canon for up to three voices. Each has a string of lanterns, which moths carry in.</summary>
 internal static class Canon
 {
     private const double VerseBeats = 20, End = 150, Asleep = 40;
     private static readonly string[] voices = ["coral", "blue", "gold"];
     /// <summary>How many voices sing in each verse.</summary>
     private static readonly int[] strings = [1, 2, 1, 2, 1, 2, 3, 3];
-    /// <summary>Their verses are the tune that hangs on the strings.</summary>
+    /// <summary>The verses with the tune of the canon, whose notes are the lanterns on the strings.</summary>
     private static readonly int[] themes = [0, 1, 3, 6, 7];
 
     public static void Play(Stage stage)
@@ -35,7 +35,7 @@ internal static class Canon
         }
     }
 
-    /// <summary>All on the first of five, to both sides.</summary>
+    /// <summary>All mushrooms nod on the first of five beats, neighbours to opposite sides.</summary>
     private static void Nod(Stage stage) => stage.Repeat(0, End + Undergrowth.BarBeats, Undergrowth.BarBeats, () =>
     {
         foreach ((int i, Thing mushroom) in stage.All("mushroom").Index())
@@ -45,7 +45,7 @@ internal static class Canon
         }
     });
 
-    /// <summary>Each note lights its lantern, as many beats late as this voice is.</summary>
+    /// <summary>Each note lights its lantern, as many beats later as this voice is behind the first.</summary>
     private static void Sing(Stage stage, Thing[] lanterns, double begin, double late)
     {
         foreach (Thing lantern in lanterns) lantern.Go(begin, 0.4, opacity: 0);
@@ -55,9 +55,8 @@ internal static class Canon
             if (begin + late + step.SongBeat is var beat && beat < end) Light(lantern, beat, isLast: beat + 1.1 > end);
     }
 
-    /// <param name="lantern">One of a string.</param>
-    /// <param name="beat">Of its note.</param>
-    /// <param name="isLast">It shines on; the next verse has other plans for it.</param>
+    /// <param name="beat">Beat of the lantern's note.</param>
+    /// <param name="isLast">Whether the lantern stays lit, because the next verse changes it anyway.</param>
     private static void Light(Thing lantern, double beat, bool isLast)
     {
         ThingState own = lantern.At(0);
@@ -66,7 +65,7 @@ internal static class Canon
         if (!isLast) lantern.Go(beat + 1.05, 10, opacity: Asleep);
     }
 
-    /// <summary>While there is another tune a breath goes along the string with each bar.</summary>
+    /// <summary>In verses with another tune, a faint light runs along the string with each bar.</summary>
     private static void Breathe(Stage stage, Thing[] lanterns, double begin) => stage.Repeat(begin, begin + VerseBeats, Undergrowth.BarBeats, () =>
     {
         foreach ((int i, Thing lantern) in lanterns.Index())
@@ -77,9 +76,9 @@ internal static class Canon
         }
     });
 
-    // The strings.
+    // How strings come and go.
 
-    /// <summary>So far above its place a string waits, as the list has it.</summary>
+    /// <summary>How far above its place a string waits; how far its right end is tilted up when it comes; its length.</summary>
     private const double Above = 9, FarEndUpDeg = 12, CordUnits = 18.27;
 
     private static void Fly(Stage stage, string voice)
@@ -88,7 +87,7 @@ internal static class Canon
         stage[$"{voice}-right"].Run(0, End + Undergrowth.BarBeats, 1, "canon-garland/moth-1", "canon-garland/moth-0");
     }
 
-    /// <summary>During the bar before it is needed, the far end half a bar late.</summary>
+    /// <summary>A string comes down in the bar before a verse with its voice, its right end half a bar late.</summary>
     private static void CarryIn(Stage stage, string voice, Thing[] lanterns, double begin)
     {
         const double half = Undergrowth.BarBeats / 2, slope = FarEndUpDeg * Math.PI / 180;
@@ -103,7 +102,7 @@ internal static class Canon
         foreach (Thing lantern in lanterns) lantern.Go(begin - 0.1, opacity: Asleep, stays: true);
     }
 
-    /// <summary>Up and out of the picture, when its last tone is over.</summary>
+    /// <summary>A string goes up and out of the picture when a verse without its voice begins.</summary>
     private static void CarryOut(Stage stage, string voice, Thing[] lanterns, double beat)
     {
         foreach (Thing lantern in lanterns) lantern.Go(beat, 0.3, opacity: 0, stays: true);

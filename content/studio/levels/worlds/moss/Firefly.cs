@@ -1,10 +1,10 @@
 namespace Tessaroon.Studio;
 
-/// <summary>The picture of 5-1: somebody sleeps in the lantern flower; awake, they are three.</summary>
+/// <summary>The picture of 5-1: a third firefly sleeps in a lantern flower, and wakes up when a third planet joins.</summary>
 internal static class Firefly
 {
     private const double Opens = 19, SecondVerse = 20, LastVerse = 40, End = 50;
-    /// <summary>In the order in which the planets of their colours land.</summary>
+    /// <summary>The fireflies, in the order in which the planets of their colours land.</summary>
     private static readonly string[] left = ["coral", "blue"], all = ["coral", "green", "blue"];
 
     public static void Play(Stage stage)
@@ -16,11 +16,11 @@ internal static class Firefly
         Bow(stage, 36.3, 1.7, 5);
         Bow(stage, 44.2, 1.2, 0);
         GoToBed(stage);
-        // The toadstools are woken by the light, and cannot sit still either.
+        // The light wakes the toadstools, and they can't sit still either.
         foreach (string color in all) stage[$"hat-{color}"].Run(SecondVerse, End, 2, $"fairy-ring/{color}-1", $"fairy-ring/{color}-0");
     }
 
-    /// <summary>With each press the next one flies to the height of its note, and hangs there until it is its turn again.</summary>
+    /// <summary>With each press, the next firefly flies to the height of the note, and hangs there until its next turn.</summary>
     private static void Fly(Stage stage)
     {
         stage["green"].Go(Opens - 1, x: 10.4, y: 4.9);
@@ -47,14 +47,14 @@ internal static class Firefly
         stage["asleep"].Go(Opens, 0.3, opacity: 0);
     }
 
-    /// <summary>The road climbs through the place where the flower hangs, so it makes room.</summary>
+    /// <summary>Lowers the flower where the path climbs through its place; a depth of 0 raises it again.</summary>
     private static void Bow(Stage stage, double beat, double beats, double depth)
     {
         foreach (string part in new[] { "stalk", "shine", "petal-back", "light", "petal-left", "petal-right", "petal-front", "asleep", "cap" })
             stage[part].Go(beat, beats, y: stage[part].At(beat).Y - depth, stays: true);
     }
 
-    /// <summary>The green one comes nearer with every bar, slips in and closes the flower; the others sit down on the ferns.</summary>
+    /// <summary>At the end the green firefly slips into the flower and closes it. The others sit down on the ferns.</summary>
     private static void GoToBed(Stage stage)
     {
         Spread(stage, LastVerse, 2, 11, 0.8, "InOutSine", stays: true);

@@ -4,9 +4,9 @@ namespace Tessaroon.Studio;
 internal static class MushroomRing
 {
     private const double VerseBeats = 20, RestBeat = 16, LastVerse = 40, HadEnough = 42.5, End = 50;
-    /// <summary>In the order in which the planets land, and where on the ring each is at home.</summary>
+    /// <summary>The dancers in the order in which their planets land, and where on the ring they start and end.</summary>
     private static readonly (string Name, double HomeDeg, double EndDeg)[] dancers = [("coral", 224, 216), ("blue", 300, 332), ("green", 167, 172)];
-    /// <summary>Three steps on, two steps back, as the bar goes.</summary>
+    /// <summary>How far the dancers are from their places on each beat of the bar: three steps on, two steps back.</summary>
     private static readonly double[] stepsDeg = [12, 24, 36, 18, 0];
 
     public static void Play(Stage stage)
@@ -30,7 +30,7 @@ internal static class MushroomRing
 
     private static string ColorOf(Thing lamp) => dancers[lamp.Name[^1] - '0'].Name;
 
-    /// <summary>Five toadstools are the five beats, and on the first all of them nod.</summary>
+    /// <summary>Five toadstools nod in turn on the five beats of the bar, and all of them on the first.</summary>
     private static void Nod(Stage stage, double begin, double until)
     {
         for (double beat = begin; beat < until; beat++)
@@ -45,7 +45,7 @@ internal static class MushroomRing
         }
     }
 
-    /// <summary>Whoever has the colour of the planet that lands is in the air, the others have a foot on the ground.</summary>
+    /// <summary>The dancer with the colour of the landing planet is in the air, the others have a foot on the ground.</summary>
     private static void Dance(Stage stage, double begin, double until)
     {
         for (double beat = begin; beat < until; beat++)
@@ -67,7 +67,10 @@ internal static class MushroomRing
         stage[name + "-shade"].Go(beat, 0.5, across * cos, middle + up * sin - underFoot, ease: "OutQuad", stays: stays);
     }
 
-    /// <summary>Home with them, feet in the grass, lamps out: he finds nothing but a forest, and goes down again.</summary>
+    /// <summary>
+    /// The dancers go back to their places and stand still, and the fireflies dim. The mole comes up, finds nothing but a forest,
+    /// and goes down again.
+    /// </summary>
     private static void Hush(Stage stage, double beat)
     {
         foreach ((string name, double homeDeg, _) in dancers)
@@ -93,7 +96,7 @@ internal static class MushroomRing
         for (int i = 0; i < 4; i++) mole.Go(beat + i / 9.0, picture: $"fairy-ring/mole-{i}", stays: stays);
     }
 
-    /// <summary>He has had enough, comes up in the middle of a bar, and waves along.</summary>
+    /// <summary>The mole has had enough of it: he comes up during the dance, and sways along.</summary>
     private static void Join(Stage stage)
     {
         Thing mole = stage["mole"];
@@ -101,7 +104,7 @@ internal static class MushroomRing
         mole.Sway(HadEnough + 0.5, End, 1, turn: 7);
     }
 
-    /// <summary>Everybody jumps once, and stands still as long as the tone.</summary>
+    /// <summary>At the end everybody jumps once, and then stands still.</summary>
     private static void Bow(Stage stage)
     {
         foreach ((string name, _, double endDeg) in dancers)

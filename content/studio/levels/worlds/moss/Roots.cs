@@ -1,10 +1,10 @@
 namespace Tessaroon.Studio;
 
-/// <summary>The picture of 5-3: Halvid digs beside the road, and finds another night sky.</summary>
+/// <summary>The picture of 5-3: the mole Halvid digs down beside the path, and finds another night sky.</summary>
 internal static class Roots
 {
     private const double VerseBeats = 10, QuietVerse = 40, BreaksThrough = 50, End = 60;
-    /// <summary>By verse: how far the ground has gone up, and how high Halvid is.</summary>
+    /// <summary>How far the ground has gone up in each verse, and the height of the mole.</summary>
     private static readonly (double Ground, double Halvid)[] depths = [(0, 2.3), (3, 1), (6, -0.8), (9, -2.6), (14, -3.2), (21, -4.9)];
 
     public static void Play(Stage stage)
@@ -20,7 +20,7 @@ internal static class Roots
         BreakThrough(stage);
     }
 
-    /// <summary>Half of the way with each bar.</summary>
+    /// <summary>The ground rises half a verse's way with each bar, but all at once when the mole breaks through.</summary>
     private static void Sink(Stage stage, Thing[] ground, int verse)
     {
         double begin = verse * VerseBeats, halfway = begin - Undergrowth.BarBeats;
@@ -40,7 +40,7 @@ internal static class Roots
         }
     }
 
-    /// <summary>A turn of his paws with each press. In long notes he stops, and his star listens.</summary>
+    /// <summary>The mole's paws take turns with each press. In long notes he stops digging, and sways.</summary>
     private static void Dig(Stage stage)
     {
         Thing halvid = stage["halvid"], clods = stage["clods"];
@@ -56,7 +56,10 @@ internal static class Roots
         }
     }
 
-    /// <summary>Two more let themselves down in each verse; a low note makes the next of them shine.</summary>
+    /// <summary>
+    /// From the second verse to the fifth, another glow-worm comes down on a thread with each bar. Each low note makes the next
+    /// one shine.
+    /// </summary>
     private static void Glow(Stage stage)
     {
         const int lowKey = 72;

@@ -5,7 +5,7 @@ internal static class Undergrowth
 {
     public const double BarBeats = 5;
 
-    /// <summary>Ferns lean with the bars, each against its neighbour.</summary>
+    /// <summary>The ferns lean with the bars, neighbours to opposite sides.</summary>
     public static void Sway(Stage stage, string ferns, double end)
     {
         foreach ((int i, Thing fern) in stage.All(ferns).Index()) fern.Sway(0, end, BarBeats, turn: i % 2 == 0 ? 1.6 : -1.6);

@@ -1,6 +1,6 @@
 namespace Tessaroon.Studio;
 
-/// <summary>The picture of 6-2: where the road has to wait, ducks may cross the street, and one of them needs longer.</summary>
+/// <summary>The picture of 6-2: ducks cross the street while the planets wait at a red light. One duckling is slower.</summary>
 internal static class DuckCrossing
 {
     private const double End = 60, Size = 0.95, LeftKerb = -7.2, Middle = 1.6;
@@ -23,7 +23,7 @@ internal static class DuckCrossing
         OpenShops(stage, beat => waits.Any(wait => beat > wait.From - 1.01 && beat < wait.Until - 0.01));
         Cross(stage);
         ComeLater(stage);
-        // All of them look where the light went mad.
+        // The light shows all its colours at once, and all ducks look at it.
         foreach (Thing duck in Family(stage)) duck.Go(End, width: -Size, stays: true);
     }
 
@@ -47,7 +47,7 @@ internal static class DuckCrossing
         stage[lamp + "-glow"].Go(beat, 0.2, opacity: isLit ? 30 : 0, stays: true);
     }
 
-    /// <summary>From right to left, and each press while it is green makes one of them brighter.</summary>
+    /// <summary>The shops light up from right to left: each press while the light is green makes one of them brighter.</summary>
     private static void OpenShops(Stage stage, Predicate<double> hasToWait)
     {
         double[] brightness = [24, 35, 50];
@@ -57,7 +57,7 @@ internal static class DuckCrossing
             windows[i / brightness.Length].Go(beat, 0.3, opacity: brightness[i % brightness.Length]);
     }
 
-    /// <summary>Mother and three, one behind the other; the fourth looks at the light and stays.</summary>
+    /// <summary>The duck and three ducklings cross one behind the other. The fourth looks at the light, and stays.</summary>
     private static void Cross(Stage stage)
     {
         const double go = 2, there = 8, seated = 10;
@@ -71,13 +71,13 @@ internal static class DuckCrossing
         Thing slow = stage["slow"];
         Walk(slow, go, 1.5, LeftKerb, stepBeats: 0.5);
         slow.Go(go + 2.5, width: -Size);
-        // She calls, and it dares one step.
+        // The duck calls, and the slow duckling dares one step.
         Hop(stage["mother"], seated + 1);
         slow.Go(seated + 2, width: Size);
         Walk(slow, seated + 2.5, 0.5, LeftKerb + 0.9, stepBeats: 0.25);
     }
 
-    /// <summary>Three beats are too short for it, twice. Then it is fetched.</summary>
+    /// <summary>The slow duckling tries it twice, but three beats are too short. Then the duck fetches it.</summary>
     private static void ComeLater(Stage stage)
     {
         const double fetched = 34, together = 40, across = 44, seated = 46, behind = -9.6;

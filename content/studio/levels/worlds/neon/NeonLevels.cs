@@ -2,7 +2,7 @@ using static Tessaroon.Studio.Verse;
 
 namespace Tessaroon.Studio;
 
-/// <summary>World 6: a wet street of signs. They turn the planets back, and lights make them wait.</summary>
+/// <summary>World 6: a wet street of neon signs. Signs turn the path back, and traffic lights make the planets wait.</summary>
 public static class NeonLevels
 {
     private const string Pink = "ff4fd0", Cyan = "2ff3ff", Yellow = "ffc857";

@@ -1,6 +1,6 @@
 namespace Tessaroon.Studio;
 
-/// <summary>The picture of 6-X: a street says good night letter by letter, and then it opens.</summary>
+/// <summary>The picture of 6-X: neon signs spell GOOD NIGHT letter by letter, and then the houses move apart.</summary>
 internal static class NightStreet
 {
     private const double Quiet = 80, Opening = 160, End = 172;
@@ -12,7 +12,7 @@ internal static class NightStreet
         foreach ((double begin, double end) in verses.Zip(verses.Skip(1)))
         {
             if (end < End) Flicker(stage, end);
-            // Between them everything only hums.
+            // In the quiet verse, the signs don't pulse.
             if (begin == Quiet) continue;
             foreach (Thing sign in Signs(stage).Where(sign => sign.IsSeen(begin))) Beat(stage, sign, begin, end);
             if (stage["steam"].IsSeen(begin)) stage["steam"].Run(begin, end, 1, "good-night/steam-0", "good-night/steam-1");
@@ -27,7 +27,7 @@ internal static class NightStreet
     private static IEnumerable<Thing> Signs(Stage stage) =>
         [.. stage.All("letter"), .. stage.All("good"), .. stage.All("night")];
 
-    /// <summary>A letter of the next verse comes on the last note before it.</summary>
+    /// <summary>A letter that is new in the next verse flickers on with the last note before it.</summary>
     private static void Flicker(Stage stage, double verse)
     {
         double lastNote = stage.Steps.Last(step => step.SongBeat < verse).SongBeat;
@@ -39,7 +39,7 @@ internal static class NightStreet
         }
     }
 
-    /// <summary>On every second beat they stand at full light, and half a beat later so does the wet street.</summary>
+    /// <summary>A sign is brightest on every second beat, and its reflection on the wet street half a beat later.</summary>
     private static void Beat(Stage stage, Thing sign, double begin, double end)
     {
         const double round = 2, sinking = 1.8, sunk = 0.72, then = 0.02;
@@ -51,7 +51,7 @@ internal static class NightStreet
         });
     }
 
-    /// <summary>From left to right, one a beat. The bed stays on.</summary>
+    /// <summary>At the end the signs go out from left to right, one on each beat. Only BED stays lit.</summary>
     private static void GoOut(Stage stage)
     {
         Thing[] letters = [.. stage.All("letter")];

@@ -1,6 +1,6 @@
 namespace Tessaroon.Studio;
 
-/// <summary>The picture of 6-1: signs on the roofs show the way, and turn round when somebody believes them.</summary>
+/// <summary>The picture of 6-1: arrow signs on the roofs show the way, and turn round when the path turns back.</summary>
 internal static class RoofSigns
 {
     private const double LastVerse = 48, End = 60;
@@ -22,7 +22,7 @@ internal static class RoofSigns
             Sign[] believed = beat >= LastVerse ? [pink, cyan, gold] : beat < cyan.LitBeat || back++ % 2 == 1 ? [pink] : [cyan];
             foreach (Sign sign in believed) Turn(sign, beat, 0.6, sign.TurnDeg + 180, stays: stage.VerseBeats.Contains(beat));
         }
-        // All three at the last tile, where it lies once the whole road is in view, and each the shorter way round.
+        // At the end all three turn the shorter way round, and point at the last tile, as it lies with the whole path in view.
         foreach ((Sign sign, double toDeg) in new[] { (pink, -50.0), (cyan, 27.0), (gold, -15.0) })
             Turn(sign, End, 1, sign.TurnDeg + Math.IEEERemainder(toDeg - sign.TurnDeg, 360), stays: true);
 
@@ -36,7 +36,10 @@ internal static class RoofSigns
         }
     }
 
-    /// <summary>It comes on with a flicker; then bulbs take turns, and chevrons run to the point and go out together.</summary>
+    /// <summary>
+    /// Signs that come on during the song flicker first. Then the bulbs take turns, and the chevrons light up one by one towards
+    /// the point.
+    /// </summary>
     private static void Shine(Stage stage, Sign sign)
     {
         const double round = 2;

@@ -1,12 +1,12 @@
 namespace Tessaroon.Studio;
 
-/// <summary>The picture of 6-3: a few lamps on an avenue, then nothing moves, then only their light does.</summary>
+/// <summary>The picture of 6-3: a few cars on an avenue, then a traffic jam, then only the trails of their lights.</summary>
 internal static class Traffic
 {
     private const double SecondVerse = 16, Jam = 32, Clearing = 48, LastVerse = 64, End = 76;
-    /// <summary>How near a car is: 1 over its distance. At <see cref="Passed"/> it is below the picture.</summary>
+    /// <summary>How near a car is: 1 over its distance. At <see cref="Passed"/> it has left the picture at the bottom.</summary>
     private const double Horizon = 1 / 6.0, Passed = 1.6;
-    /// <summary>So much later it sets out from where it was put on a beat.</summary>
+    /// <summary>A car is placed on a beat, and sets out this much later.</summary>
     private const double Then = 0.02;
 
     public static void Play(Stage stage)
@@ -14,7 +14,7 @@ internal static class Traffic
         stage.Hang("6/sub3");
         SendOff([.. stage.All("coming")], [.. stage.All("going")]);
         ILookup<bool, Thing> jam = stage.All("jam").ToLookup(Comes);
-        // Whoever leads a lane comes and goes first.
+        // The car at the front of a lane comes and goes first.
         Thing[] coming = [.. jam[true].Reverse()], going = [.. jam[false]];
         Halt(coming);
         Halt(going);
@@ -25,7 +25,10 @@ internal static class Traffic
 
     private static bool Comes(Thing car) => car.At(Jam).X < 0;
 
-    /// <summary>A pair with each bar, in the second verse one with every other beat, and one more where the road turns back twice.</summary>
+    /// <summary>
+    /// In the first verse, two cars pass in each bar. In the second, one passes every two beats, and one more where two midspins
+    /// follow each other.
+    /// </summary>
     private static void SendOff(Thing[] coming, Thing[] going)
     {
         const double slowly = 6, quickly = 4;
@@ -45,7 +48,7 @@ internal static class Traffic
         }
     }
 
-    /// <summary>One after the other to its place; when the verse begins all stand.</summary>
+    /// <summary>The cars drive to their places one after the other. When the third verse begins, all of them stand.</summary>
     private static void Halt(Thing[] cars)
     {
         const double first = Jam - 4, apart = 0.3;
@@ -57,7 +60,7 @@ internal static class Traffic
         }
     }
 
-    /// <summary>With each midspin one comes by and one is off, and what stays of them is their light.</summary>
+    /// <summary>Each midspin lets one car pass and another drive off. Only the trails of their lights remain.</summary>
     private static void Clear(Stage stage, Thing[] coming, Thing[] going)
     {
         double[] midspins = [.. stage.Steps.Where(static step => step.Note.Press == Press.Midspin).Select(static step => step.SongBeat)
@@ -71,7 +74,7 @@ internal static class Traffic
         }
     }
 
-    /// <summary>It keeps its pace, whatever the others do. At the end the light goes out upstairs.</summary>
+    /// <summary>The bus keeps its pace, whatever the cars do. At the end the light goes out on its upper deck.</summary>
     private static void RideToBed(Thing bus)
     {
         Enter(bus, Jam - 4);
@@ -92,7 +95,7 @@ internal static class Traffic
         car.Go(beat + beats, opacity: 0);
     }
 
-    /// <summary>Along its lane. All lanes meet a little below the middle of the picture.</summary>
+    /// <summary>The car moves along its lane. All lanes meet a little below the middle of the picture.</summary>
     private static void Drive(Thing car, double beat, double beats, double near, string ease)
     {
         const double sizeNear = 1.25;

@@ -1,8 +1,8 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The picture of 1-1: a child's room in moonlight. Each step lights a star in its window, then the lamps come on, and in the end somebody is
-/// awake and sees two planets go round.
+/// The picture of 1-1: a child's room in moonlight. In the first verse each step lights a star in the window, then lamps come on,
+/// and at the end the child wakes up and sees two planets orbit.
 /// </summary>
 internal static class Bedroom
 {
@@ -77,7 +77,7 @@ internal static class Bedroom
                 (Hair, Sketch.Disc(42, 27, 2.6) + Sketch.Disc(58, 27, 2.6) + Sketch.Disc(50, 35, 3)),
             ],
         };
-    /// <summary>One after the other, from the door to the attic.</summary>
+    /// <summary>The windows of the doll's house, in the order in which they light up.</summary>
     private static readonly PaperPicture[] windows =
     [
         new("door", "M26 98V74A8 8 0 0 1 42 74V98Z"), new("parlour", "M56 70H74V86H56ZM26 54H40V64H26Z"), new("attic", Sketch.Disc(50, 32, 7)),
@@ -86,7 +86,7 @@ internal static class Bedroom
     public static readonly PaperPicture[] Pictures = [asleep, awake, rider, lamp, shade, house, bear, .. windows, Papers.Disc, Papers.Beam];
 
     private const double BarBeats = 4;
-    /// <summary>The tune's first verse and its last tone, the song lifts itself, the tune comes home, and the very last tone.</summary>
+    /// <summary>Last note of the first verse, second verse, climax, return of the tune, and last note of the level.</summary>
     private const double LampBeat = 13, SecondVerse = 16, Height = 32, Home = 48, End = 73;
 
     public static void Play(Stage stage)
@@ -98,7 +98,7 @@ internal static class Bedroom
         WakeUp(stage);
     }
 
-    /// <summary>Each step of the first verse lights one, as high as its note: one sees the tune that one has played.</summary>
+    /// <summary>The first verse lights a star for each step, as high as its note. In later verses the stars flash.</summary>
     private static void LightStars(Stage stage, Thing[] stars)
     {
         const double size = 0.8, bright = 1.5;
@@ -116,7 +116,7 @@ internal static class Bedroom
             }
     }
 
-    /// <summary>The lamp with the first long tone, the doll's house with the bars in which the song lifts itself.</summary>
+    /// <summary>The lamp comes on with the first long note, the lights of the doll's house with the bars of the climax.</summary>
     private static void PutOnLights(Stage stage)
     {
         const double lit = 0.4;
@@ -125,7 +125,7 @@ internal static class Bedroom
         foreach ((int i, PaperPicture window) in windows.Index()) stage[window.Name].Go(Height + 1 + BarBeats * i, lit, opacity: 90, stays: true);
     }
 
-    /// <summary>It takes its colours from left to right, and sways. Two of its threads stay empty.</summary>
+    /// <summary>The mobile above the bed takes its colours from left to right, and sways. Two threads stay empty.</summary>
     private static void WakeOrrery(Stage stage)
     {
         const double ceiling = 10.6, swayDeg = 3;
@@ -135,7 +135,7 @@ internal static class Bedroom
             part.Sway(Home + 1, End, BarBeats, x: (ceiling - part.At(0).Y) * Math.Sin(swayDeg * Math.PI / 180), turn: swayDeg);
     }
 
-    /// <summary>Somebody sees two planets go round.</summary>
+    /// <summary>The child wakes up, and lines connect the stars.</summary>
     private static void WakeUp(Stage stage)
     {
         stage["awake"].Go(End, 0.3, opacity: 100, stays: true);

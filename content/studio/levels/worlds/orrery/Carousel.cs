@@ -1,15 +1,16 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The merry-go-round under 1-3. It turns the way the planets circle, and as fast: each swirl of the road turns the horses about, the run
-/// makes them gallop. Each line lights two more lamps above, and the last one brings those home who have been met before.
+/// The merry-go-round below the path of 1-3. It turns like the planets, and as fast: twirls turn the horses round, and quick
+/// lines make them gallop. Each line lights two more lamps above. From the middle of the level on, figures from this world's
+/// levels ride by.
 /// </summary>
 internal static class Carousel
 {
     private const string Amber = "ffcf78", Brass = "c89858", Leather = "c86858", Wood = "6a2c26", Cloth = "a04c3c";
     private const int Horses = 24;
     private const double HorseSize = 42;
-    /// <summary>Its middle lies far below the view, so that the horses stand nearly upright.</summary>
+    /// <summary>The merry-go-round's middle is far below the view, so that the horses stand nearly upright.</summary>
     private const double Radius = 36, MiddleY = -43.4, DegPerBeat = 4;
 
     private static readonly PaperPicture
@@ -49,7 +50,7 @@ internal static class Carousel
     {
         const int slow = 4, again = 5;
         stage.Hang("rim", "rim", 0, MiddleY + Radius - 4.3, 104, Wood, 100, depth: 105);
-        // One more on each side for the widest windows.
+        // One more on each side for very wide windows.
         foreach (double x in (double[])[-37.04, 0, 37.04]) stage.Hang("canopy", "canopy", x, 10.2, 104, Cloth, 40, 36, depth: 109);
         stage.Hang("drum", "drum", 0, 0, 140, Cloth, 34, 230, depth: 111);
         stage.Hang("mirrors", "mirrors", 0, 3.4, 140, "ffffff", 28, 230, depth: 110);
@@ -71,11 +72,11 @@ internal static class Carousel
         }
     }
 
-    /// <summary>Every fourth place is taken from the start, the others when the second and the third line begin.</summary>
+    /// <summary>Every fourth horse is there from the start, the others join with the second and the third line.</summary>
     private static void Saddle(Stage stage)
     {
         string[] colors = ["e8b48c", "c890a8", "a8a0d0", "d8b070"];
-        // The run at the end brings them here.
+        // Figures on horses that are in view at the end.
         (int Place, string Picture, double Size, double Above)[] riders =
             [(18, "frog", 19, 3.1), (19, "rider", 34, 3.1), (20, "bear", 24, 2.8), (21, "frog", 19, 3.1)];
         for (int i = 0; i < Horses; i++)
@@ -89,7 +90,7 @@ internal static class Carousel
         for (int line = 1; line < 3; line++) stage.Fade(stage.TileOf(line), $"line{line}", 2, 100);
     }
 
-    /// <summary>From the outside in, a pair for each line of the song.</summary>
+    /// <summary>The lamps light up from the outside in, a pair with each new line of the song.</summary>
     private static void LightUp(Stage stage)
     {
         const int pairs = 8;
@@ -108,7 +109,7 @@ internal static class Carousel
         }
     }
 
-    /// <summary>From swirl to swirl. Where they follow each other in a hurry the wheel goes on as before.</summary>
+    /// <summary>The stretches between twirls. If twirls follow each other quickly, the wheel keeps its direction.</summary>
     private static IEnumerable<(double From, double To, bool IsCounter)> Rounds(Stage stage)
     {
         const double hurry = 2;
@@ -129,7 +130,7 @@ internal static class Carousel
     {
         (Stage.Step step, double after) = stage.At(from);
         stage.Squeeze(step.Tile, "horses", 0.3, isCounter ? -HorseSize : HorseSize, HorseSize);
-        // Lines have their own pace, and the wheel goes along with it.
+        // Lines have their own pace, and the merry-go-round follows it.
         Stage.Step[] ridden = [.. stage.Steps.Where(step => step.SongBeat >= from && step.SongBeat < to)];
         for (int first = 0, i = 0; i < ridden.Length; i++)
         {
@@ -142,13 +143,13 @@ internal static class Carousel
         return deg;
     }
 
-    /// <summary>On the drum, which stands nearly twice as high as it is wide.</summary>
+    /// <summary>The outline of a mirror. It is flat, because the picture of the drum gets stretched in height.</summary>
     private static string Mirror(double x, double breadth) => FormattableString.Invariant(
         $"M{x - breadth / 2} 40A{breadth / 2} {0.42 * breadth} 0 1 0 {x + breadth / 2} 40A{breadth / 2} {0.42 * breadth} 0 1 0 {x - breadth / 2} 40Z");
 
     private static string Glint(int x) => $"M{x - 6} 42L{x + 2} 34H{x + 5}L{x - 5} 44Z";
 
-    /// <summary>Every second one of a row.</summary>
+    /// <summary>Every second scallop of the canopy.</summary>
     private static string Scallops(int first) =>
         string.Concat(Enumerable.Range(0, 10).Select(i => 40 * i + 20 * first).Select(static x => $"M{x} 0H{x + 20}V70A10 22 0 0 1 {x} 70Z"));
 }

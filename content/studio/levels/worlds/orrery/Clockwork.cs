@@ -1,12 +1,12 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The wheels and the column under the orrery of 1-X. They come one by one, each with its bar, and turn as the song does: by a tooth on
+/// The wheels and the column below the orrery of 1-X. They appear one by one with the bars, and turn like the song: by a tooth on
 /// strong beats, not at all while the music box plays, and without a stop in the choruses.
 /// </summary>
 internal static class Clockwork
 {
-    /// <summary>In the order in which they come. What stands side by side meshes. Only wide screens see the outermost ones.</summary>
+    /// <summary>The wheels in order of appearance. Neighbours mesh. Only wide screens show the outermost ones.</summary>
     private static readonly (int Teeth, double X, double Y)[] wheels =
     [
         (24, -23.4, -10.6), (12, -17.3, -9), (24, -11.2, -10.6), (12, -5.1, -9), (18, 0, -10.2), (12, 5.1, -9), (24, 11.2, -10.6),
@@ -44,7 +44,7 @@ internal static class Clockwork
         double teeth = 0;
         foreach (Stage.Step step in stage.Steps)
             if (step.Line < calm && step.IsOn(2) || step.Line == climb) Go(step, 1, 0.5, "OutBack");
-        // Each chorus is a little quicker.
+        // The wheels turn a little faster in each chorus.
         for (int line = climb + 1; line <= stage.Steps[^1].Line; line++)
             Go(stage.Steps.First(step => step.Line == line), stage.BeatsOf(line) * (0.5 + 0.1 * (line - climb)), stage.BeatsOf(line), "Linear");
 
@@ -56,7 +56,7 @@ internal static class Clockwork
         }
     }
 
-    /// <summary>How far a wheel must be turned for its gap to meet the other's tooth.</summary>
+    /// <summary>The angle of the next wheel at which its gaps meet the teeth of this one.</summary>
     private static double Meshed((int Teeth, double X, double Y) wheel, double turnDeg, (int Teeth, double X, double Y) next)
     {
         double wayDeg = Math.Atan2(next.Y - wheel.Y, next.X - wheel.X) * 180 / Math.PI, pitch = 360.0 / wheel.Teeth, nextPitch = 360.0 / next.Teeth;

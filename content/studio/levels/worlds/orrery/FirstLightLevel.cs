@@ -1,12 +1,12 @@
 namespace Tessaroon.Studio;
 
-/// <summary>1-1: a road that hardly bends, through a room where somebody sleeps.</summary>
+/// <summary>1-1: a path that hardly bends, in a room where a child sleeps.</summary>
 internal static class FirstLightLevel
 {
     public static LevelSheet Make()
     {
         var level = new Scenery("First Light", "sub1.ogg", 100, "a08be028", new("f6ecd8", "151330", 110));
-        // Behind the wall of a room no stars shine.
+        // Indoors there are no stars behind the picture.
         level.Sheet.Settings["showDefaultBGTile"] = false;
         Road road = level.Road;
         int first = road.Follow(FirstLight.First), second = road.Follow(FirstLight.Second, bends: true);
@@ -18,7 +18,7 @@ internal static class FirstLightLevel
         level.Part(new("ffe6cf", "2e1038", 112) { Tint = "f08cc0" }, home, last);
         level.Part(new("fff6e6", "380f2e", 120) { Tint = "ffb08c" }, last, road.NextTile);
 
-        // A heartbeat first; then the player holds the beat. The upbeat is the fourth of its bar.
+        // The player drums a heartbeat first, then the beat. Each line begins with an upbeat, on the fourth beat of a bar.
         level.Drum(first, FirstLight.First, _ => "Kick");
         foreach ((int tile, Phrase line) in new[] { (second, FirstLight.Second), (high, FirstLight.High),
             (home, FirstLight.First), (last, FirstLight.Last) })

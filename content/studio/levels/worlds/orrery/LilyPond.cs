@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The pond beside 1-2. In every other bar a stone comes up, and in the next one a frog leaps onto it; each line of the song opens one more
-/// lily. On the other side somebody waits with a lamp.
+/// The pond below the path of 1-2. In every other bar a stone comes up, and in the next one a frog leaps onto it. Each line of
+/// the song opens one more water lily. On the other side, somebody waits with a lamp.
 /// </summary>
 internal static class LilyPond
 {
@@ -54,7 +54,7 @@ internal static class LilyPond
         stage.Hang("water", "beam", 0, shore - 4, 640, "7fe0e0", 9, 87, depth: 109);
         stage.Hang("moon", "planet", moonX, 5, 56, Moonlight, 26, depth: 110);
         stage.Hang("moon", "glitter", moonX, shore - 1.6, 50, Moonlight, 14, 26, depth: 108);
-        // It keeps out of the road's way: over the stairs that lead down, then over those that lead up.
+        // The moon keeps out of the path's way: it is on the right while stairs lead down, and on the left while they lead up.
         stage.Move(stage.TileOf(2), "moon", 12, -2 * moonX, 0);
         stage.Move(stage.TileOf(6), "moon", 6, 0, 0);
         foreach ((int i, double x) in (ReadOnlySpan<(int, double)>)[(0, -16), (1, 15.8)])
@@ -68,7 +68,7 @@ internal static class LilyPond
         stage.Hang("1/sub2");
     }
 
-    /// <summary>On the long note at the end of each line.</summary>
+    /// <summary>A water lily opens on the long note at the end of each line.</summary>
     private static void OpenLilies(Stage stage)
     {
         (double X, double Y)[] places = [(-10.4, -9.3), (-6.6, -9.5), (-3, -9.2), (0.8, -9.5), (4.4, -9.3), (7.8, -9.5), (11.2, -9.3)];
@@ -123,7 +123,7 @@ internal static class LilyPond
         stage.Grow(tile, "leaping", 0, isLeaping ? FrogSize : 0, afterBeats);
     }
 
-    /// <summary>The lamp burns low until the frog is there; only then one sees who it is.</summary>
+    /// <summary>The lamp burns low until the frog arrives. Only then it shows that another frog has been waiting.</summary>
     private static void WaitThere(Stage stage, double x, double water)
     {
         (double X, double Y) lamp = (x + 1.6, water + 5);

@@ -1,8 +1,8 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// What the clockwork of 1-X carries: a lamp, and planets on their arms. The first four come while the wheels tick, one for two bars; each
-/// chorus brings another one. They stay dark as long as there is a road before them.
+/// The orrery on the clockwork of 1-X: a lamp, and planets on arms. The first four appear while the wheels tick, two bars apart,
+/// the others with one chorus each. They stay dark until the end of the path.
 /// </summary>
 internal static class Orrery
 {
@@ -11,7 +11,10 @@ internal static class Orrery
     private const string Amber = "ffcf78", Cream = "f6ecd8";
     private static readonly (double X, double Y) lamp = (0, -3.4);
 
-    /// <summary>From the lamp outwards, in screen units and in percent of the picture; their colours before and after the last tile.</summary>
+    /// <summary>
+    /// The planets from the lamp outwards: orbit in view units, size in percent, colours before and after the last tile, starting
+    /// angle and speed.
+    /// </summary>
     private static readonly (double Radius, double Size, string Dark, string Lit, double StartDeg, double DegPerBeat)[] planets =
     [
         (4.2, 10, "66443c", "e8a070", 60, 8), (6.2, 15, "2e5a5c", "8fd0b8", -80, 6.5), (8.4, 19, "6a4a34", "e8c070", 25, 5),
@@ -19,7 +22,7 @@ internal static class Orrery
         (16.4, 22, "683c38", "e88c70", 5, 2.3), (18.2, 13, "465474", "c8d8f0", -20, 2),
     ];
 
-    /// <summary>Its light comes from the lamp below.</summary>
+    /// <summary>A planet that is lit from below, by the lamp.</summary>
     private static readonly PaperPicture globe = new("globe", "")
     {
         Sheets = [("b0a8c0", Sketch.Disc(50, 50, 48)), ("ffffff", "M2 50A48 48 0 0 0 98 50Q50 8 2 50Z")],

@@ -1,6 +1,6 @@
 namespace Tessaroon.Studio;
 
-/// <summary>1-2: corners. Down the stairs, up again, and over hills, beside a pond.</summary>
+/// <summary>1-2: corners. The path leads down stairs, up again and over hills, beside a pond.</summary>
 internal static class SteppingStonesLevel
 {
     public static LevelSheet Make()
@@ -17,7 +17,7 @@ internal static class SteppingStonesLevel
         level.Part(new("d8e9f6", "091d38", 112) { Tint = "6fb4f0" }, tiles[4], tiles[6]);
         level.Part(new("fbfff2", "051f14", 122) { Planet = "glow", PlanetAt = (3, 2), PlanetSize = 260, Tint = "c8f08c" }, tiles[6], road.NextTile);
 
-        // Long notes are low, short ones high, so that the ear knows the corner.
+        // Long notes sound low and short ones high, so that players can hear the corners.
         for (int i = 0; i < lines.Length; i++)
             level.Drum(tiles[i], lines[i], note => note.Beats > 1 ? "Kick" : note.Beats < 1 ? "Sidestick" : "SnareAcoustic2");
         LilyPond.Cross(level.SetStage([.. tiles.Zip(lines)]));

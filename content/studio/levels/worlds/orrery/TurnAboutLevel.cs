@@ -1,13 +1,13 @@
 namespace Tessaroon.Studio;
 
-/// <summary>1-3: swirls and two other paces, and a merry-go-round that turns as the planets do.</summary>
+/// <summary>1-3: twirls and two other paces, above a merry-go-round that turns like the planets.</summary>
 internal static class TurnAboutLevel
 {
     public static LevelSheet Make()
     {
         var level = new Scenery("Turn About", "sub3.ogg", 124, "ff9a7028", new("ffe6c4", "211019", 115));
         level.AnimateTiles("Extend", 8, "Retract", 6);
-        // At half pace the stairs of the level before come back, dreaming.
+        // At half pace, the stairs of the previous level come back.
         static double Stroll(double beats) => 0.5;
         Road road = level.Road;
         int round = road.Follow(TurnAbout.Round, mayTwirl: true), roundHome = road.Follow(TurnAbout.RoundHome, mayTwirl: true);
@@ -43,7 +43,7 @@ internal static class TurnAboutLevel
             (end, TurnAbout.End)));
         return level.Sheet;
 
-        // At double pace quick notes run straight. Who meets it for the first time has as long for a step as at the corners before.
+        // At double pace, quick notes run straight on. This is new to players, so the tolerance is that of the corners.
         int Run(Phrase tune)
         {
             road.MeetWithin(Road.UsualToleranceBeats);

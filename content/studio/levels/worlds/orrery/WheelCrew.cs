@@ -1,6 +1,6 @@
 namespace Tessaroon.Studio;
 
-/// <summary>Those whom one has met in world 1 tread the wheels of 1-X, a step whenever these turn.</summary>
+/// <summary>Figures from the other levels of world 1 tread the wheels of 1-X, and walk whenever these turn.</summary>
 internal static class WheelCrew
 {
     private const double Calm = 64, Climb = 96, End = 184;

@@ -1,6 +1,6 @@
 namespace Tessaroon.Studio;
 
-/// <summary>The picture of 2-3: a boat slips its rope, and a crab who wanted to hold it learns to surf.</summary>
+/// <summary>The picture of 2-3: a boat breaks loose, and a crab that wants to hold it by its rope learns to surf.</summary>
 internal static class CrabSurf
 {
     private const double BarBeats = 4, VerseBeats = 16, FirstBreaker = 16, Calm = 32, SecondBreaker = 48, End = 60;
@@ -18,7 +18,7 @@ internal static class CrabSurf
         Land(stage, rope);
     }
 
-    /// <summary>It pulls on each bar, and slides down the sand all the same.</summary>
+    /// <summary>The crab pulls in each bar, and slides down the sand all the same.</summary>
     private static void Pull(HeldBoat rope, Thing crab)
     {
         const double slide = 0.3;
@@ -56,7 +56,7 @@ internal static class CrabSurf
         }
     }
 
-    /// <summary>From the left, there on the beat; it stands for a moment and is down before the next one.</summary>
+    /// <summary>The breaker comes from the left, arrives on the beat, and has sunk before the next one.</summary>
     private static void RollIn(Stage stage, double beat)
     {
         const double way = 16, depth = 8;
@@ -79,11 +79,11 @@ internal static class CrabSurf
         }
     }
 
-    /// <summary>The last breaker leaves the boat on a rock, where 2-X finds it.</summary>
+    /// <summary>The last breaker leaves the boat on a rock, where it still is when 2-X begins.</summary>
     private static void Land(Stage stage, HeldBoat rope)
     {
         RollIn(stage, End);
-        // The water falls, and there is the rock.
+        // The water falls, and the rock appears.
         foreach (string edge in (string[])["row-8", "row-9"]) stage[edge].Go(End + 1, 3, y: -8.6, height: 1, stays: true);
         foreach (Thing part in stage.All("breaker"))
         {

@@ -1,9 +1,9 @@
 namespace Tessaroon.Studio;
 
-/// <summary>The boat of 2-3 and the crab that holds it: lamp and rope go along, however the two of them are thrown about.</summary>
+/// <summary>The boat of 2-3 and the crab that holds it. Lamp and rope follow the movements of these two.</summary>
 internal sealed class HeldBoat(Stage stage)
 {
-    /// <summary>In the steps of their drawings.</summary>
+    /// <summary>Where lamp and rope are attached, in steps of the drawings.</summary>
     private static readonly (double X, double Y) bow = (-231, 80), yard = (81, 192), claw = (136, 86), clawOnSand = (125, 60);
     private const double HalfBeat = 0.5, LastOnSand = -7.5;
 
@@ -11,7 +11,7 @@ internal sealed class HeldBoat(Stage stage)
 
     public Pose CrabAt(double beat) => PoseOf(stage["crab"], beat);
 
-    /// <summary>Both at once, and the rope between them.</summary>
+    /// <summary>Moves the boat, the crab and the rope between them.</summary>
     public void Go(double beat, double beats, Pose boat, Pose crab, string ease = "InOutSine", bool stays = false)
     {
         Bob(beat, beats, boat, ease, stays);
@@ -22,7 +22,7 @@ internal sealed class HeldBoat(Stage stage)
             stays: stays);
     }
 
-    /// <summary>The boat alone, with its lamp, which swings half a beat late.</summary>
+    /// <summary>Moves only the boat, with its lamp, which swings half a beat late.</summary>
     public void Bob(double beat, double beats, Pose boat, string ease = "InOutSine", bool stays = false)
     {
         stage["boat"].Go(beat, beats, boat.X, boat.Y, turn: boat.TurnDeg, ease: ease, stays: stays);

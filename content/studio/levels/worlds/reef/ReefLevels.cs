@@ -5,7 +5,9 @@ namespace Tessaroon.Studio;
 /// <summary>World 2: a sea that comes and goes, and tiles that change the planets' pace.</summary>
 public static class ReefLevels
 {
-    /// <summary>A bar of halves of a beat, without and with a quarter: there the road under water has its corners.</summary>
+    /// <summary>
+    /// Strokes for a bar: one on each half beat, and the same with one more between them, for corners under water.
+    /// </summary>
     private const string Steady = "x.x.x.x.x.x.x.x.", Swell = "x.x.x.xxx.x.x.x.";
 
     internal static readonly PaperPicture Water = new("sea", Sketch.Waves(8, 5) + "V100H0Z");
@@ -16,7 +18,7 @@ public static class ReefLevels
 
     public static readonly WorldLevel[] All =
     [
-        // Straight on: nothing but the pace changes, always on the first of a bar.
+        // The path runs nearly straight: only the pace changes, always on the first beat of a bar.
         new("2/sub1", "Slack Water", ReefSongs.SlackWater)
         {
             Steps = ("Sidestick", "Stick", "Shaker"), Onward = 1.4, Scene = SlackWater.Play,
@@ -28,7 +30,7 @@ public static class ReefLevels
                 new(new("fff0dc", "1a4a4a", 124) { Tint = "ffb48c" }) { Twirls = false, Bends = true, Pace = Gait.Hare, ToleranceBeats = 0.25, Strokes = ".......x" },
             ],
         },
-        // Half the pace makes corners of plain beats.
+        // At half pace, whole beats make the corners.
         new("2/sub2", "Snail Shell", ReefSongs.SnailShell)
         {
             Steps = ("Chuck", "Stick", "Shaker"), Scene = SnailHouse.Play, IsIndoors = true, Onward = 0.5,

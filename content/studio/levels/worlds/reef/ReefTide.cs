@@ -1,13 +1,13 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The picture of 2-X: the tide follows the tempo. Where the tune hurries it has closed over the road, the reef wakes up, and the boat sails by
-/// above it.
+/// The picture of 2-X: the tide follows the pace of the tune. In quick verses the path is under water, the reef wakes up, and the
+/// boat sails by above.
 /// </summary>
 internal static class ReefTide
 {
     private const double BarBeats = 4, VerseBeats = 16, RestBeats = 3, End = 124;
-    /// <summary>Verses under water.</summary>
+    /// <summary>The beats on which the verses under water begin.</summary>
     private const double FirstDive = 48, SecondDive = 96, LastVerse = 112;
     private static readonly string[] aboard = ["boat", "hull", "lamp", "lamplight", "rope", "anchor"];
 
@@ -34,7 +34,7 @@ internal static class ReefTide
 
     private static bool IsUnder(double beat) => beat is >= FirstDive and < FirstDive + VerseBeats or >= SecondDive;
 
-    /// <summary>Each bar's first note lifts the water a little, and it sinks back; what floats goes along.</summary>
+    /// <summary>The first beat of each bar lifts the water a little, with all that floats on it.</summary>
     private static void Breathe(Stage stage)
     {
         const double lift = 0.7;
@@ -57,13 +57,13 @@ internal static class ReefTide
         foreach ((int i, Thing weed) in stage.All("weed").Index()) weed.Sway(i, End + BarBeats, BarBeats, turn: 4);
     }
 
-    /// <summary>Over the road and away, with all that hangs on it.</summary>
+    /// <summary>The boat sails across the picture, with everything that hangs on it.</summary>
     private static void Sail(Stage stage, double beat, double beats, double way)
     {
         foreach (string name in aboard) stage[name].Go(beat, beats, stage[name].At(beat).X + way, ease: "Linear");
     }
 
-    /// <summary>Rays beat their wings with the marimba, and on the fourth beat the shoal turns round.</summary>
+    /// <summary>The rays beat their wings with the marimba, and the shoal turns round on the fourth beat of each bar.</summary>
     private static void Swim(Stage stage, double from, double until)
     {
         foreach ((int i, Thing ray) in stage.All("ray").Index())
@@ -85,7 +85,7 @@ internal static class ReefTide
         foreach ((int i, Thing fish) in stage.All("fish").Index()) fish.Sway(from + BarBeats, until, BarBeats / 2, x: 1.4 - 0.4 * i, y: 0.3);
     }
 
-    /// <summary>Nobody swims before the water is there.</summary>
+    /// <summary>The animals swim into the picture when the verse begins, because the water has to rise first.</summary>
     private static void Arrive(Stage stage, double beat, params string[] names)
     {
         const double beyond = 24;
@@ -97,7 +97,7 @@ internal static class ReefTide
         }
     }
 
-    /// <summary>In the rest before a verse, to where the list has it then.</summary>
+    /// <summary>In the rest before a verse, the ray swims to its place in that verse.</summary>
     private static void Cross(Thing ray, double verse)
     {
         ThingState there = ray.At(verse);
@@ -112,7 +112,7 @@ internal static class ReefTide
         foreach (Thing thing in stage.All("light").Concat([stage["hull"], stage["rope"], stage["anchor"]])) thing.Go(beat + 2, 1, opacity: 0);
     }
 
-    /// <summary>The snail of 2-2 came for the tide, and lights a room with each bar that it lasts.</summary>
+    /// <summary>In the verses under water, the rooms in the shell of the snail from 2-2 light up one by one.</summary>
     private static void LightRooms(Stage stage)
     {
         const int atFirst = 5;
@@ -120,7 +120,7 @@ internal static class ReefTide
             room.Go(i < atFirst ? FirstDive + 3 * i : SecondDive + BarBeats * (i - atFirst), 0.5, opacity: 100, stays: true);
     }
 
-    /// <summary>It has time while the planets wade, and runs where they hurry.</summary>
+    /// <summary>The crab runs to and fro, twice as fast in the verses under water. In the two slow ones it rests.</summary>
     private static void Dance(Stage stage)
     {
         Thing crab = stage["crab"];
@@ -133,7 +133,7 @@ internal static class ReefTide
         crab.Go(End, picture: "crab/wave", stays: true);
     }
 
-    /// <summary>From the planet that lands.</summary>
+    /// <summary>A bubble rises from the planet that lands.</summary>
     private static void Bubble(Stage stage, Stage.Step step)
     {
         const double rising = 6, tiles = 5;
@@ -144,7 +144,7 @@ internal static class ReefTide
         stage.Fade(step.Tile, tag, 2 * step.Pace, 0, afterBeats: (rising - 2) * step.Pace);
     }
 
-    /// <summary>Round the boat's shadow, once the tune is home.</summary>
+    /// <summary>At the end the rays circle the boat's shadow.</summary>
     private static void Circle(Thing[] rays)
     {
         const int steps = 12;

@@ -1,6 +1,6 @@
 namespace Tessaroon.Studio;
 
-/// <summary>The picture of 2-2: every bar lights one more room of a snail's house, from the door to the innermost.</summary>
+/// <summary>The picture of 2-2: every bar lights one more room of a snail's shell, from the door to the innermost.</summary>
 internal static class SnailHouse
 {
     private const double BarBeats = 4, HeadInBeat = 40, End = 44;
@@ -12,7 +12,7 @@ internal static class SnailHouse
         LightUp([.. stage.All("room")], stage["shine"]);
         LookAround(stage["head"], stage.Steps.Where(static step => step.SongBeat < HeadInBeat));
         foreach ((int i, Thing weed) in stage.All("weed").Index()) weed.Sway(i, End + 8, BarBeats, turn: 3);
-        // From the first lit room on there is something to look at.
+        // The crab watches as soon as there is a lit room to look at.
         stage["crab"].Run(BarBeats, End + 8, 2, "crab/peep", "crab/rest");
         foreach (Thing fish in stage.All("fish"))
         {
@@ -31,12 +31,12 @@ internal static class SnailHouse
             room.Go(BarBeats * i, lit, opacity: 100, stays: true);
             shine.Go(BarBeats * i, lit, opacity: double.Lerp(faint, bright, (double)i / (rooms.Length - 1)), stays: true);
         }
-        // At last it goes to bed, and only that light stays on.
+        // At the end the snail goes to bed, and only the innermost room stays lit.
         foreach ((int i, Thing room) in rooms[..^1].Index()) room.Go(End + 1 + 0.5 * i, lit, opacity: 0, stays: true);
         shine.Go(End + 1, 0.5 * rooms.Length, opacity: faint, stays: true);
     }
 
-    /// <summary>With each step to the other side. Where the tune rests it stretches itself.</summary>
+    /// <summary>The snail looks to the other side with each step, and stretches while the tune rests.</summary>
     private static void LookAround(Thing head, IEnumerable<Stage.Step> steps)
     {
         double size = head.At(0).Height;

@@ -1,6 +1,6 @@
 namespace Tessaroon.Studio;
 
-/// <summary>The picture of 7-1: chimneys that smoke with the tune, the low notes on the left. Where the cat knocks somebody looks out of the pot.</summary>
+/// <summary>The picture of 7-1: chimneys smoke with the tune, low notes on the left. Knocks make the lodgers look out.</summary>
 internal static class Lodgers
 {
     private const double End = 64;
@@ -13,7 +13,9 @@ internal static class Lodgers
         PaperCat.GoAhead(stage);
     }
 
-    /// <summary>From a beat on each knock brings up another one.</summary>
+    /// <summary>
+    /// From a beat on, each knock brings up another lodger. When all are up, further knocks make them jump in turn.
+    /// </summary>
     public static void Answer(Stage stage, double from, double end)
     {
         double[] knocks = [.. stage.Doors.Select(static door => door.SongBeat).Where(knock => knock >= from)];
@@ -22,7 +24,7 @@ internal static class Lodgers
             LookOut(lodgers[i], knocks[i], knocks.Where((_, count) => count > i && count % lodgers.Length == i), end);
     }
 
-    /// <summary>A puff for each note, from the pot of its height.</summary>
+    /// <summary>Each note makes a chimney puff. The higher the note, the further to the right the chimney.</summary>
     private static void Smoke(Stage stage)
     {
         const int lowestKey = 72, keys = 14, pots = 6, puffsOfPot = 2;
@@ -38,7 +40,7 @@ internal static class Lodgers
         }
     }
 
-    /// <summary>Up at the first knock, then nodding with the song; each knock at the same pot makes it jump.</summary>
+    /// <summary>The lodger comes up at the first knock, and nods with the song. Later knocks there make it jump.</summary>
     private static void LookOut(Thing lodger, double knock, IEnumerable<double> again, double end)
     {
         const double up = 2.6, jump = 0.7, noddingDeg = 6, settles = 0.6;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tessaroon.Studio;
 
-/// <summary>What hangs over 7-X and stands under its road: a cat of stars, the moon, and houses whose windows light up.</summary>
+/// <summary>The picture of 7-X: a cat of stars, the moon, and houses below the path whose windows light up.</summary>
 public static class NineLivesSky
 {
     private const float HouseTiles = 2.7f;
@@ -10,10 +10,10 @@ public static class NineLivesSky
     private const double LastChoruses = 96, End = 144;
     private const double StarsX = -9.5, StarsY = 4.4, StarsSize = 92, MoonX = 10, MoonY = 3.6, MoonSize = 96;
 
-    /// <summary>A cat's head of nine stars: the tips of its ears are the first and the fourth.</summary>
+    /// <summary>Nine stars in the shape of a cat's head. The first and the fourth are the tips of its ears.</summary>
     private static readonly (int X, int Y)[] stars = [(16, 8), (34, 30), (62, 30), (82, 8), (90, 46), (76, 74), (49, 90), (22, 74), (8, 46)];
 
-    /// <summary>Each star with the line that leads to it, the last one with that to the first as well.</summary>
+    /// <summary>Each star with the line that leads to it. The last one also has the line back to the first.</summary>
     private static readonly PaperPicture[] lives = [.. stars.Select((star, i) => new PaperPicture($"life{i + 1}", Sketch.Disc(star.X, star.Y, 2.6))
     {
         Lines = i == 0 ? "" : Way(stars[i - 1], star) + (i == stars.Length - 1 ? Way(star, stars[0]) : ""), Pen = 0.7f,
@@ -33,8 +33,8 @@ public static class NineLivesSky
     public static readonly PaperPicture[] Pictures = [moon, eyes, .. lives, .. PaperCat.Poses];
 
     /// <summary>
-    /// With each life a star joins the cat in the sky. Where the planets have knocked somebody puts the light on. At the end the cat leaps
-    /// into the moon.
+    /// Each line of the song is one of the cat's lives, and adds a star to the cat in the sky. Knocks on the path light up
+    /// windows. At the end the cat leaps into the moon.
     /// </summary>
     public static void LightUp(Stage stage)
     {
@@ -51,7 +51,7 @@ public static class NineLivesSky
         LeapToTheMoon(stage);
     }
 
-    /// <summary>A house under each tile on which somebody knocks; neighbours share one.</summary>
+    /// <summary>Places a house below each tile with knocks. Tiles near each other share one.</summary>
     private static void Build(Stage stage)
     {
         var places = new List<Vector2>();
@@ -69,7 +69,7 @@ public static class NineLivesSky
         }
     }
 
-    /// <summary>With its ridge below the road.</summary>
+    /// <summary>Places a drawing below the path, its ridge just under the tile.</summary>
     private static void Put(Stage stage, int tile, string tag, string drawing, double opacity)
     {
         const float pixelsPerTile = 150, below = 0.1f;
@@ -78,12 +78,12 @@ public static class NineLivesSky
         stage.Stand(tile, tag, frame.CutFile, middle.X, middle.Y - below, 100, "ffffff", opacity);
     }
 
-    /// <summary>It sits there for good, and looks at us with all its stars.</summary>
+    /// <summary>The cat sits in the moon for good, and the cat of stars opens its eyes.</summary>
     private static void LeapToTheMoon(Stage stage)
     {
         int end = stage.Steps[^1].Tile;
         PaperCat.LeapAway(stage);
-        // The whole road is seen from afar now, and they would hang before the singers.
+        // The whole path comes into view now, and the walls would cover the figures in the chimneys.
         stage.Fade(end, "wall", 1, 0);
         stage.Hang("moonlight", "moon", MoonX, MoonY, MoonSize, RooftopLevels.Moonlight, 0, depth: 108);
         stage.Hang("eyes", "eyes", StarsX, StarsY, StarsSize, RooftopLevels.Lamp, 0, depth: 108);

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The black cat of world 7, folded from night-blue paper. It looks to the right, where the road goes on, and stands at the lower edge of
-/// each picture.
+/// The black cat of world 7, folded from dark blue paper. It looks to the right, where the path goes on, and stands at the lower
+/// edge of each picture.
 /// </summary>
 public static class PaperCat
 {
@@ -32,7 +32,7 @@ public static class PaperCat
             (Rim, "M22 66L10 56L6 38L10 28L18 30L16 42L24 54L40 54L58 56L80 60L84 78L90 90L88 98H78L68 82L46 84L34 98H22L26 82Z"),
             (Black, "M23 64L12 55L8 39L12 31L15 32L14 43L23 56L40 56L58 58L78 62L82 79L87 91V96H79L69 80L45 82L33 96H25L28 82Z"),
             (Fold, "M28 60L44 58L46 82L33 96H25L28 82Z"), (Light, "M62 60L78 62L81 78L70 76Z")),
-        // Seen from behind: only the moon sees its face.
+        // Seen from behind: the cat looks at the moon.
         Dreaming = new("catDreaming", "")
         {
             Sheets =
@@ -47,7 +47,7 @@ public static class PaperCat
 
     public static readonly PaperPicture[] Poses = [Sitting, Blinking, Knocking, Leaping, Stalking, Dreaming];
 
-    /// <summary>It is always some beats ahead on the road, and knocks where the planets will have to. In their rests it shuts its eyes.</summary>
+    /// <summary>The cat stays some beats ahead, and knocks where the player will have to. In long rests it blinks.</summary>
     public static void GoAhead(Stage stage)
     {
         const double size = 50, aboveTile = 1.05, leapBeats = 0.38, restBeats = 3, earlyBeats = 0.1;
@@ -65,7 +65,7 @@ public static class PaperCat
             }
             Stage.Step to = Ahead(stage, step.SongBeat);
             if (to.Tile == at.Tile) continue;
-            // It has landed when the planets do: a run may begin there, and nobody waits in the air.
+            // The cat has landed when the planets do, because runs may start on this tile, and it must not hang in the air.
             stage.Show(before.Tile, Tag, Leaping.Name, landing - leap);
             stage.Leap(before.Tile, Tag, leap, stage.PlaceOf(at.Tile) - start, stage.PlaceOf(to.Tile) - start, height: 0.5, landing - leap);
             stage.Show(before.Tile, Tag, to.Note.Beats < 1 ? Stalking.Name : Sitting.Name, landing);
@@ -84,7 +84,7 @@ public static class PaperCat
         }
     }
 
-    /// <summary>From the last tile up and out of the picture.</summary>
+    /// <summary>The cat leaps from the last tile up and out of the picture.</summary>
     public static void LeapAway(Stage stage)
     {
         int end = stage.Steps[^1].Tile;
@@ -96,11 +96,11 @@ public static class PaperCat
 
     private static Stage.Step Ahead(Stage stage, double beat) => stage.Steps.Last(step => step.SongBeat <= beat + Line.ShownBeats + 0.01);
 
-    /// <param name="name">Of the picture.</param>
-    /// <param name="x">The middle of its head.</param>
-    /// <param name="y">As well.</param>
-    /// <param name="isAwake">Its eyes are open.</param>
-    /// <param name="body">Under the head.</param>
+    /// <param name="name">Name of the picture.</param>
+    /// <param name="x">X of the middle of the head.</param>
+    /// <param name="y">Y of the middle of the head.</param>
+    /// <param name="isAwake">Whether the cat's eyes are open.</param>
+    /// <param name="body">Sheets of paper for the body, below the head.</param>
     private static PaperPicture Cat(string name, int x, int y, bool isAwake, params (string Color, string Outline)[] body) => new(name, "")
     {
         Sheets =

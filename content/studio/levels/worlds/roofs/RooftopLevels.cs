@@ -2,10 +2,10 @@ using static Tessaroon.Studio.Verse;
 
 namespace Tessaroon.Studio;
 
-/// <summary>World 7: roofs under a big moon. A black cat goes ahead and knocks; where it has been let in, the lights go on.</summary>
+/// <summary>World 7: roofs under a big moon. A black cat goes ahead, and knocks on tiles that need several presses.</summary>
 public static class RooftopLevels
 {
-    /// <summary>A small step more at the beginning of the bar, long before anybody knocks.</summary>
+    /// <summary>One more stroke at the beginning of a bar, long before the knocks.</summary>
     private const string Skip = ".x......";
     internal const string Amber = "a87038", Lamp = "ffc857", Moonlight = "ffe6a8", Brick = "ff9c78";
 

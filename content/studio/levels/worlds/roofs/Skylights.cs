@@ -1,6 +1,9 @@
 namespace Tessaroon.Studio;
 
-/// <summary>The picture of 7-2: a roof from above. At each triple knock a skylight opens, and below it somebody gets up to waltz.</summary>
+/// <summary>
+/// The picture of 7-2: a roof from above. The first six knocks each open a skylight, and in the room below somebody begins to
+/// waltz.
+/// </summary>
 internal static class Skylights
 {
     private const double BarBeats = 3, VerseBeats = 24, End = 69, OpeningBeats = 0.5;
@@ -20,7 +23,7 @@ internal static class Skylights
         PaperCat.GoAhead(stage);
     }
 
-    /// <summary>The pane turns about its right edge and stands open there.</summary>
+    /// <summary>The pane turns about its right edge, and stands open there.</summary>
     private static void Open(Stage stage, int window, double knock)
     {
         const double edge = 2.4, shutterEdge = 2.7, closed = 0.02;
@@ -33,7 +36,10 @@ internal static class Skylights
         stage[$"window-{window}-glow"].Go(knock, OpeningBeats, opacity: 42, stays: true);
     }
 
-    /// <summary>A sixth of a turn on each beat, a little more on the first of three. When nobody is left to wake, each knock turns all couples round.</summary>
+    /// <summary>
+    /// The dancers turn by about a sixth of a circle on each beat, a little more on the first of three. When all skylights are
+    /// open, each knock reverses them.
+    /// </summary>
     private static void Waltz(Thing pair, double from, double[] turnings)
     {
         const double strongDeg = 70, weakDeg = 55;
@@ -46,7 +52,7 @@ internal static class Skylights
         }
     }
 
-    /// <summary>One large step and two small ones, a threesome a bar from left to right.</summary>
+    /// <summary>Paw prints light up from left to right, one on each beat: a large one and two small ones in a bar.</summary>
     private static void LeavePrints(Stage stage)
     {
         const double fresh = 26, old = 8;
@@ -59,7 +65,7 @@ internal static class Skylights
         }
     }
 
-    /// <summary>The chimney puffs on the first of each bar, one puff more with each verse.</summary>
+    /// <summary>The chimney puffs at the beginning of each bar, with one more puff in each verse.</summary>
     private static void Smoke(Stage stage)
     {
         const double apartBeats = 0.5, risingBeats = 2.2, startX = 14.5, startY = -6.7;

@@ -1,6 +1,6 @@
 namespace Tessaroon.Studio;
 
-/// <summary>The picture of 7-3: a yard full of washing. One of the sheets only sleeps there, and each round of knocks wakes it a little more.</summary>
+/// <summary>The picture of 7-3: a yard full of washing. One of the sheets is a ghost, which the knocks slowly wake.</summary>
 internal static class WashingDay
 {
     private const double SecondVerse = 16, End = 64;
@@ -16,7 +16,7 @@ internal static class WashingDay
         PaperCat.GoAhead(stage);
     }
 
-    /// <summary>A beat to each side, neighbours against each other.</summary>
+    /// <summary>The washing swings from side to side in two beats, neighbours in opposite directions.</summary>
     private static void Swing(Stage stage)
     {
         const double beats = 2, deg = 7;
@@ -24,7 +24,7 @@ internal static class WashingDay
             piece.Sway(piece.Name.StartsWith("below", StringComparison.Ordinal) ? SecondVerse : 0, End, beats, turn: i % 2 == 0 ? deg : -deg);
     }
 
-    /// <summary>The sparrows look up in turn, one a note.</summary>
+    /// <summary>The sparrows look up in turn, one on each note.</summary>
     private static void Hop(Stage stage)
     {
         const double upBeats = 0.4;
@@ -37,7 +37,10 @@ internal static class WashingDay
         }
     }
 
-    /// <summary>One eye for the second round of knocks, both for the third; with the last it lets go, and takes the nightcap along to the moon.</summary>
+    /// <summary>
+    /// The ghost opens one eye at the knocks of the second verse, and both from the third verse on. After the last knock it lets
+    /// go, and takes the nightcap along to the moon.
+    /// </summary>
     private static void WakeUp(Thing ghost, Thing cap, double[] knocks)
     {
         const double dozesOff = 2, moonX = 8.6, moonY = 4.4, flight = 3;

@@ -1,11 +1,13 @@
 namespace Tessaroon.Studio;
 
-/// <summary>The picture of 11-1: seed by seed a dandelion gives a hedgehog its hair, until he takes off.</summary>
+/// <summary>The picture of 11-1: the seeds of a dandelion become a hedgehog's hair one by one, until he takes off.</summary>
 internal static class DandelionClock
 {
     private const double BarBeats = 4, FlightBeats = 2, Wonder = 32, TakeOff = 48, End = 60;
 
-    /// <summary>From the right on, now above and now below; the last six follow him.</summary>
+    /// <summary>
+    /// The order in which seeds leave: from the right, above and below in turn. The last six follow the hedgehog.
+    /// </summary>
     private static readonly int[] leaving = [16, 15, 17, 14, 18, 13, 19, 12, 20, 11, 0, 10, 1, 9, 2, 8, 3, 7, 4, 6, 5];
     private static readonly int[] shortLeaving = [9, 8, 10, 7, 11, 6, 0, 5, 1, 4, 2, 3];
 
@@ -31,7 +33,7 @@ internal static class DandelionClock
         Rise(stage, hedgehog, hovers);
     }
 
-    /// <summary>Each step shakes the clock a little.</summary>
+    /// <summary>Each beat shakes the seed a little, until it leaves.</summary>
     private static void Tremble(Stage stage, Thing seed, double until)
     {
         double home = seed.At(0).TurnDeg;
@@ -42,7 +44,7 @@ internal static class DandelionClock
         });
     }
 
-    /// <summary>In a low bow, so that it stays clear of the road.</summary>
+    /// <summary>The seed flies in a low arc, so that it stays clear of the path.</summary>
     private static void Fly(Thing seed, double beat, Pose there)
     {
         const double top = -4.7, leanDeg = -52;
@@ -64,8 +66,8 @@ internal static class DandelionClock
         hedgehog.Go(beat + 0.5, picture: "hedgehog/sit-0");
     }
 
-    /// <summary>Each seed lifts him, and he sinks back by half.</summary>
-    /// <returns>Where he hangs then.</returns>
+    /// <summary>Each seed lifts the hedgehog, who sinks back by half.</summary>
+    /// <returns>The hedgehog's pose afterwards.</returns>
     private static Pose Lift(Hedgehog hedgehog, double beat, Pose from)
     {
         const double height = 0.8;
@@ -75,7 +77,7 @@ internal static class DandelionClock
         return after;
     }
 
-    /// <summary>He takes off for good, three seeds a beat fly after him, and the bare heart nods.</summary>
+    /// <summary>At the end the hedgehog flies away. Three seeds on each beat follow him, and the bare flower head nods.</summary>
     private static void Rise(Stage stage, Hedgehog hedgehog, Pose hovers)
     {
         const double riseBeats = 8, beyond = 15;
@@ -83,7 +85,7 @@ internal static class DandelionClock
         stage["hedgehog"].Go(TakeOff, picture: "hedgehog/fly-0", stays: true);
         hedgehog.Go(TakeOff + 0.02, 1, takenOff, "OutBack", stays: true);
         stage["hedgehog"].Run(TakeOff + 1, End + riseBeats, 1, "hedgehog/fly-1", "hedgehog/fly-0");
-        // Over the flower first: the planets come to rest above him.
+        // He flies over the flower first, because the planets come to rest above him.
         hedgehog.Go(End, 3, new(7.5, hovers.Y + 1.4, 10), "InOutQuad", stays: true);
         hedgehog.Go(End + 3, riseBeats - 3, new(6.4, beyond, 4), "InQuad", stays: true);
         foreach ((int i, int which) in leaving[Hedgehog.MostSeeds..].Index())

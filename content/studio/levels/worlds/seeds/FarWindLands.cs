@@ -1,8 +1,8 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The picture of 11-X: a hedgehog flies over the lands of the map, eight bars each, and leaves a seed in every one. At the end he is home,
-/// and all that he has sown stands there.
+/// The picture of 11-X: a hedgehog flies over seven lands, eight bars each, and drops a seed in each of them. The last one is his
+/// home, a meadow full of dandelions.
 /// </summary>
 public static class FarWindLands
 {
@@ -11,7 +11,7 @@ public static class FarWindLands
 
     private static readonly string[] lands = ["moss", "roofs", "sea", "kiln", "snow", "neon", "meadow"];
 
-    /// <summary>Where he flies from which beat on: out of the way where the road comes up to him.</summary>
+    /// <summary>Where the hedgehog flies from each beat on. He makes way where the path comes up to him.</summary>
     private static readonly (double Beat, double X, double Y)[] course =
         [(0, -10.9, 5.3), (20, -6.5, 6.2), (33, -10.9, 5.3), (62, -9.4, 5.5), (94, -10.9, 5.3), (174, -11.7, 6.3), (182, -10.9, 5.3)];
 
@@ -28,7 +28,9 @@ public static class FarWindLands
         ComeHome(stage, hedgehog);
     }
 
-    /// <summary>One land follows the other without a gap; it is there with its first beat.</summary>
+    /// <summary>
+    /// A land slides in during the bar before its first beat, and out in its last bar, without a gap to the next one.
+    /// </summary>
     private static void Pass(Stage stage, string land, double from)
     {
         if (land is "sea" or "kiln")
@@ -49,7 +51,7 @@ public static class FarWindLands
         }
     }
 
-    /// <summary>These reach from edge to edge: on their way one would see where they end.</summary>
+    /// <summary>Sea and kiln fade in and out. They reach from edge to edge, and would show their ends if they moved.</summary>
     private static void Appear(Stage stage, string land, double from)
     {
         const double beats = BarBeats / 2;
@@ -60,7 +62,7 @@ public static class FarWindLands
         }
     }
 
-    /// <summary>A seed leaves his back, falls for a bar and is a flower after two; then it nods.</summary>
+    /// <summary>A seed leaves the hedgehog's back, falls for a bar and is a flower after two. Then it nods.</summary>
     private static void Sow(Stage stage, Hedgehog hedgehog, string land, double beat, int seedsLeft)
     {
         Thing leaves = stage[$"{land}-leaves"], stem = stage[$"{land}-stem"], flower = stage[$"{land}-flower"];
@@ -86,7 +88,7 @@ public static class FarWindLands
         flower.Sway(beat + 8, beat + LandBeats - BarBeats, BarBeats, x: -lean, turn: nodDeg);
     }
 
-    /// <summary>Down on the left, where the road is walked already, and then below it.</summary>
+    /// <summary>The seed falls down on the left, where the planets have already been, and then drifts below the path.</summary>
     private static void Fall(Stage stage, Hedgehog hedgehog, double beat, int seedsLeft, double x, double y)
     {
         hedgehog.Wear(beat, seedsLeft);
@@ -105,7 +107,7 @@ public static class FarWindLands
         return new(x, y, aslantDeg);
     }
 
-    /// <summary>He rises and sinks with the tune.</summary>
+    /// <summary>The hedgehog rises and sinks with the tune.</summary>
     private static void Rise(Stage stage, Hedgehog hedgehog)
     {
         const double perSemitone = 0.1, glideBeats = 1.2;
@@ -124,7 +126,10 @@ public static class FarWindLands
         stage["hedgehog"].Run(0, Asleep, 1, "hedgehog/fly-0", "hedgehog/fly-1");
     }
 
-    /// <summary>A friend for each planet beyond two; each kicks when the planet of its colour lands.</summary>
+    /// <summary>
+    /// The hedgehog's friends have the colours of planets, and kick when these land. Two are there while the ring has their
+    /// planet, the others come at the end.
+    /// </summary>
     private static void Accompany(Stage stage)
     {
         const double above = 7;
@@ -159,7 +164,7 @@ public static class FarWindLands
         moth.Run(Asleep, End + 2 * BarBeats, 0.25, "hub-moth/fly-0", "hub-moth/fly-1", "hub-moth/fly-2", "hub-moth/fly-3");
     }
 
-    /// <summary>What each land does by itself.</summary>
+    /// <summary>Movements in the lands: a ray swims, the fires flicker, and an arrow sign blinks.</summary>
     private static void Live(Stage stage)
     {
         const double sea = 2 * LandBeats, kiln = 3 * LandBeats, neon = 5 * LandBeats;
@@ -176,7 +181,10 @@ public static class FarWindLands
         });
     }
 
-    /// <summary>It comes in the colours of the night before it, so that the road stays the brightest; its seeds are blue, and it snows.</summary>
+    /// <summary>
+    /// The snowy land slides in with the dark colours of the land before it, so that the path stays the brightest. There the
+    /// seeds are blue, and it snows.
+    /// </summary>
     private static void Snow(Stage stage)
     {
         const double from = 4 * LandBeats, until = from + LandBeats, fallBeats = 16, edge = 11;
@@ -199,7 +207,7 @@ public static class FarWindLands
         }
     }
 
-    /// <summary>He goes to sleep among the flowers; one opens with each bar, and one where each of his friends comes down.</summary>
+    /// <summary>The hedgehog goes to sleep. A flower opens with each bar, and one where each of his friends lands.</summary>
     private static void ComeHome(Stage stage, Hedgehog hedgehog)
     {
         (string Flower, double Beat)[] opening =

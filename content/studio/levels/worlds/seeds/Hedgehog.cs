@@ -1,12 +1,12 @@
 namespace Tessaroon.Studio;
 
-/// <summary>The hedgehog of world 11, who has the seeds of a dandelion for hair. Lists call the two "hedgehog" and "hair".</summary>
+/// <summary>The hedgehog of world 11, who has dandelion seeds for hair. Lists call the two "hedgehog" and "hair".</summary>
 internal sealed class Hedgehog(Stage stage)
 {
-    /// <summary>Where his hair has its 0 0, in steps from his own.</summary>
+    /// <summary>The origin of the hair, in steps from that of the hedgehog.</summary>
     private static readonly (double X, double Y) sitting = (25, 150), flying = (25, 114);
 
-    /// <summary>Where each seed sticks to his back, in steps from the 0 0 of his hair, and how far it leans to the right.</summary>
+    /// <summary>Where each seed is attached, in steps from the origin of the hair, and how far it leans to the right.</summary>
     private static readonly (double X, double Y, double TurnDeg)[] seeds =
     [
         (0, -49, 6), (34, -50, 34), (-30, -52, -22), (52, -63, 53), (-48, -61, -41), (12, -42, 15), (-21, -50, -13), (44, -56, 43), (-39, -56, -31),
@@ -17,7 +17,7 @@ internal sealed class Hedgehog(Stage stage)
 
     public Pose PoseAt(double beat) => stage["hedgehog"].At(beat) is var state ? new(state.X, state.Y, state.TurnDeg) : default;
 
-    /// <summary>To another place, with all his hair.</summary>
+    /// <summary>Moves the hedgehog with his hair.</summary>
     public void Go(double beat, double beats, Pose pose, string ease = "InOutSine", bool isSitting = false, bool stays = false)
     {
         stage["hedgehog"].Go(beat, beats, pose.X, pose.Y, turn: pose.TurnDeg, ease: ease, stays: stays);
@@ -27,7 +27,7 @@ internal sealed class Hedgehog(Stage stage)
 
     public void Wear(double beat, int count) => stage["hair"].Go(beat, opacity: 100, picture: $"hedgehog/hair-{count}", stays: true);
 
-    /// <summary>Where a seed of his hair begins while he is there, and how it leans.</summary>
+    /// <summary>Position and angle of a seed in his hair, for a pose of the hedgehog.</summary>
     public Pose PlaceOf(int seed, Pose pose, bool isSitting = false)
     {
         (double x, double y, double turnDeg) = seeds[seed];

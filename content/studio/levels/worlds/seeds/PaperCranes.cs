@@ -1,14 +1,14 @@
 namespace Tessaroon.Studio;
 
-/// <summary>The picture of 11-3: one folded crane for each planet, which beats its wings when that planet lands.</summary>
+/// <summary>The picture of 11-3: a paper crane for each planet, which beats its wings when that planet lands.</summary>
 internal static class PaperCranes
 {
     private const double BarBeats = 4, SecondVerse = 16, ComingBeats = 6, End = 76, Beyond = 52;
 
-    /// <summary>The land of each verse, up to the coast.</summary>
+    /// <summary>The lands of the first three verses. The next one is the coast.</summary>
     private static readonly string[] lands = ["marsh", "peaks", "ridge"];
 
-    /// <summary>They lie folded in the reeds until the ring grows.</summary>
+    /// <summary>These cranes lie folded in the reeds until the ring grows.</summary>
     private static readonly string[] late = ["green", "yellow", "purple"];
 
     public static void Play(Stage stage)
@@ -25,7 +25,7 @@ internal static class PaperCranes
         Greet(stage, verses);
     }
 
-    /// <summary>A heron looks up on each second beat, a mill turns with the bars, and a boat has folded paper to sail with too.</summary>
+    /// <summary>A heron looks up in each bar, a mill turns with the bars, and a paper boat rocks on the sea.</summary>
     private static void Greet(Stage stage, double[] verses)
     {
         const int barDeg = 90;
@@ -35,7 +35,7 @@ internal static class PaperCranes
         stage["boat"].Sway(verses[4], End + 2 * BarBeats, 2, turn: 7);
     }
 
-    /// <summary>It comes from the right with its verse and goes by below; what is near does so quicker.</summary>
+    /// <summary>A land comes from the right with its verse, and goes by below, near things faster than far ones.</summary>
     private static void Pass(Stage stage, string land, double from, double until)
     {
         foreach (Thing thing in stage.All(land))
@@ -52,7 +52,7 @@ internal static class PaperCranes
         }
     }
 
-    /// <summary>The last land has a light; behind it is only the sea.</summary>
+    /// <summary>The last land has a lighthouse, and after it there is only the sea.</summary>
     private static void Reach(Stage stage, double coastBeat, double seaBeat)
     {
         foreach (string part in new[] { "coast", "coast-end", "lamp", "ray", "shine" })
@@ -60,7 +60,7 @@ internal static class PaperCranes
             Thing thing = stage[part];
             double home = thing.At(coastBeat).X;
             thing.Go(0, x: home + Beyond);
-            // Its straight end leads the way, so it only shows as it comes to rest.
+            // The coast's straight end comes in first, so it fades in slowly.
             thing.Go(coastBeat - BarBeats, part == "coast-end" ? BarBeats : 0, opacity: thing.At(coastBeat).Opacity);
             thing.Go(coastBeat - BarBeats, BarBeats, home + 1, ease: "OutSine");
             thing.Go(coastBeat + 0.02, End - coastBeat, home - 1, ease: "Linear");
@@ -85,7 +85,10 @@ internal static class PaperCranes
         stage["ground"].Go(beat, BarBeats, y: stage["ground"].At(beat).Y - 1, ease: "InSine");
     }
 
-    /// <summary>It opens in the count and catches up below the road, where nobody looks for tiles.</summary>
+    /// <summary>
+    /// The folded crane opens as the second verse begins, and catches up with the others below the path, where nobody looks for
+    /// tiles.
+    /// </summary>
     private static void Unfold(Thing crane, double leaves)
     {
         ThingState reeds = crane.At(0), there = crane.At(leaves);
@@ -103,7 +106,10 @@ internal static class PaperCranes
         foreach ((int i, int frame) in stroke.Index()) crane.Go(beat + i / 4.0, picture: $"paper-cranes/beat-{frame}");
     }
 
-    /// <summary>Down at once, and up again within the beat; the stroke lifts it a little, and all of them climb from verse to verse.</summary>
+    /// <summary>
+    /// The wings go down at once, and up again within the beat. The stroke lifts the crane a little, and all cranes climb from
+    /// verse to verse.
+    /// </summary>
     private static void Beat(Thing crane, Stage.Step step)
     {
         const double height = 0.3, climb = 0.15;
@@ -113,7 +119,7 @@ internal static class PaperCranes
         crane.Go(beat + 0.32, 1.2, y: home);
     }
 
-    /// <summary>They fly on, out of the picture, and the light on the coast goes round once.</summary>
+    /// <summary>The cranes fly on, out of the picture, and the beam of the lighthouse goes round once.</summary>
     private static void Leave(Stage stage)
     {
         const double away = 22;

@@ -1,24 +1,24 @@
 namespace Tessaroon.Studio;
 
-/// <summary>Somebody who holds on to a seed. Lists call the two "mouse" and "mouse-seed".</summary>
+/// <summary>A figure that hangs on a dandelion seed. Lists call the two, for example, "mouse" and "mouse-seed".</summary>
 internal sealed class SeedRider(Stage stage, string name)
 {
     private readonly Thing[] both = [stage[name], stage[$"{name}-seed"]];
 
-    /// <summary>So far from where the list has the two.</summary>
+    /// <summary>Moves figure and seed to an offset from their places in the list of things.</summary>
     public void Go(double beat, double beats, double x, double y, string ease = "InOutSine", bool stays = false)
     {
         foreach (Thing thing in both) thing.Go(beat, beats, thing.At(beat).X + x, thing.At(beat).Y + y, ease: ease, stays: stays);
     }
 
-    /// <summary>Seen from now on, but outside the picture.</summary>
+    /// <summary>Makes both visible from this beat on, but outside the picture.</summary>
     public void WaitAt(double beat, double y)
     {
         Go(beat, 0, 0, y, stays: true);
         foreach (Thing thing in both) thing.Go(beat, opacity: 100, stays: true);
     }
 
-    /// <summary>Where players want few effects, he is there from a later beat on than the list has him.</summary>
+    /// <summary>With reduced effects, the figure appears only on a later beat than in the list of things.</summary>
     public void Show(double listBeat, double beat)
     {
         foreach (Thing thing in both)
@@ -29,13 +29,13 @@ internal sealed class SeedRider(Stage stage, string name)
         }
     }
 
-    /// <summary>Down to a place of its own, for good.</summary>
+    /// <summary>The figure comes down to a place of its own, and stays there.</summary>
     public void Land(double beat, double x, double y)
     {
         foreach (Thing thing in both) thing.Go(beat, 1, x, y + thing.At(beat).Y - both[1].At(beat).Y, turn: 0, ease: "OutSine", stays: true);
     }
 
-    /// <summary>One kick, and a little higher until the next step.</summary>
+    /// <summary>The figure kicks once, and stays a little higher until the next step, for a beat at most.</summary>
     public void Kick(Stage.Step step)
     {
         const double kickBeats = 0.25, height = 0.2;

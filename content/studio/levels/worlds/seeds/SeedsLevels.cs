@@ -2,20 +2,20 @@ using static Tessaroon.Studio.Verse;
 
 namespace Tessaroon.Studio;
 
-/// <summary>World 11: a seed on the wind. On its way the ring grows to four planets, and to five. The finale is <see cref="FarWindLands"/>.</summary>
+/// <summary>World 11: seeds on the wind, and up to five planets. See <see cref="FarWindLands"/> for the finale.</summary>
 public static class SeedsLevels
 {
     private const string Cream = "fff4d8", Gold = "ffc857", Mint = "9fe0b8";
     /// <summary>A step on every beat.</summary>
     private const string Beats = "x.";
 
-    /// <summary>Strokes in three bars, and in the fourth the beats alone.</summary>
+    /// <summary>The given strokes in three bars, and only the beats in the fourth.</summary>
     private static string Walk(string bar) => InBars(bar, last: "x.x.x.x.");
 
-    /// <summary>In beats, where the finale asks most: a little more time than elsewhere, since large rings are harder to read.</summary>
+    /// <summary>Tolerance in beats for hard verses of the finale: generous, because large rings are harder to read.</summary>
     private const double Exact = 0.205;
 
-    /// <summary>What one drums on in three of the lands.</summary>
+    /// <summary>The player's drums in three of the lands.</summary>
     private static readonly (string, string, string) kiln = ("Hammer", "Sidestick", "Stick"), snow = ("IceTile", "Stick", "Shaker"),
         street = ("Chuck", "SnareHouse", "HatHouse");
 
@@ -71,7 +71,7 @@ public static class SeedsLevels
                 Roll(4) with { Strokes = Walk("xxx.xxxx"), Steps = kiln, ToleranceBeats = Exact },
                 new(new("1c3b66", "c4d8ea", 112) { Tint = "ffffff" }) { HasCheckpoint = true, Strokes = Beats, Volume = 70, Steps = snow },
                 new() { Strokes = Beats, Volume = 80, Steps = snow },
-                // Four planets at twice the pace: quick steps run straight, and beats are the corners of the houses.
+                // Four planets at twice the pace: quick steps run straight on, and whole beats make the corners of the houses.
                 Roll(4, new("ffc8f4", "0e0822", 122) { Tint = "ff4fd0" }, 0.5) with { HasCheckpoint = true, Steps = street },
                 Roll(4, null, 0.5) with { Steps = street, ToleranceBeats = Exact },
                 Roll(5, new("fff8e0", "1f4a3a", 128) { Tint = Gold }) with { HasCheckpoint = true, Strokes = Walk("x.xxxxxx"), ToleranceBeats = Exact },

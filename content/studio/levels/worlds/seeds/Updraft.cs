@@ -1,11 +1,11 @@
 namespace Tessaroon.Studio;
 
-/// <summary>The picture of 11-2: who holds on to a seed is lifted, and the land grows small.</summary>
+/// <summary>The picture of 11-2: figures who hang on dandelion seeds rise, and the land below grows small.</summary>
 internal static class Updraft
 {
     private const double ComingBeats = 6, LastBar = 72, End = 76;
 
-    /// <summary>Each has the colour of a planet, and is there while that belongs to the ring.</summary>
+    /// <summary>The hedgehog's friends. Each has the colour of a planet, and is there while the ring has that planet.</summary>
     private static readonly (string Rider, string Planet, double AwayY)[] friends = [("mouse", "red", 8), ("snail", "blue", -12), ("grub", "green", -12), ("bee", "yellow", -12)];
 
     public static void Play(Stage stage)
@@ -21,7 +21,7 @@ internal static class Updraft
             {
                 double beat = verse.First().Step.SongBeat;
                 bool comes = verse.Any(landing => landing.Planet == planet);
-                // The first steps lead through the place of those below.
+                // At the start they wait, because the first steps lead through the place of those below.
                 if (comes != isHere) rider.Go(Math.Max(2, beat), ComingBeats, 0, comes ? 0 : awayY, comes ? "OutSine" : "InSine", stays: true);
                 foreach ((Stage.Step step, _) in verse.Where(landing => landing.Planet == planet && (isHere || landing.Step.SongBeat >= Math.Max(2, beat) + ComingBeats)))
                     rider.Kick(step);
@@ -33,7 +33,7 @@ internal static class Updraft
         LowerThreads(stage);
     }
 
-    /// <summary>So high up were the two lamps once.</summary>
+    /// <summary>Two empty threads come into view. In the mobile of 1-1, the two planets of the path once hung on them.</summary>
     private static void LowerThreads(Stage stage)
     {
         const double way = 6;

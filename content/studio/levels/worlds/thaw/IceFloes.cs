@@ -1,19 +1,19 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The picture of 10-3: the sawfish that once cut the bear loose pushes him home, a stretch with each long tone, and fish leap where he isn't
-/// looking. He notices neither.
+/// The picture of 10-3: the sawfish that cut the bear loose in 4-1 pushes him home, a stretch with each long held note. Fish leap
+/// around him. He notices neither.
 /// </summary>
 internal sealed class IceFloes
 {
     private const double SecondVerse = 28, LastVerse = 56, End = 77;
     private const double FirstPlace = -12, PushUnits = 3.4;
 
-    /// <summary>All that goes along with the ice on which he sits.</summary>
+    /// <summary>The bear's ice floe, and everything on it.</summary>
     private static readonly string[] aboard = ["floe", "hole", "lantern", "sit", "scarf", "head", "hat", "rod", "thread", "bob", "arm"];
 
     private readonly Stage stage;
-    /// <summary>The middle of his ice.</summary>
+    /// <summary>X of the middle of the floe.</summary>
     private double place = FirstPlace;
 
     private IceFloes(Stage stage) => this.stage = stage;
@@ -33,7 +33,10 @@ internal sealed class IceFloes
         picture.Arrive();
     }
 
-    /// <summary>The closed ice drifts to the edges, and with each verse a piece of his own breaks off.</summary>
+    /// <summary>
+    /// In the second verse the ice drifts to the edges. At the beginning of the second and the third verse, pieces of the bear's
+    /// floe break off.
+    /// </summary>
     private void Open()
     {
         const double beats = 8, beyond = 27;
@@ -47,7 +50,7 @@ internal sealed class IceFloes
         Break(LastVerse, 2, FirstPlace + 4 * PushUnits);
     }
 
-    /// <summary>Two pieces swim off before him.</summary>
+    /// <summary>Two pieces drift off in front of the bear.</summary>
     private void Break(double beat, int first, double middle)
     {
         const double beats = 10, way = 7;
@@ -61,7 +64,7 @@ internal sealed class IceFloes
         }
     }
 
-    /// <summary>The fish leans into it as long as the planets take one slow step.</summary>
+    /// <summary>The sawfish pushes the floe for as long as the key is held.</summary>
     private void Push(double beat, double beats)
     {
         Thing fish = stage["sawfish"];
@@ -73,11 +76,11 @@ internal sealed class IceFloes
         fish.Go(beat + beats - 0.5, 1.5, y: fish.At(0).Y - 0.35, turn: -10);
     }
 
-    /// <summary>In a bow, and once more round than one would think.</summary>
+    /// <summary>A fish leaps in an arc, and turns a somersault.</summary>
     private void Leap(double beat, double beats)
     {
         const double water = -7.1, height = 2.6, halfWidth = 2.3;
-        // Behind his back, as soon as there is room.
+        // It leaps behind the bear's back as soon as there is room, and in front of him before that.
         double middle = place < 0 ? place + 8.6 : place - 9.4;
         Thing fish = stage["fish"], bow = stage["bow"];
         bow.Go(beat, x: middle, opacity: 0);
@@ -100,7 +103,7 @@ internal sealed class IceFloes
         splash.Go(beat + 0.3, 0.6, opacity: 0);
     }
 
-    /// <summary>Where the tune runs in halves a small one skips over the water behind him, from note to note.</summary>
+    /// <summary>In runs of half beats, a small fish skips over the water behind the bear, from note to note.</summary>
     private void Skip()
     {
         const double half = 0.5, reach = 1, height = 0.7, water = -6.6;
@@ -119,7 +122,7 @@ internal sealed class IceFloes
         }
     }
 
-    /// <summary>Each press pulls at the float.</summary>
+    /// <summary>The float bobs with each press.</summary>
     private void Fish()
     {
         Thing bob = stage["bob"];
@@ -131,7 +134,7 @@ internal sealed class IceFloes
         }
     }
 
-    /// <summary>The ice touches the jetty, and he looks round for the first time.</summary>
+    /// <summary>The floe touches the jetty, and the bear looks round for the first time.</summary>
     private void Arrive()
     {
         const double last = 0.75;

@@ -3,8 +3,9 @@ using System.Numerics;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The picture of 10-X. First the ice only cracks; in both choruses its plates leave. What was cut into them is still there when they have
-/// gone: the open water carries the sky, and its stars stand where the lines were. Two are left on the last floe.
+/// The picture of 10-X, a lake from above. First the ice only cracks; in both choruses its plates drift away. The flower that was
+/// cut into them remains: the open water reflects the sky, with stars where the lines were. Two figures are left on the last
+/// floe.
 /// </summary>
 internal sealed class IceGoingOut
 {
@@ -13,7 +14,7 @@ internal sealed class IceGoingOut
     private const double End = 203;
     private const int Petals = 6;
 
-    /// <summary>Plates are numbered from the middle outwards; the bear's is the last one, and never leaves.</summary>
+    /// <summary>Plates are numbered from the middle outwards. The bear's plate isn't counted, because it never leaves.</summary>
     private const int InnerPlates = 7, Plates = 17;
 
     private static readonly string[] onFloe = ["last-floe", "hole-above", "bear-above", "chair-above", "hare-above"];
@@ -32,7 +33,7 @@ internal sealed class IceGoingOut
             if (held.Line <= LastCrack) picture.Crack(held, i);
             else if (held.Line is Quiet or Bridge) picture.Rock(held, i);
         }
-        // The edges go first, and the middle last of all.
+        // The edges leave first, and the middle last of all.
         picture.Leave(FirstChorus, [.. Enumerable.Range(InnerPlates, Plates - InnerPlates).OrderByDescending(plate => picture.PlaceOf(plate).Length())]);
         picture.Leave(LastChorus, [3, 4, 5, 2, 1, 6, 0]);
         picture.Swim();
@@ -48,7 +49,7 @@ internal sealed class IceGoingOut
         return new Vector2((float)home.X, (float)home.Y);
     }
 
-    /// <summary>One plate comes loose, and the water shows around it.</summary>
+    /// <summary>With each held note, one plate comes loose, and water shows around it.</summary>
     private void Crack(Stage.Step held, int count)
     {
         const float apart = 0.2f;
@@ -59,7 +60,7 @@ internal sealed class IceGoingOut
         plate.Go(held.SongBeat, held.Note.Beats, home.X + way.X, home.Y + way.Y, turn: home.TurnDeg + (count % 2 == 0 ? 1 : -1));
     }
 
-    /// <summary>All that are left turn to and fro.</summary>
+    /// <summary>With each held note, the plates that are left turn to the other side.</summary>
     private void Rock(Stage.Step held, int count)
     {
         const double leanDeg = 4;
@@ -70,7 +71,7 @@ internal sealed class IceGoingOut
         }
     }
 
-    /// <summary>One on every second beat of a line. They are slow at first, and turn only when they are far.</summary>
+    /// <summary>The plates leave one by one, on every second beat, slowly at first. They only turn when far out.</summary>
     private void Leave(int line, int[] plates)
     {
         const double beats = 12, turnDeg = 40;
@@ -78,13 +79,13 @@ internal sealed class IceGoingOut
         foreach ((int i, int number) in plates.Index())
         {
             double beat = verses[line] + 2 * i;
-            // The middle one goes where nobody is.
+            // The middle one drifts to the upper left, where there are no figures.
             Vector2 outwards = number == 0 ? new Vector2(-0.8f, 0.6f) : Vector2.Normalize(PlaceOf(number)), there = PlaceOf(number) + way * outwards;
             stage[$"plate-{number}"].Go(beat, beats, there.X, there.Y, turn: number % 2 == 0 ? turnDeg : -turnDeg, ease: "InQuad", stays: true);
         }
     }
 
-    /// <summary>Fish go their ways under the gaps while the rest is quiet, and what has crumbled off rocks to the end.</summary>
+    /// <summary>Fish swim below the gaps until the last chorus, and small pieces of ice rock to the end.</summary>
     private void Swim()
     {
         const double way = 5, barBeats = 7;
@@ -98,7 +99,9 @@ internal sealed class IceGoingOut
         }
     }
 
-    /// <summary>The hare comes a plate nearer with each verse, and in the last one it has a chair.</summary>
+    /// <summary>
+    /// The hare comes a plate nearer to the bear with each verse up to the bridge, and gets onto the chair in the last one.
+    /// </summary>
     private void Visit()
     {
         (double X, double Y)[] places = [(-4.6, -6.2), (-1.4, -7.4), (3.6, -7), (6.4, -5.2), (10.2, -4.8)];
@@ -116,7 +119,7 @@ internal sealed class IceGoingOut
         Hop(hare, verses[Open], chair.X - 0.1, chair.Y - 0.05, chair.TurnDeg, start.Height);
     }
 
-    /// <summary>Seen from above whoever hops is larger for a moment.</summary>
+    /// <summary>The hare hops. Seen from above, it is larger for a moment.</summary>
     private static void Hop(Thing hare, double beat, double x, double y, double headDeg, double size)
     {
         const double beats = 0.9, nearer = 1.3;
@@ -126,12 +129,12 @@ internal sealed class IceGoingOut
         hare.Go(beat + beats / 2, beats / 2, size: size, ease: "InQuad");
     }
 
-    /// <summary>Each step lights the stars of a petal, and under the last held tone the whole flower turns.</summary>
+    /// <summary>Each step of the last verse lights the stars of a petal. During the last held note, the flower turns.</summary>
     private void Shine()
     {
         const string bright = "fff4dc";
         const double turnDeg = 120;
-        // Hardly lighter than the water, from the bridge on.
+        // The petals' colours before they are lit, from the bridge on: hardly lighter than the water.
         string[] asleep = ["3c356a", "51437e", "6e4f88"];
         Stage.Step[] steps = [.. stage.Steps.Where(static step => step.Line == Open)];
         for (int i = 0; i < Petals; i++)
@@ -155,7 +158,7 @@ internal sealed class IceGoingOut
         }
     }
 
-    /// <summary>To the other side of the sky, where nobody sees it go.</summary>
+    /// <summary>The moon fades out, and reappears on the other side of the sky.</summary>
     private void Cross(Thing moon)
     {
         const double beats = 2;
@@ -163,7 +166,7 @@ internal sealed class IceGoingOut
         moon.Go(verses[Open], beats, opacity: moon.At(verses[Open]).Opacity);
     }
 
-    /// <summary>The floe turns as long as the last tone sounds, and the bear has a bite.</summary>
+    /// <summary>While the last note sounds, the floe turns, and a fish bites at the bear's line.</summary>
     private void Drift()
     {
         const double beats = 8, turnDeg = 8;
@@ -173,7 +176,7 @@ internal sealed class IceGoingOut
         {
             Thing thing = stage[name];
             ThingState home = thing.At(End);
-            // The hare sits where the chair is.
+            // The hare sits on the chair.
             if (name == "hare-above") home = stage["chair-above"].At(End);
             double x = home.X - floe.X, y = home.Y - floe.Y;
             thing.Go(End, beats, floe.X + cos * x - sin * y, floe.Y + sin * x + cos * y, turn: home.TurnDeg + turnDeg, ease: "OutSine");

@@ -1,19 +1,19 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The picture of 10-1: seven icicles count the bar into seven pots, so one sees how long a tone still lasts. What is held grows at the
-/// longest one, and falls into the hare's cup.
+/// The picture of 10-1: seven icicles drip into seven pots, one on each beat of the bar, which shows how long a held note still
+/// lasts. While a key is held, a drop grows on the longest icicle, and then falls into the hare's cup.
 /// </summary>
 internal sealed class Icicles
 {
     private const int BarBeats = 7;
     private const double End = 77, StepsPerUnit = 50;
 
-    /// <summary>From the eaves to the tip, in steps of the drawing.</summary>
+    /// <summary>Lengths of the icicles, in steps of the drawing.</summary>
     private static readonly double[] lengths = [128, 86, 150, 104, 128, 86, 150];
-    /// <summary>From the ground to the rim, in steps of the drawing.</summary>
+    /// <summary>Heights of the pots, in steps of the drawing.</summary>
     private static readonly double[] rims = [92, 74, 106, 56, 70, 42, 46];
-    /// <summary>Of the pots by daylight.</summary>
+    /// <summary>Colours of the pots in daylight.</summary>
     private static readonly string[] glazes = ["c7cbf1", "dfa98d", "d9d8f1", "dfa98d", "c7cbf1", "f0cfaf", "d7d9ef"];
 
     private readonly Stage stage;
@@ -32,7 +32,7 @@ internal sealed class Icicles
         picture.Slide(End + 4);
     }
 
-    /// <summary>One drop a beat. The pot that is hit is the lightest, and those that have theirs stay lighter until the bar is over.</summary>
+    /// <summary>One drop falls on each beat. The pot that it hits is brightest, and stays brighter until the bar ends.</summary>
     private void Count(double bar)
     {
         const double hit = 0.56, full = 0.26;
@@ -49,7 +49,7 @@ internal sealed class Icicles
         }
     }
 
-    /// <summary>It hangs at the tip for a moment, and is in the pot on the beat.</summary>
+    /// <summary>The drop hangs at the tip for a moment, and is in the pot on the beat.</summary>
     private static void Drip(Thing drop, Thing plop, double beat, double tip, double rim)
     {
         const double size = 0.62, falls = 0.9;
@@ -67,7 +67,7 @@ internal sealed class Icicles
         plop.Go(beat + 0.3, 0.3, opacity: 0);
     }
 
-    /// <summary>The longer the key is held, the larger the drop. The hare reaches out until it has it.</summary>
+    /// <summary>The longer the key is held, the larger the drop. The hare reaches out until it has caught it.</summary>
     private void Hold(double from, double until, Thing tear, bool drinks)
     {
         const double small = 0.4, growth = 0.35, cup = -6.4, sipBeats = 1.9;
@@ -84,7 +84,7 @@ internal sealed class Icicles
         hare.Go(until + 1, picture: drinks ? "icicles/hare-drinks" : "icicles/hare-waits");
         if (drinks && until < End) hare.Go(until + 1 + sipBeats, picture: "icicles/hare-waits");
 
-        // The tip is a little inside the drop.
+        // The tip of the icicle is a little inside the drop.
         double Hanging(double dropSize)
         {
             ThingState icicle = stage["long"].At(from);
@@ -92,7 +92,7 @@ internal sealed class Icicles
         }
     }
 
-    /// <summary>The roof lets go of its snow, and two ears and a cup look out.</summary>
+    /// <summary>The snow slides off the roof and buries the hare. Only two ears and a cup look out.</summary>
     private void Slide(double beat)
     {
         const double falls = 0.6;

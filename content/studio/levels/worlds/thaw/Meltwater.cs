@@ -1,8 +1,8 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The picture of 10-2: water runs over a mill's wheel as long as a key is held. Each time it stops a paper boat sets out for the hare. All
-/// this lies low and aside, where few roads come.
+/// The picture of 10-2: water turns a mill's wheel while a key is held. Each time it stops, a paper boat sets out for the hare.
+/// All this is low and at the sides, where the path rarely leads.
 /// </summary>
 internal static class Meltwater
 {
@@ -25,14 +25,14 @@ internal static class Meltwater
             SetOut(stage, i, released.SongBeat);
         }
         Arrive(stage);
-        // It runs out.
+        // At the end the wheel runs on, and slowly comes to rest.
         stream.Go(End, picture: "watermill/stream-1");
         wheel.Go(End, 8, turn: turnedDeg - 360, ease: "OutSine");
         stream.Go(End + 4, picture: "watermill/stream-0");
     }
 
     /// <summary>
-    /// A boat sails from the wheel to the other bank. There are enough boats that each one has arrived before it sets out again.
+    /// A boat drifts from the wheel to the other bank. There are enough boats for each one to arrive before it sets out again.
     /// </summary>
     private static void SetOut(Stage stage, int count, double beat)
     {
@@ -47,7 +47,7 @@ internal static class Meltwater
         if (beat + beats < End) boat.Go(beat + beats, 1, opacity: 0);
     }
 
-    /// <summary>At the end three boats lie before the hare, who drinks to that. The others fade out.</summary>
+    /// <summary>At the end, three boats come to rest in front of the hare, who drinks to that. The others fade out.</summary>
     private static void Arrive(Stage stage)
     {
         // No more fit between the hare and the text that tells how to continue.
@@ -63,7 +63,7 @@ internal static class Meltwater
 
     private static double WaterAt(Stage stage, double beat) => stage["edge"].At(beat).Y + 0.1;
 
-    /// <summary>One drop falls where the planets let go, and the stream rings.</summary>
+    /// <summary>A drop falls when the key is released, and makes a ring on the stream.</summary>
     private static void Drip(Stage stage, double beat)
     {
         const double falls = 0.6, from = -3.4;

@@ -1,6 +1,8 @@
 namespace Tessaroon.Studio;
 
-/// <summary>World 10: the lake of world 4 in the first warm wind. Keys are held for many rounds, one after the other, slowly and quickly.</summary>
+/// <summary>
+/// World 10: the lake of world 4 in the first warm wind. Keys are held often, while the planets turn slowly or quickly.
+/// </summary>
 public static class ThawLevels
 {
     public static readonly WorldLevel[] All =
@@ -54,11 +56,11 @@ public static class ThawLevels
         },
     ];
 
-    /// <summary>Large floes take one slow step, small ones whirl.</summary>
+    /// <summary>Half turns under a held key: one slow one in long notes, five quick ones in short notes.</summary>
     private static int Floating(double beats) => beats > 3 ? 1 : 5;
-    /// <summary>Half the pace of the world's other holds, and double.</summary>
+    /// <summary>Half turns at less than half the pace of this world's usual holds, and at more than double pace.</summary>
     private static int Slowly(double beats) => beats > 4 ? 3 : 1;
     private static int Quickly(double beats) => 7;
-    /// <summary>Halves of a beat bend the road a little, and held keys make its corners.</summary>
+    /// <summary>Half beats bend the path a little, and held notes make its corners.</summary>
     private static double Loose(double beats) => beats <= 0.5 ? 1.5 : 1;
 }
