@@ -10,7 +10,7 @@ public sealed class Canvas : Renderer, IQuadSource
 {
     private static readonly Material usual = new("Interface/Quads");
 
-    /// <summary>Each graphic on the canvas has its own setting for this.</summary>
+    /// <summary>The canvas always lets the pointer reach its graphics, which have their own <see cref="Graphic.TakesPointer"/>.</summary>
     public Canvas() => TakesPointer = true;
 
     public bool IsInWorld { get; set; }

@@ -13,7 +13,7 @@ namespace Tessaroon.Engine.Sdl;
 internal sealed unsafe class DeviceOutput : IAudioOutput
 {
     private const int LargestRequest = 4096;
-    /// <summary>How long the game waits for a device to close. One that plays needs only a few of its buffers.</summary>
+    /// <summary>How long the game waits for a device to close. A working device only needs the time of a few buffers.</summary>
     private const int MsToClose = 250;
 
     /// <summary>The thread that closes the previous device.</summary>

@@ -8,7 +8,7 @@ public sealed class LevelWorld
 {
     private readonly HashSet<string> files = [];
 
-    /// <param name="isWhole">False to ignore the levels before the main one.</param>
+    /// <param name="isWhole">Whether to include the levels that are played before the main one.</param>
     public LevelWorld(string mainPath, bool isWhole = true)
     {
         Levels = [mainPath, .. isWhole ? PathsOf(mainPath, excludeMain: true) : []];

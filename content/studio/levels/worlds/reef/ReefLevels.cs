@@ -30,7 +30,7 @@ public static class ReefLevels
                 new(new("fff0dc", "1a4a4a", 124) { Tint = "ffb48c" }) { Twirls = false, Bends = true, Pace = Gait.Hare, ToleranceBeats = 0.25, Strokes = ".......x" },
             ],
         },
-        // At half pace, whole beats make the corners.
+        // The planets turn at half speed, so the path makes a corner where a note lasts one beat.
         new("2/sub2", "Snail Shell", ReefSongs.SnailShell)
         {
             Steps = ("Chuck", "Stick", "Shaker"), Scene = SnailHouse.Play, IsIndoors = true, Onward = 0.5,
