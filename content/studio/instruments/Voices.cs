@@ -352,7 +352,7 @@ public static class Voices
             .Shape(t => (0.84 + 0.16 * Wave.Sine(5.2 * t + 0.25)) * (t < rings ? 1 : Math.Exp(-(t - rings) / 0.08)));
     }
 
-    /// <summary>A large, low bell, which hums an octave below its note long after the stroke.</summary>
+    /// <summary>A large bell, which hums an octave below its note long after the stroke.</summary>
     public static Track Bell(double key, double seconds, double force)
     {
         double hz = Wave.Hz(key);

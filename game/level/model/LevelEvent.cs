@@ -66,7 +66,10 @@ public sealed class LevelEvent
         this.locked = locked;
     }
 
-    /// <summary>Whether the event is switched on. False for a pro event while these are disabled.</summary>
+    /// <summary>
+    /// Whether the event is switched on. False for a pro event if the player has disabled these, except while one of the game's
+    /// own levels is played.
+    /// </summary>
     public bool active { get => isSwitchedOn && info.isActive; set => Change(ref isSwitchedOn, value); }
 
     /// <summary>Whether the event, or a text among its properties, has no effect because pro events are disabled.</summary>

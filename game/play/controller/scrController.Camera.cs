@@ -57,7 +57,7 @@ public partial class scrController
     private void MoveCamera(ffxCameraPlus move, CamMovementType relativeTo, Vector3 target, float seconds, Ease ease, float zoom,
         bool isUpright = false)
     {
-        // Turn to the nearest upright angle, so that full turns made by the level aren't undone.
+        // If the view is to be upright, turn to the nearest upright angle, so that full turns made by the level aren't undone.
         float angle = move.vfx.camAngle;
         move.movementType = relativeTo;
         move.targetPos = new Vector2(target.X, target.Y);

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Tessaroon.Studio;
 
-/// <summary>The levels of the islands and of all worlds but the first, and the pictures that levels refer to.</summary>
+/// <summary>The levels of worlds 2 to 12, the bonus world and the islands, and the pictures that levels refer to.</summary>
 public static partial class WorldLevels
 {
     public static readonly WorldLevel[] All =
