@@ -122,8 +122,9 @@ public sealed partial class Road
 
     private void Add(Note note, double beats, double speed, bool mayTwirl, double rise)
     {
-        // More than two beats are a step and one full turn of waiting.
-        double rest = beats * speed > FullTurn ? FullTurn * Math.Ceiling(beats / FullTurn - 1) : 0;
+        // A note longer than a full turn is a step after whole turns of waiting. At a quicker pace, a turn takes fewer beats.
+        double turnBeats = FullTurn / speed;
+        double rest = beats > turnBeats ? turnBeats * Math.Ceiling(beats / turnBeats - 1) : 0;
         var step = new Step(beats, speed, mayTwirl, rest, rise)
         {
             Bpm = Tempo.MeanBpm(NextBeat + note.Beat, beats), Press = note.Press, Planets = planets, HeadDeg = headDeg, Taps = note.Taps,
