@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tessaroon.Engine;
+using Tessaroon.Probe;
 using Tessaroon.Studio;
 
 namespace Tessaroon.Tests.Gameplay;
@@ -25,6 +26,39 @@ public class WorldRoadTests : PlayTest
         Start();
         PlayToEnd();
         Assert.Equal(States.Won, Controller.currentState);
+    }
+
+    [Fact]
+    public void Each_tile_of_the_short_levels_lies_on_its_note()
+    {
+        (string File, ShortSong Song, Verse[] Verses)[] levels =
+        [
+            .. WorldLevels.All.Select(static level => ($"levels/{level.File}", level.Song, level.Verses)),
+            .. FeaturedLevels.All.Select(static level =>
+                ($"FeaturedLevels/{level.Id}/main", level.Song, Array.ConvertAll(level.Song.Lines, static _ => new Verse()))),
+        ];
+        Assert.Equal([], levels.SelectMany(level => FirstFault(level.File, [.. TimesOf(level.Song, level.Verses)])));
+
+        IEnumerable<string> FirstFault(string file, double[] times)
+        {
+            List<scrFloor> tiles = LevelTiles.Build(Content.PathOf($"{file}.korvex"), Host);
+            if (tiles.Count != times.Length + 1) return [$"{file} has {tiles.Count - 1} tiles for {times.Length} notes"];
+            return tiles.Skip(1).Zip(times).Where(static pair => Math.Abs(pair.First.entryTime - pair.Second) > 1e-3)
+                .Select(pair => $"{file}: tile {pair.First.seqID} is off by {pair.First.entryTime - pair.Second:0.000} s").Take(1);
+        }
+
+        // The expected entry time of each tile after the first one.
+        static IEnumerable<double> TimesOf(ShortSong song, Verse[] verses)
+        {
+            double start = song.UpbeatBeats;
+            foreach ((int line, Phrase tune) in song.Tunes.Index())
+            {
+                Phrase walked = verses[line].Walked(tune, isEnd: line == verses.Length - 1);
+                foreach (Note note in (song.IsSwung ? walked.Swung() : walked).Steps)
+                    for (int i = 0; i < note.Tiles; i++) yield return song.Tempo.Seconds(-song.UpbeatBeats, start + note.Beat);
+                start += tune.Beats;
+            }
+        }
     }
 
     /// <summary>Levels in which later tiles drop or rise into place.</summary>

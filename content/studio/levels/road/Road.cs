@@ -133,8 +133,9 @@ public sealed partial class Road
 
     private void Add(Note note, double beats, double speed, bool mayTwirl, double rise)
     {
-        // Notes that last longer than a full turn of the planets are a step and full turns of waiting.
-        double rest = beats * speed > FullTurn ? FullTurn * Math.Ceiling(beats / FullTurn - 1) : 0;
+        // A note that lasts longer than a full turn is a step and full turns of waiting. At a quicker pace, a turn takes fewer beats.
+        double turnBeats = FullTurn / speed;
+        double rest = beats > turnBeats ? turnBeats * Math.Ceiling(beats / turnBeats - 1) : 0;
         var step = new Step(beats, speed, mayTwirl, rest, rise)
         {
             Bpm = Tempo.MeanBpm(NextBeat + note.Beat, beats), Press = note.Press, Planets = planets, HeadDeg = headDeg, Taps = note.Taps,
