@@ -1,4 +1,4 @@
-// A picture after its filters, which know no transparency, in the outline that it had before them.
+// A picture after its filters, which ignore transparency. Gets the outline that it had before them.
 #property texture _MainTex = white
 #property texture _AlphaTex = white
 

@@ -1,4 +1,4 @@
-// A picture that masks may cut.
+// An image decoration in its plain colours
 #include Parts/Decoration
 
 vec4 paint()
