@@ -1,4 +1,4 @@
-// An image decoration in its plain colours
+// An image decoration without a blend mode
 #include Parts/Decoration
 
 vec4 paint()

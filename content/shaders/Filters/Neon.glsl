@@ -26,10 +26,10 @@ vec4 paint()
     return vec4((tubes(uv - side) + tubes(uv + side) + tubes(uv + vec2(side.x, -side.y)) + tubes(uv + vec2(-side.x, side.y))) / 4.0, 1.0);
 }
 
-#pass their glow, spread sideways
+#pass their light, blurred sideways
 vec4 paint() { return glow(vec2(1.0, 0.0)); }
 
-#pass and vertically
+#pass the same light, blurred up and down
 vec4 paint() { return glow(vec2(0.0, 1.0)); }
 
 #pass the result

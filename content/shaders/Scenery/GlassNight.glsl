@@ -2,8 +2,8 @@
 #property color _Color = 1 1 1 1
 // Size of the rectangle, in units of the screen
 #property vec2 _Size = 40 12
-// Distance of the view from that line (x) and from the ground (y), in units of the screen; the song's beat (z); opacity of the
-// mountains (w)
+// Distance of the view from the line of symmetry (x) and from the ground (y), in units of the screen; the song's beat (z);
+// opacity of the mountains (w)
 #property vec4 _View = 0 0 0 1
 #include Parts/Look
 

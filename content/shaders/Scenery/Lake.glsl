@@ -34,7 +34,7 @@ const vec3 meadow = vec3(0.098, 0.259, 0.255), rim = vec3(0.22, 0.45, 0.42);
 
 float soft(float far) { return clamp(0.5 - far * screenSize.y / (10.0 * _View.z), 0.0, 1.0); }
 
-// Stars of one size, at most one in each cell
+// Stars with a radius of up to "size", at most one in each cell of a grid
 float stars(vec2 at, float field, float size)
 {
     vec2 cell = floor(at / field);

@@ -1,4 +1,4 @@
-// A papered wall in the light of a lamp. Drawn a second time, only its lower part hides the shadows there.
+// A papered wall in the light of a lamp. A second copy, of which only the lower part is visible, covers the shadows there.
 #property color _Color = 1 1 1 1
 #property color _Lit = 0.965 0.851 0.627 1
 #property color _Dim = 0.878 0.604 0.388 1

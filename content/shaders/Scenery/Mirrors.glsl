@@ -9,7 +9,8 @@
 #property vec4 _Right = 1 0 9 0
 // How far each mirror leans back: 1 shows things at their full height, 2 at half of it
 #property vec4 _Lean = 1 1 1 0
-// Brightness of the images (x), how much of their own colours they keep (y), how much the water mirrors both sides (z)
+// Brightness of the images (x), how much of their own colours they keep (y), how much each side of the water's edge
+// also shows the other one (z)
 #property vec4 _Image = 0.55 0.2 0 0
 // The star: position (x, y), size (z) and brightness (w)
 #property vec4 _Star = 0 3 1 1

@@ -1,6 +1,6 @@
 // A soft light that fades from the middle of its quad to the edge
 #property color _Color = 1 1 1 1
-// Radius of a dark disc below the light, as a share of the quad. It makes the light stand out from a bright path, and is
+// Radius of a dark disc behind the light, as a share of the quad. It makes the light stand out from a bright path, and is
 // invisible in front of a dark sky.
 #property float _Dark = 0
 

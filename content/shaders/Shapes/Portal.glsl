@@ -1,4 +1,4 @@
-// A picture that fills a round window. Its longer sides are cropped.
+// A picture that fills a round window, cropped where it is too wide or too high
 #property color _Color = 1 1 1 1
 #property texture _MainTex = clear
 // Aspect ratio of the picture divided by that of its quad
