@@ -1,4 +1,4 @@
-// A picture as it is.
+// Copies a picture unchanged.
 #property texture _MainTex = clear
 
 vec4 paint()

@@ -1,4 +1,4 @@
-// Shows how far its colours are from those behind it.
+// Shows the difference between its own colours and those behind it.
 #include Parts/Decoration
 #include Parts/Behind
 

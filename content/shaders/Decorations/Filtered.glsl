@@ -1,4 +1,4 @@
-// A picture after its filters, which know no transparency, in the outline that it had before them.
+// Restores the outline of a picture after its filters, because filters ignore transparency.
 #property texture _MainTex = white
 #property texture _AlphaTex = white
 

@@ -1,4 +1,4 @@
-// Lays more masks over those that the picture holds already, for a decoration that has more than it can look up at once.
+// Adds masks to a texture that already contains others, for decorations with more masks than a shader can read at once.
 #blend screen
 #include Parts/Inside
 #include Parts/Masks

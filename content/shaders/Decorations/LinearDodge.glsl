@@ -1,4 +1,4 @@
-// Adds its light to what is behind it.
+// Adds its colours to those behind it.
 #blend add
 #include Parts/Decoration
 

@@ -1,4 +1,4 @@
-// Darkens what is behind it, like a stained glass.
+// Darkens what is behind it, like stained glass.
 #blend multiply
 #include Parts/Decoration
 

@@ -1,4 +1,4 @@
-// A picture that masks may cut.
+// An image decoration without a blend mode
 #include Parts/Decoration
 
 vec4 paint()

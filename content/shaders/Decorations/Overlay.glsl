@@ -1,4 +1,4 @@
-// Makes the dark darker and the light lighter.
+// Makes dark colours behind it darker and light ones lighter.
 #include Parts/Decoration
 #include Parts/Behind
 

@@ -4,7 +4,7 @@
 #property texture _MainTex = black
 #include Parts/Look
 
-// One sheet of flakes, blown to the left.
+// One layer of flakes, blown to the left
 float flakes(float scale, float speed)
 {
     vec2 at = uv * vec2(screenSize.x / screenSize.y, 1.0) * scale;

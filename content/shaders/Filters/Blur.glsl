@@ -6,7 +6,7 @@ float reach() { return 4.0 * Amount; }
 
 #include Parts/Soften
 
-#pass shown
+#pass the result
 vec4 paint()
 {
     return mix(_MainTex(uv), _Before(uv), clamp(2.0 * Amount, 0.0, 1.0));

@@ -1,4 +1,4 @@
-// Sharp in the middle and ever softer around it.
+// Sharp in the middle, and more blurred towards the edges
 #property float FocusSize = 0.5 from 0.1 to 2
 #property vec2 Centre = 0.5 0.5
 #property texture _MainTex = white
@@ -8,7 +8,7 @@ float reach() { return 11.0; }
 
 #include Parts/Soften
 
-#pass shown
+#pass the result
 vec4 paint()
 {
     float away = length((uv - Centre) * vec2(screenSize.x / screenSize.y, 1.0));

@@ -1,4 +1,4 @@
-// A film that was saved too small: blocks with few colours, some of them left behind from elsewhere.
+// A heavily compressed video: blocks with few colours, some of which show another part of the picture
 #property float Amount = 3 from 0 to 10
 #property texture _MainTex = black
 #include Parts/Look
@@ -12,7 +12,7 @@ vec4 paint()
     vec4 sharp = _MainTex(uv + stray), flat_ = _MainTex((block + 0.5) / cells + stray);
 
     float share = clamp(Amount / 5.0, 0.0, 1.0);
-    // Colour suffers more than light.
+    // Compression affects colour more than brightness.
     vec3 c = flat_.rgb + brightness(sharp.rgb) - brightness(flat_.rgb);
     c = mix(sharp.rgb, c, clamp(2.0 * share, 0.0, 1.0));
     vec2 small = floor(uv * cells * 4.0);

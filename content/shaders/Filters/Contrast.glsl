@@ -5,7 +5,7 @@ vec4 paint()
 {
     vec4 c = straight(_MainTex(uv));
     float power = max(Contrast, 0.01);
-    // A curve that only touches black and white at its ends: nothing that was drawn gets lost.
+    // This curve only reaches black and white at its ends, so no details are lost.
     vec3 light = pow(c.rgb, vec3(power)), dark = pow(max(1.0 - c.rgb, 0.0), vec3(power));
     return premultiplied(vec4(light / (light + dark), c.a));
 }

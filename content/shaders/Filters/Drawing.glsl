@@ -1,4 +1,4 @@
-// Pencil on paper: lines where the picture changes, hatching where it is dark, a breath of its colours.
+// A pencil drawing on paper: lines where the picture changes, hatching where it is dark, and a hint of its colours
 #property float Mix = 1 from 0 to 1
 #property color Paper = 0.97 0.95 0.9 1
 #property texture _MainTex = white
@@ -13,7 +13,7 @@ float hatching(float across, float gap)
 vec4 paint()
 {
     vec2 at = uv * canvas();
-    // Drawn anew a few times a second, by a hand that is not quite steady.
+    // The lines are slightly shaky, and drawn anew six times a second.
     float moment = 2.0 * floor(time * 6.0), wobble = cloud(at / 40.0), pressure = 0.6 + 0.4 * cloud(at / 3.0);
     vec2 place = uv + vec2(sin(at.y / 17.0 + moment + 5.0 * wobble), sin(at.x / 19.0 - moment + 5.0 * wobble)) / canvas();
     vec4 c = _MainTex(uv);

@@ -1,4 +1,4 @@
-// A colour set of the eighties: warm, a little soft, bulging, with colours that do not quite meet.
+// A colour television of the eighties: warm, a little blurred, bulging, and with colours that don't quite align
 #property float Fringe = 0.15 from 0 to 1
 #property float Bulge = 0.05 from 0 to 0.3
 #property texture _MainTex = black

@@ -1,4 +1,4 @@
-// The first sets: black and white, small, round and restless.
+// An early television: black and white, round, and with an unsteady picture
 #property float Noise = 0.12 from 0 to 1
 #property float Bulge = 0.12 from 0 to 0.3
 #property texture _MainTex = black

@@ -1,4 +1,4 @@
-// At 0.5 the picture is as it is; above it bulges, below it draws in.
+// At a distortion of 0.5, the picture is unchanged. Higher values make it bulge, lower ones pinch it.
 #property float Distortion = 0.5 from 0 to 1
 #property vec2 Centre = 0.5 0.5
 #property texture _MainTex = black

@@ -1,4 +1,4 @@
-// Colours that dance: each brightness has its own hue, and they all go round.
+// Each brightness has its own hue, and all hues keep changing.
 #property float Speed = 1 from 0 to 4
 #property float _Travel = 0
 #property texture _MainTex = white

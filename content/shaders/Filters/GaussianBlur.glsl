@@ -6,7 +6,7 @@ float reach() { return 6.0 * Size; }
 
 #include Parts/Soften
 
-#pass shown
+#pass the result
 vec4 paint()
 {
     return mix(_MainTex(uv), _Before(uv), clamp(3.0 * Size - 0.3, 0.0, 1.0));

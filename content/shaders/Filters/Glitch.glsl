@@ -1,4 +1,4 @@
-// Calm for moments, then strips slip aside and colours part.
+// Short bursts in which strips of the picture slip sideways and its colours separate
 #property float Strength = 1 from 0 to 3
 #property float Speed = 1 from 0 to 4
 #property float _Travel = 0

@@ -1,4 +1,4 @@
-// Four greens on a small screen.
+// The coarse screen of an old handheld console, with four shades of green
 #property texture _MainTex = white
 #include Parts/Look
 

@@ -1,4 +1,4 @@
-// As from under water: light plays on everything, and nothing quite stands still.
+// A view under water: light ripples over everything, and the picture sways a little.
 #property float Strength = 1 from 0 to 4
 #property float Speed = 1 from 0 to 4
 #property float _Travel = 0

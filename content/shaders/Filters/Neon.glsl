@@ -19,20 +19,20 @@ vec4 glow(vec2 side)
         + 0.13 * (_Before(uv - 2.0 * side) + _Before(uv + 2.0 * side)) + 0.09 * (_Before(uv - 3.0 * side) + _Before(uv + 3.0 * side));
 }
 
-#pass the tubes alone, small
+#pass a small copy of the tubes
 vec4 paint()
 {
     vec2 side = 1.0 / canvas();
     return vec4((tubes(uv - side) + tubes(uv + side) + tubes(uv + vec2(side.x, -side.y)) + tubes(uv + vec2(-side.x, side.y))) / 4.0, 1.0);
 }
 
-#pass their light across
+#pass their light, blurred sideways
 vec4 paint() { return glow(vec2(1.0, 0.0)); }
 
-#pass and down
+#pass the same light, blurred up and down
 vec4 paint() { return glow(vec2(0.0, 1.0)); }
 
-#pass together
+#pass the result
 vec4 paint()
 {
     vec4 c = _MainTex(uv);

@@ -1,4 +1,4 @@
-// Strokes of a brush: of the four corners around a point the calmest one gives its colour, which keeps edges clear.
+// Brush strokes. Each point gets the average colour of the most uniform of the four corners around it, which keeps edges clear.
 #property float Amount = 1 from 0 to 5
 #property texture _MainTex = white
 #include Parts/Look
@@ -13,7 +13,7 @@ void look(vec3 a, vec3 b, vec3 c, vec3 d, inout vec4 best)
 vec4 paint()
 {
     vec2 place = uv * canvas(), side = 3.5 * Amount / canvas();
-    // The brush goes down to the right in some places, up in others.
+    // Strokes lead down to the right in some places, and up in others.
     float stroke = mix(cloud(vec2(place.x + place.y, 5.0 * (place.x - place.y)) / 40.0),
         cloud(vec2(place.x - place.y, 5.0 * (place.x + place.y)) / 40.0), smoothstep(0.4, 0.6, cloud(place / 90.0))) - 0.5;
     vec2 at = uv + side * stroke;

@@ -1,4 +1,4 @@
-// Square flakes. The threshold says how much of the snow comes through.
+// Square snowflakes. The higher the threshold, the more there are.
 #property float Threshold = 0.95 from 0.8 to 1
 #property float Speed = 1 from 0 to 4
 #property float _Travel = 0

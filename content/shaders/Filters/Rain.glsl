@@ -4,7 +4,7 @@
 #property texture _MainTex = black
 #include Parts/Look
 
-// One sheet of drops, each a thin streak in its own column.
+// One layer of drops, each a thin streak in its own column
 float drops(float columns, float speed)
 {
     vec2 at = vec2(uv.x * screenSize.x / screenSize.y + 0.12 * uv.y, uv.y) * columns;

@@ -1,4 +1,4 @@
-// No station on this channel.
+// A television without a signal
 #property float Fade = 1 from 0 to 1
 #property texture _MainTex = black
 #include Parts/Look

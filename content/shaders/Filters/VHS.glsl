@@ -1,4 +1,4 @@
-// A worn tape: colours smear to the right, lines tremble, and a torn band wanders up the picture.
+// A worn tape: colours smear to the right, lines tremble, and a distorted band moves up the picture.
 #property float Tracking = 0.2 from 0 to 1
 #property float Wear = 0.5 from 0 to 1
 #property texture _MainTex = black

@@ -1,11 +1,11 @@
-// Drops on the lens, each with a small picture in it. The smaller the number, the more they bend.
+// Drops on the lens, each with a small picture in it. The lower the distortion value, the more they bend the picture.
 #property float Distortion = 8 from 8 to 64
 #property float Speed = 1 from 0 to 4
 #property float _Travel = 0
 #property texture _MainTex = white
 #include Parts/Look
 
-// Where the light comes from through one sheet of drops, and how bright they are.
+// One layer of drops: how far they shift the picture (x, y), and their highlights (z)
 vec3 drops(float scale, float speed)
 {
     vec2 at = uv * vec2(screenSize.x / screenSize.y, 1.0) * scale;

@@ -1,4 +1,4 @@
-// A film for red and cyan glasses whose depth will not hold still.
+// A film for red and cyan 3D glasses, with a depth that keeps changing
 #property float Depth = 1 from 0 to 4
 #property texture _MainTex = black
 #include Parts/Look
@@ -7,7 +7,7 @@
 vec4 paint()
 {
     float sway = Depth * (0.004 + 0.0025 * sin(1.7 * time) + 0.001 * sin(6.2832 * uv.y + 2.3 * time));
-    // What is bright seems near and parts more.
+    // The two colours are further apart in bright parts, which therefore look nearer.
     float near = brightness(_MainTex(uv).rgb);
     vec2 side = vec2(sway * (0.7 + near), 0.0);
     vec4 left = _MainTex(uv + side), right = _MainTex(uv - side);

@@ -1,4 +1,4 @@
-// All of the interface: pictures, letters and boxes with round corners, told apart by `kind` (see QuadKind).
+// Draws the whole interface: pictures, letters and boxes with round corners, distinguished by `kind` (see QuadKind).
 #property color _Color = 1 1 1 1
 #property texture _MainTex = white
 
@@ -7,7 +7,7 @@ vec4 quad()
     if (kind < 0.5) return _MainTex(uv) * tint;
     if (kind < 1.5)
     {
-        // How much the distance changes over a pixel of the screen; its whole range spans 24 pixels of the page.
+        // How much the distance changes per pixel of the screen. The full range of distances spans 24 pixels of the glyph page.
         float pixel = length(fwidth(uv) * _MainTexSize) * 0.7071 / 24.0;
         float depth = _MainTex(uv).a;
         float letter = clamp((depth - shape.x) / (pixel + shape.y) + 0.5, 0.0, 1.0);
@@ -19,7 +19,7 @@ vec4 quad()
     return tint * cover(edge) * ring;
 }
 
-// Particles fade as a whole by their material.
+// The material's colour fades a particle system as a whole.
 vec4 paint()
 {
     return quad() * _Color;

@@ -1,4 +1,4 @@
-// A picture in the colours of a palette, which runs from the colour of black to that of white.
+// Replaces each shade of grey by a colour of the palette, which goes from the colour for black to the one for white.
 #property texture _Palette = white
 #property texture _Palette2 = white
 #property float _Interp = 0

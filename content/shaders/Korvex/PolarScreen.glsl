@@ -1,4 +1,4 @@
-// A tunnel: the picture's width goes once around the centre, its height runs from the centre outwards.
+// Bends the picture into a tunnel: its width goes around the centre, its height from the centre outwards.
 #property vec4 _ScreenResolution = 1280 720 0 0
 #property texture _MainTex = black repeat
 

@@ -1,4 +1,4 @@
-// The whole picture moved right and up; what leaves on one side comes back on the other.
+// Moves the whole picture right and up. What leaves on one side reappears on the other.
 #property float _OffsetX = 0
 #property float _OffsetY = 0
 #property vec4 _ScreenResolution = 1280 720 0 0

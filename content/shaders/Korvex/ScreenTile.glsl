@@ -1,4 +1,4 @@
-// The whole picture several times, side by side.
+// Repeats the whole picture side by side.
 #property float _TileX = 1
 #property float _TileY = 1
 #property vec4 _ScreenResolution = 1280 720 0 0

@@ -1,4 +1,4 @@
-// A repeated picture that moves along its line or sprite: as _Time0 grows, or as far as it is told.
+// A repeated picture that scrolls along its line or sprite, either with _Time0 or by _ScrollX and _ScrollY
 #property color _Color = 1 1 1 1
 #property vec4 _ScrollSpeed = -0.4 0 0 0
 #property float _Time0 = 0

@@ -1,7 +1,7 @@
 // The border of a wallpaper: a band around an opening, with scallops towards its middle and a row of dots.
 #property color _Color = 0.73 0.9 0.82 1
 #property color _Line = 0.25 0.61 0.49 1
-// Of the opening, in units of the world.
+// Size of the opening, in world units
 #property vec2 _Opening = 15.6 8.2
 
 const float Scallop = 0.82, Pi = 3.1415927;

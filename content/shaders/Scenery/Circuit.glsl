@@ -1,16 +1,16 @@
-// A circuit board with wires across it, torn in up to ten places. The parts behind a tear have slid up along it.
+// A circuit board with wires, torn in up to ten places. The parts after a tear have moved up along it.
 #property color _Color = 1 1 1 1
-// The rectangle's size in units of the screen.
+// Size of the rectangle, in units of the screen
 #property vec2 _Size = 26 17
-// The camera's place, the world's units in one of the screen, and the song's beat.
+// Position of the camera (x, y), world units per unit of the screen (z), and the song's beat (w)
 #property vec4 _View = 0 0 1 0
-// How many tears lie further back than those below.
+// Number of earlier tears, which are complete and not among those below
 #property float _Shift = 0
-// On 1 the parts have slid on, until each wire meets the next one.
+// From 0 to 1, the parts slide on until each wire meets the next one.
 #property float _Slide = 0
-// How bright the wires are.
+// Brightness of the wires
 #property float _Power = 0.7
-// Each tear: where it crosses the road, how far it is open (below 0: there is none), and how much shows as a hairline.
+// Tears: where they cross the path (x, y), how far they are open (z, negative for no tear), and how much shows as a hairline (w)
 #property vec4 _Tear0 = 0 0 -1 0
 #property vec4 _Tear1 = 0 0 -1 0
 #property vec4 _Tear2 = 0 0 -1 0
@@ -23,14 +23,14 @@
 #property vec4 _Tear9 = 0 0 -1 0
 #include Parts/Look
 
-// One step of the road, 60 degrees up in place of straight on.
+// How much a step of the path at 60 degrees differs from a step straight on
 const vec2 step60 = vec2(-0.75, 1.299);
 const vec2 along = vec2(-0.5, 0.866), across = vec2(0.866, 0.5);
 const float spacing = 2.598;
 const vec3 ground = vec3(0.063, 0.141, 0.106), track = vec3(0.173, 0.42, 0.275), chip = vec3(0.09, 0.22, 0.155);
 const vec3 lime = vec3(0.792, 1.0, 0.353), gap = vec3(0.02, 0.031, 0.027);
 
-// As soft as one pixel. Places jump from part to part, so that their change from pixel to pixel says nothing about size.
+// Soft over one pixel. cover() doesn't work here, because positions jump between the parts.
 float soft(float far) { return clamp(0.5 - far * screenSize.y / (10.0 * _View.z), 0.0, 1.0); }
 
 float zigzag(float s) { return 0.7 * (abs(fract(s / 3.0 + 0.25) * 2.0 - 1.0) * 2.0 - 1.0); }
@@ -60,7 +60,7 @@ vec3 wires(vec3 below, vec2 at)
     float far = abs(at.y - wave - number * spacing) / sqrt(1.0 + slope * slope);
     float kind = mod(number, 3.0);
     vec3 color = kind < 0.5 ? vec3(0.84, 0.43, 0.17) : kind < 1.5 ? vec3(0.96, 0.27, 0.46) : vec3(0.74, 0.56, 0.1);
-    // Something runs along it once a bar.
+    // A bright spot passes every eight beats.
     float spark = exp(-14.0 * abs(fract(at.x / 24.0 - _View.w / 8.0 + 0.37 * number) - 0.5));
     color *= (0.84 + 0.16 * spark) * _Power;
     below = mix(below, gap, soft(far - 0.2));
@@ -90,7 +90,7 @@ vec4 paint()
     color = mix(color, gap, soft(torn - 0.17 * open) * step(0.01, open));
     color = mix(color, lime, soft(torn - 0.06 * open) * step(0.01, open));
     color = mix(color, vec3(1.0), 0.8 * soft(hair - 0.02));
-    // Pins along the board's edge, nearer than the road.
+    // Pins along the board's lower edge, nearer to the viewer than the path
     float pin = abs(fract((from.x + 1.2 * _View.x / _View.z) / 1.1) - 0.5) * 1.1 - 0.3;
     color = mix(color, gap, soft(_View.z * max(from.y + 4.45, min(pin, from.y + 4.7))));
     return vec4(color, 1.0) * tint * _Color;

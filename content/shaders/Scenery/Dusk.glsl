@@ -1,4 +1,4 @@
-// A sky in four colours, from above to the horizon.
+// A sky with a gradient of four colours, from the top to the horizon
 #property color _Color = 1 1 1 1
 #property color _Top = 0.11 0.1 0.28 1
 #property color _High = 0.35 0.16 0.4 1

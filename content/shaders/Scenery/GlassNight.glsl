@@ -1,29 +1,30 @@
-// Mountains of glass at night. They stand the same on both sides of a line that passes through the picture.
+// Mountains of glass at night, symmetrical about a vertical line
 #property color _Color = 1 1 1 1
-// The rectangle's size in units of the screen.
+// Size of the rectangle, in units of the screen
 #property vec2 _Size = 40 12
-// How far the view is from the line and from the ground, in units of the screen; the song's beat, and how much of the mountains shows.
+// Distance of the view from the line of symmetry (x) and from the ground (y), in units of the screen; the song's beat (z);
+// opacity of the mountains (w)
 #property vec4 _View = 0 0 0 1
 #include Parts/Look
 
 const vec3 top = vec3(0.04, 0.05, 0.16), low = vec3(0.16, 0.12, 0.4);
 const vec3 shade = vec3(0.12, 0.095, 0.32), facet = vec3(0.33, 0.26, 0.66);
 
-// One range: in each cell a peak of two sides, of which one faces the star.
+// One mountain range, with a peak in each cell. Each peak has two sides, one of which faces the star.
 vec3 range(vec3 below, vec2 at, float width, float height, float seed, float light)
 {
     float cell = floor(at.x / width);
     for (float i = -1.0; i <= 1.0; i += 1.0)
     {
         float number = abs(cell + i + 0.5), chance = random(vec2(number, seed)), other = random(vec2(seed, number));
-        // Across the line the same peak stands turned round.
+        // On the other side of the line, the same peak is mirrored.
         float side = cell + i + 0.5 < 0.0 ? -1.0 : 1.0;
         float from = side * at.x - (number + 0.5 * (chance - 0.5)) * width;
         float peak = height * (0.55 + 0.45 * other), slope = peak / width * 1.25;
         float far = at.y - peak + abs(from) * slope;
-        // A crease runs down from each peak, aslant.
+        // A slanting crease runs down from each peak.
         float crease = from + (peak - at.y) * (0.5 * chance - 0.1);
-        // Once in eight beats the light runs over it, on a beat.
+        // Each peak glints on one of eight beats.
         float glint = exp(-2.5 * mod(_View.z + floor(8.0 * chance), 8.0));
         vec3 color = mix(shade, facet, crease < 0.0 ? 0.62 + 0.38 * glint : 0.12 + 0.2 * other) * light;
         color = mix(color, below, 0.25 + 0.5 * smoothstep(0.6 * peak, -1.5, at.y));
@@ -37,7 +38,7 @@ vec3 range(vec3 below, vec2 at, float width, float height, float seed, float lig
 vec4 paint()
 {
     vec2 at = (uv - 0.5) * _Size;
-    // Without the mountains their light is gone as well.
+    // The light near the ground fades together with the mountains.
     vec3 color = mix(mix(top, low, 0.2 + 0.8 * _View.w), top, smoothstep(-4.0, 4.0, at.y));
     color = range(color, vec2(at.x + 0.1 * _View.x, at.y + 3.4 + 0.06 * _View.y), 3.4, 4.6, 3.0, 0.7);
     color = range(color, vec2(at.x + 0.2 * _View.x, at.y + 4.6 + 0.12 * _View.y), 2.6, 3.6, 7.0, 1.0);

@@ -1,13 +1,13 @@
-// A blot that runs from where its drops fall, until it fills its picture.
+// An ink blot that spreads from up to three drops until it fills the shape of its picture
 #property color _Color = 1 1 1 1
 #property texture _MainTex = white
-// Each drop: where it fell, and how far it has run.
+// Position (x, y) and radius (z) of each drop
 #property vec4 _Drop0 = 0 0 0 0
 #property vec4 _Drop1 = 0 0 0 0
 #property vec4 _Drop2 = 0 0 0 0
 #include Parts/Look
 
-// Drops that touch flow together.
+// Distance within which drops flow together
 const float round_ = 0.35;
 
 float toDrop(vec4 drop)

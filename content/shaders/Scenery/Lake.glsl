@@ -1,19 +1,19 @@
-// A lake at night, seen from above: the sky lies in it, and whatever touches it sends out rings that bend all that is mirrored.
+// A lake at night, seen from above. It mirrors the sky, and rings on the water distort the reflections.
 #property color _Color = 1 1 1 1
-// The rectangle's size in units of the screen.
+// Size of the rectangle, in units of the screen
 #property vec2 _Size = 26 17
-// The camera's place, the world's units in one of the screen, and the song's beat.
+// Position of the camera (x, y), world units per unit of the screen (z), and the song's beat (w)
 #property vec4 _View = 0 0 1 0
-// West of it there is land.
+// X position of the shore. There is land to the left of it.
 #property float _Shore = -100
-// Rings: where they begin, their age in beats, and how strong they are.
+// Rings: centre (x, y), age in beats (z) and strength (w)
 #property vec4 _Ring0 = 0 0 0 0
 #property vec4 _Ring1 = 0 0 0 0
 #property vec4 _Ring2 = 0 0 0 0
 #property vec4 _Ring3 = 0 0 0 0
 #property vec4 _Ring4 = 0 0 0 0
 #property vec4 _Ring5 = 0 0 0 0
-// Lanterns on the water: their places, and how brightly they burn.
+// Lanterns on the water: position (x, y) and brightness (z)
 #property vec4 _Light0 = 0 0 0 0
 #property vec4 _Light1 = 0 0 0 0
 #property vec4 _Light2 = 0 0 0 0
@@ -34,7 +34,7 @@ const vec3 meadow = vec3(0.098, 0.259, 0.255), rim = vec3(0.22, 0.45, 0.42);
 
 float soft(float far) { return clamp(0.5 - far * screenSize.y / (10.0 * _View.z), 0.0, 1.0); }
 
-// Small and large stars, each in a field of its own.
+// Stars with a radius of up to "size", at most one in each cell of a grid
 float stars(vec2 at, float field, float size)
 {
     vec2 cell = floor(at / field);
@@ -43,7 +43,7 @@ float stars(vec2 at, float field, float size)
     return chance < 0.45 ? 0.0 : soft(length(at - place) - size * chance) * (0.7 + 0.3 * sin(_View.w * 1.047 + 40.0 * chance));
 }
 
-// Short strokes of light that the air draws on the water.
+// Short bright strokes, like ripples in the wind
 float strokes(vec2 at)
 {
     vec2 field = vec2(4.6, 0.85), cell = floor(at / field);
@@ -88,7 +88,7 @@ vec4 paint()
     vec2 sky = from + 0.1 * _View.xy + 2.0 * bend;
     vec3 color = mix(deep, water, smoothstep(0.25, 0.7, cloud(0.3 * sky + 4.0)));
     color = mix(color, mirrored, 0.22 * smoothstep(0.45, 0.8, cloud(vec2(0.16 * (sky.x + sky.y), 0.5 * (sky.y - 0.4 * sky.x)))));
-    // The moon, which the smallest waves cut into slices.
+    // The moon's reflection, cut into slices by small waves
     vec2 moon = from + 0.012 * _View.xy + 0.2 * bend - vec2(5.0, 2.2);
     float slices = soft(_View.z * (0.035 + 0.03 * moon.y - abs(fract(1.9 * moon.y + 0.05 * sin(2.5 * moon.x + _View.w * 0.5236)) - 0.5)));
     float disc = length(moon);

@@ -1,12 +1,12 @@
-// A papered wall in the light of one lamp, or only its lower part, which hides shadows.
+// A papered wall in the light of a lamp. A second copy, of which only the lower part is visible, covers the shadows there.
 #property color _Color = 1 1 1 1
 #property color _Lit = 0.965 0.851 0.627 1
 #property color _Dim = 0.878 0.604 0.388 1
-// Where the light falls, in units of the screen.
+// Centre of the light, in units of the screen
 #property vec2 _Light = 0 0
-// How far the paper has slid.
+// How far the paper has scrolled, in units of the screen
 #property float _Slid = 0
-// Full below the first height, nothing above the second.
+// The wall fades out between these two heights.
 #property vec2 _Edge = 99 100
 
 vec4 paint()

@@ -1,4 +1,4 @@
-// Clouds that repeat without a seam, so that they can drift on for ever: grey, for a palette to colour.
+// Grey clouds, to be coloured by a palette. They repeat without a seam, so they can drift endlessly.
 #property color _Color = 1 1 1 1
 #property float _ScrollX = 0
 #property float _ScrollY = 0
@@ -22,7 +22,7 @@ vec4 paint()
     vec2 at = uv - vec2(_ScrollX, _ScrollY);
     float cloud = 0.0, share = 0.55, cells = _Cells;
     for (int i = 0; i < 4; i++, share *= 0.5, cells *= 2.0) cloud += share * noise(at * cells, cells);
-    // A few even steps: cut paper, not smoke.
+    // Use only a few shades, so that it looks like cut paper instead of smoke.
     float step = floor(smoothstep(0.38, 0.8, cloud) * 4.0) / 4.0;
     return tint * _Color * step;
 }

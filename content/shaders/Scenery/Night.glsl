@@ -1,4 +1,4 @@
-// What is left of the light where all is shut: ink, not black. Things behind it recede a little.
+// Faint blue light over everything behind it. Darkness looks like ink instead of black, and things seem further away.
 #blend screen
 #property color _Color = 1 1 1 1
 #property color _Top = 0.09 0.1 0.23 1

@@ -1,17 +1,18 @@
-// A picture that goes on in all directions, or round and round. It has to fit itself at its edges.
+// A picture that repeats in all directions, or in rings around the middle. Its opposite edges have to match.
 #property color _Color = 1 1 1 1
 #property texture _MainTex = white repeat
-// How far it has scrolled, in units of the world.
+// How far it has scrolled, in world units
 #property float _XOffset = 0
 #property float _YOffset = 0
-// So many pictures stand in the place of one, each way.
+// Number of repetitions in the space of one picture, in each direction
 #property float _Tile = 1
-// 1 bends it around the middle.
+// 1 bends the rows into rings around the middle.
 #property float _Polar = 0
 
 const float PixelsPerUnit = 200.0, Turn = 6.2831853, RoundWidth = 14.4;
 
-// Rings of equal pictures that shrink towards the middle. "from" is where the circle is cut: the picture jumps there.
+// All rings have the same number of pictures, which shrink towards the middle. The circle has its seam on the left if "from" is
+// 1, and on the right if it is -1.
 vec2 around(vec2 place, vec2 size, float from)
 {
     float count = max(1.0, floor(RoundWidth / size.x));

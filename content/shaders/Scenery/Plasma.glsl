@@ -3,7 +3,7 @@
 #property color _Low = 0.08 0.08 0.24 1
 #property color _High = 0.42 0.16 0.56 1
 #property color _Glint = 0.12 0.5 0.68 1
-// Less than 1 leaves the left free, as ink that runs in from the right.
+// Share of the width that is covered. Below 1, the left side is free, as if ink ran in from the right.
 #property float _Share = 1
 
 vec4 paint()

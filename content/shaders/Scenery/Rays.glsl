@@ -2,10 +2,10 @@
 #property color _Color = 1 1 1 1
 #property vec2 _From = 0 0
 #property vec2 _Size = 26 17
-// How many stand in a full circle, and how far they sway, in rays.
+// Number of rays in a full circle, and how far they sway, as a share of the distance between two rays
 #property float _Count = 14
 #property float _Sway = 0.15
-// Beyond this distance there is nothing left of them.
+// Distance at which the rays have faded out
 #property float _Reach = 60
 
 vec4 paint()

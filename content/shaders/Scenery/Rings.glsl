@@ -1,6 +1,6 @@
-// What one sees with closed eyes: wavy rings of paper, cold or hot; or a quilt as wide as the sky, one stripe after the other.
+// Patterns seen with closed eyes: wavy rings of paper in cold or hot colours, or the stripes of a quilt as wide as the sky
 #property color _Color = 1 1 1 1
-// 0 is cold, 1 hot, 5 the quilt.
+// 0: cold rings; 1: hot rings; 5: the quilt
 #property float _Mood = 0
 #property vec4 _Scale = 1 1 0 0
 #property float _Beat = 0
@@ -29,7 +29,7 @@ vec4 paint()
     {
         vec2 way = at - _Centre;
         float turn = atan(way.y, way.x);
-        // Sun or moon is still there behind the lids, and hides where the rings come from.
+        // The sun or the moon shines through the lids, and covers the centre of the rings.
         disc = 1.0 - smoothstep(1.0, 1.0 + 1.5 * fwidth(way.x), length(way));
         wave = length(way) * 0.9 + 0.28 * sin(5.0 * turn + 0.6 * length(way)) + 0.12 * sin(11.0 * turn) - _Beat;
     }

@@ -1,8 +1,8 @@
-// A soft light in a dark sky, and the orbits of a far system. Fills the view; fades into the colour behind it.
+// A soft light in a dark sky, and the orbits of a distant planetary system. Fills the view, and fades into the colour behind it.
 #property color _Color = 1 1 1 1
-// In units of the world, with ten of them to the height of the view.
+// Centre of the orbits, relative to the middle of the view, in tenths of its height
 #property vec2 _Centre = 4.44 3.06
-// How far the orbits have stayed behind the camera, and the cosine and sine of its turn.
+// How far the orbits have stayed behind the camera (x, y), and the cosine (z) and sine (w) of its rotation
 #property vec4 _View = 0 0 1 0
 
 const vec2 lightAt = vec2(0.42, 0.45);

@@ -2,7 +2,7 @@
 #property color _Color = 1 1 1 1
 #property color _Stone = 0.114 0.231 0.251 1
 #property color _Joint = 0.071 0.157 0.173 1
-// How far it has slid, in units of the world; z and w are its size.
+// How far the wall has scrolled (x, y), and its size (z, w), in world units
 #property vec4 _Place = 0 0 26 17
 
 const vec2 stone = vec2(1.8, 1.0);

@@ -1,6 +1,6 @@
-// Where a beam will burn: a faint strip between two dashed edges that run along it.
+// Warns of a beam: a faint strip where it will burn, between two dashed edges that move along it
 #property color _Color = 1 1 1 1
-// In units, width and length.
+// Width and length, in world units
 #property vec2 _Size = 0.9 40
 
 vec4 paint()

@@ -2,12 +2,12 @@
 #property color _Color = 1 1 1 1
 #property float _FadeApex = -0.5
 #property float _FadeScale = 0.5
-// 1 draws the glow together into a short, bright piece.
+// 1 makes the glow shorter.
 #property float _RingEffect = 0
-// Waves along the thread, and where they begin.
+// Number of waves along the thread, and the phase at its start, in waves
 #property float _Waves = 1.6
 #property float _Phase = 0
-// The rectangle's size in units of the world.
+// Size of the rectangle, in world units
 #property vec2 _Size = 24 2.4
 
 const float halfWidth = 0.022;

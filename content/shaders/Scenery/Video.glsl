@@ -1,4 +1,4 @@
-// A video that fills the view: what does not fit its shape is cut off on both sides.
+// A video that fills the view. If its shape differs, it is cropped on two sides.
 #property texture _Brightness = black
 #property texture _Blue = black
 #property texture _Red = black
@@ -7,7 +7,7 @@ vec4 paint()
 {
     vec2 times = screenSize / _BrightnessSize;
     vec2 at = (uv - 0.5) * times / max(times.x, times.y) + 0.5;
-    // Videos begin with their top row.
+    // The rows of a video start at the top.
     at.y = 1.0 - at.y;
     float light = 1.1644 * (_Brightness(at).r - 0.0627);
     float blue = _Blue(at).r - 0.502, red = _Red(at).r - 0.502;

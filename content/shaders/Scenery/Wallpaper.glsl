@@ -1,10 +1,10 @@
-// Rounded squares in rows, and on each a sun that folds over into a moon.
+// Rows of rounded squares, each with a sun that folds over into a moon
 #property color _Color = 1 1 1 1
-// How far it has slid, in squares; z and w are not used.
+// How far the pattern has scrolled (x, y), in steps of 0.12 squares; z and w are not used
 #property vec4 _TexOffset = 0 0 20 20
-// 0 shows suns, 1 moons, -1 neither.
+// 0: suns; 1: moons; -1: neither
 #property float _Fold = -1
-// Of one square, in units of the world.
+// Size of a square, in world units
 #property float _Square = 1.3
 #property vec2 _Size = 26 17
 
@@ -17,7 +17,7 @@ vec4 paint()
     color.rgb *= 1.0 + 0.25 * cover(abs(square + 0.02) - 0.012) * step(0.0, cell.y);
     if (_Fold >= 0.0)
     {
-        // A wave runs across the wall in which every picture turns.
+        // The pictures turn one after the other, in a wave across the wall.
         float turn = clamp(_Fold * 2.2 - 0.5 + 0.08 * at.x, 0.0, 1.0), wide = max(abs(cos(turn * 3.14159)), 0.04);
         vec2 picture = vec2(cell.x / wide, cell.y);
         float disc = length(picture) - 0.13, ray = abs(length(picture) - 0.21) - 0.03;

@@ -1,6 +1,6 @@
 // A patch of thin paint on paper: uneven inside, and darker along its edge, where it dried last.
 #property color _Color = 1 1 1 1
-// Half its width and height in units, and how far it has spread, from 0 to 1.
+// Half its width and height (x, y), and how far it has spread, from 0 to 1 (z)
 #property vec4 _Patch = 1 1 1 0
 #include Parts/Look
 

@@ -2,7 +2,7 @@
 #property color _Color = 1 1 1 1
 #property color _Far = 0.12 0.5 0.56 1
 #property color _Near = 0.04 0.18 0.27 1
-// The rectangle's size in units of the world.
+// Size of the rectangle, in world units
 #property vec2 _Size = 26 10
 
 vec4 paint()

@@ -1,4 +1,4 @@
-// The glow around bright parts: what is bright, spread in steps that double its area, laid over the picture.
+// Adds a glow around bright parts: extracts them, spreads them in steps that each double the area, and adds the result.
 #property texture _MainTex = white
 #property texture _MediumBloom = black
 #property texture _LargeBloom = black
@@ -12,7 +12,7 @@ vec4 around(vec2 one, vec2 other)
     return _MainTex(uv + one) + _MainTex(uv - one) + _MainTex(uv + other) + _MainTex(uv - other);
 }
 
-// Three rings of eight points, less of each the farther it is. The two offsets stand at right angles.
+// Samples three rings of eight points, with less weight further out. The two offsets are at right angles.
 vec4 spread()
 {
     vec2 one = _Param0.xy / _MainTexSize, other = _Param0.zw / _MainTexSize;
@@ -38,13 +38,13 @@ vec4 paint()
     return spread();
 }
 
-#pass 1: a part of a step
+#pass 1: part of a step
 vec4 paint()
 {
     return mix(_MainTex(uv), spread(), _Param2);
 }
 
-#pass 2: what is bright
+#pass 2: only the bright parts
 vec4 paint()
 {
     vec4 c = _MainTex(uv);
@@ -52,15 +52,15 @@ vec4 paint()
     return c * clamp((brightness - _Param2) / max(1.0 - _Param2, 0.001), 0.0, 1.0);
 }
 
-#pass 3: added
+#pass 3: adds the glow
 vec4 paint()
 {
     vec4 c = _MainTex(uv);
-    // What is bright already takes less, or the lines and icons of the road would drown in white.
+    // Bright parts get less glow, otherwise the lines and icons of the path would drown in white.
     return vec4(c.rgb + glow() * (1.0 - 0.7 * max(c.r, max(c.g, c.b))), c.a);
 }
 
-#pass 4: screened
+#pass 4: adds the glow without overexposing the picture
 vec4 paint()
 {
     vec4 c = _MainTex(uv);

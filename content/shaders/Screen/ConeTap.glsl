@@ -1,4 +1,4 @@
-// The average of four places around each pixel, so far apart as it is told: a blur, when it is done more than once.
+// Averages four points around each pixel, at the given distance. Repeated, it blurs the picture.
 #property float _Spread = 1
 #property texture _MainTex = white
 

@@ -1,4 +1,5 @@
-// A soft, tinted copy of a picture: two passes that blur it sideways and up and down by turns, and one that lays it together.
+// Gives a picture a tint and a soft halo. The first two passes alternately blur it sideways and up and down, the third one
+// combines both pictures.
 #property texture _BaseTex = white
 #property texture _TileTex = white repeat
 #property color _BaseTint = 1 1 1 1
@@ -10,7 +11,7 @@
 
 vec4 along(vec2 way)
 {
-    // Later passes look further, so that few of them blur widely.
+    // Later passes reach further, so that a few of them are enough for a wide blur.
     vec2 far = way * _BlurSize * (1.0 + 0.25 * _Pass) / _MainTexSize / 4.0;
     return 0.4 * _MainTex(uv) + 0.3 * (_MainTex(uv - far) + _MainTex(uv + far));
 }

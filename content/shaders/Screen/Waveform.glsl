@@ -1,4 +1,4 @@
-// A level's tiles over its time; what lies outside the chosen range is dim.
+// A picture of a level's tiles over time, dimmed outside the chosen range
 #property float _ShadowLeft = 0
 #property float _ShadowRight = 1
 #property texture _MainTex = clear

@@ -1,4 +1,4 @@
-// A round spot as large as its quad.
+// A disc as large as its quad
 #property color _Color = 1 1 1 1
 
 vec4 paint()

@@ -1,4 +1,4 @@
-// Flat figures as large as their quads: 0 diamond, 1 circle, 2 heart, 3 butterfly.
+// Flat shapes as large as their quads: 0 diamond, 1 circle, 2 heart, 3 butterfly
 #property color _Color = 1 1 1 1
 #property int _Figure = 0
 

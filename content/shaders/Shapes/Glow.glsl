@@ -1,6 +1,7 @@
-// A soft light that is strongest in the middle of its quad and gone at the edge.
+// A soft light that fades from the middle of its quad to the edge
 #property color _Color = 1 1 1 1
-// Under the light, as a share of the quad: darkness in which a lamp stands out from a bright road. A dark sky swallows it.
+// Radius of a dark disc behind the light, as a share of the quad. It makes the light stand out from a bright path, and is
+// invisible in front of a dark sky.
 #property float _Dark = 0
 
 const float depth = 1.5;

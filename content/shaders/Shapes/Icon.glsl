@@ -1,4 +1,4 @@
-// A drawing from the glyphs' pages (see Icons), sharp at any size in the world too.
+// An icon from the glyph pages (see Icons), sharp at any size
 #property color _Color = 1 1 1 1
 #property texture _MainTex = clear
 

@@ -1,4 +1,4 @@
-// A dashed circle. Its radius is half the quad's width but for the margin that the line needs.
+// A dashed circle. Its radius is half the quad's width, minus a margin for the line.
 #property color _Color = 1 1 1 1
 
 const float margin = 1.04;

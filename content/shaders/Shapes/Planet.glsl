@@ -1,5 +1,5 @@
-// The body of a planet. The light on it, a round-ended arc on the upper left, swings a little as on a lamp that hangs;
-// it stays white whatever colour the planet has.
+// The body of a planet. Its highlight, an arc with round ends on the upper left, is white whatever colour the planet has, and
+// swings a little like that of a hanging lamp.
 #property color _Color = 1 1 1 1
 #property float _Frame = 0
 #property texture _PlanetTex = white
@@ -18,7 +18,7 @@ vec4 paint()
     vec2 at = (uv - 0.5) * 2.0 * margin;
     float swingDeg = 7.0 * sin(_Frame / frames * 6.2831853);
     float angle = radians(lightDeg + swingDeg);
-    // Turned so that the middle of the arc is straight up.
+    // Rotate the position, so that the middle of the arc is at the top.
     vec2 upright = vec2(abs(at.x * cos(angle) + at.y * sin(angle)), at.y * cos(angle) - at.x * sin(angle));
     vec2 end = vec2(sin(radians(lightHalfDeg)), cos(radians(lightHalfDeg)));
     bool isBeside = upright.x * end.y <= upright.y * end.x;

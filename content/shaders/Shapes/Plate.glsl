@@ -1,14 +1,14 @@
-// A plate with round corners, an edge line and a soft shadow below; on it may be the ring that a planet stands in. The
-// renderer's colour is its surface.
+// A plate with round corners, an edge line and a soft shadow below, and optionally the ring in which a planet stands. Its surface
+// has the renderer's colour.
 #property color _Edge = 1 1 1 1
-// In units of the world: the plate, and the quad around it.
+// Sizes of the plate and of the quad around it, in world units
 #property vec2 _Size = 1 1
 #property vec2 _Quad = 1 1
-// Middle and radius of the ring, from the middle of the plate.
+// Centre of the ring, relative to that of the plate (x, y), and its radius (z, 0 for no ring)
 #property vec4 _Ring = 0 0 0 0
-// 1 for an edge of dashes.
+// 1 for a dashed edge
 #property float _Dashed = 0
-// 1 for a second plate, of which the upper edge looks out behind the first.
+// 1 shows the upper edge of a second plate behind the first.
 #property float _Pile = 0
 
 const float corner = 0.19;
@@ -25,7 +25,7 @@ float plate(vec2 at, vec2 size)
     return length(max(toCorner, 0.0)) + min(max(toCorner.x, toCorner.y), 0.0) - corner;
 }
 
-// Along the edge, from the middle of its upper and lower side.
+// Dashes along the edge, starting at the middle of the upper and the lower side
 float dashes(vec2 at)
 {
     vec2 pastCorner = abs(at) - 0.5 * _Size + corner;

@@ -1,7 +1,7 @@
-// A picture in a round window: fills it, cut at the sides that are too long.
+// A picture that fills a round window, cropped where it is too wide or too high
 #property color _Color = 1 1 1 1
 #property texture _MainTex = clear
-// How much wider the picture is than its quad.
+// Aspect ratio of the picture divided by that of its quad
 #property float _Ratio = 1
 
 vec4 paint()

@@ -1,9 +1,9 @@
-// Pictures, plain meshes and lines.
+// Draws pictures, plain meshes and lines.
 #property color _Color = 1 1 1 1
 #property texture _MainTex = white
 
 #vertex
-// Once for each corner, since pixels are many.
+// Multiply here, because there are far fewer vertices than pixels.
 void place() { tint *= _Color; }
 
 #fragment

@@ -1,9 +1,9 @@
 // A picture that fades towards its corners.
 #property color _Color = 1 1 1 1
 #property texture _MainTex = white
-// What is gone at the upper left, lower right, upper right and lower left corner.
+// Transparency at the upper left, lower right, upper right and lower left corner
 #property vec4 _Fade = 0 0 0 0
-// Its rectangle: sheets hold many pictures, so "uv" does not tell where in one a pixel lies.
+// The sprite's rectangle. "uv" doesn't tell where in the sprite a pixel is, because a sheet contains many sprites.
 #property vec4 _Corners = -1 -1 1 1
 
 vec4 paint()

@@ -1,4 +1,4 @@
-// A figure that begins to glow: light floods its picture as far as the alpha of the light says.
+// A figure that turns into light. The alpha of _Glow says how much of its own colours the light replaces.
 #property color _Color = 1 1 1 1
 #property color _Glow = 0 0 0 0
 #property texture _MainTex = white

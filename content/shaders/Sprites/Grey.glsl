@@ -1,4 +1,4 @@
-// A picture without its colours, a little darker: what is still closed.
+// A picture in grey and a little darker, for worlds that are still closed
 #property color _Color = 1 1 1 1
 #property texture _MainTex = white
 

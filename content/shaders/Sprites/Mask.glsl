@@ -1,4 +1,4 @@
-// What a mask leaves in the stencil; the second pass is for pictures without samples, whose edges are hard.
+// Writes a mask to the stencil buffer. The second pass is for targets without multisampling, and gives the mask hard edges.
 #property texture _MainTex = white
 
 #pass

@@ -1,4 +1,4 @@
-// A picture in the blues of the night, whatever its colours are: what can still be won.
+// A picture in the blues of the night, for achievements that are still missing
 #property color _Color = 1 1 1 1
 #property texture _MainTex = white
 

@@ -1,4 +1,4 @@
-// A picture that covers all behind it, also where it is clear.
+// A picture that replaces everything behind it, even where it is transparent
 #blend replace
 #property color _Color = 1 1 1 1
 #property texture _MainTex = white

@@ -1,4 +1,4 @@
-// A picture repeated over its rectangle, as image decorations ask for it.
+// A picture that is repeated over its rectangle, for image decorations
 #include Parts/Inside
 #include Parts/Repeated
 

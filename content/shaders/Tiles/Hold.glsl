@@ -1,5 +1,5 @@
-// The strip of a hold. Its vertices carry only their number and their share of a turn: they are placed along the orbit
-// here, from the hold tile around its turns to the next one, so moving tiles change no mesh.
+// The strip of a hold. Its mesh only contains the side of each vertex and its angle in turns. The shader places them along the
+// orbit, from the hold's tile around its turns to the next one, so the mesh doesn't change when tiles move.
 #queue 2900
 #property color _FillColor = 1 1 1 1
 #property vec4 _StartPosition = 0 0 0 1
@@ -31,7 +31,7 @@ void place()
     float width = _HoldWidth * mix(_StartWidth, _EndWidth, share);
     vec2 centre = mix(_StartPosition.xy, _EndPosition.xy, share);
     position = vec3(centre + outwards * (radius + (uv.x - 0.5) * width), 0.0);
-    // The third value is how many widths the whole strip is long, if all of it were as far out as here.
+    // The third value is the length of the strip in widths, if all of it had the radius of this vertex.
     _Along = vec3(share, uv.x, _AngleLength * radius / max(width, 1e-4));
 }
 

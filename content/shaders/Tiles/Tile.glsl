@@ -1,17 +1,17 @@
-// A tile of the road. The mesh says where to paint; the shape itself comes from the tile's two arms, so that joints,
-// ends and lines are smooth at any size. Depth is 0 on the arms' centre lines, 1 on the edge, 2 where the shadow ends.
+// A tile of the path. The mesh only defines which area to draw. The shape is calculated from the tile's two arms, so that joints,
+// ends and lines are smooth at any size. Depth is 0 on the arms' centre lines, 1 on the edge, and 2 where the shadow ends.
 #property color _Color = 1 1 1 1
 #property color _ShadowColor = 0 0 0 0.45
 #property color _CommentColor = 0 0 0 0
 #property color _LightColor = 0 0 0 0
 #property color _IconColor = 1 1 1 1
-// Of edges and seams, for dark roads on pale grounds.
+// Colour of edges and seams, for dark paths on light backgrounds
 #property color _RimColor = 0 0 0 0
 #property vec4 _Arms = 0 0 0 0
 #property vec4 _IconPart = 0 0 0 0
 #property vec4 _IconOutlinePart = 0 0 0 0
 #property vec4 _UV2Offset = 0 0 0 0
-// Of _TileTex, where a tile is a picture.
+// The part of _TileTex to show, if the tile is a picture
 #property vec4 _TilePart = 0 0 1 1
 #property vec2 _ArmSize = 0.5 0.4
 #property float _Alpha = 1
@@ -30,20 +30,20 @@
 #property texture _IconTex = clear
 #property texture _IconOutlineTex = clear
 
-// As wide as the mesh's band beside the edge.
+// Width of the shadow beside the edge. The mesh has a band of the same width.
 const float shadowReach = 0.11;
-// How far down a shadow falls for each unit above 1 of _ShadowTune.
+// How far the shadow moves down for each unit of _ShadowTune above 1
 const float fallPerTune = 0.4;
-// Its arm reaches 7/12 of the way.
+// The mesh of a U-turn has an arm that reaches 7/12 of the way to the next tile.
 const float uTurnStretch = 5.0 / 7.0;
 const float tuck = 0.03;
 const float grainSize = 1.5;
-// The lines between tiles: half their width, and how much of the road they leave free at the edge.
+// Lines between tiles: half their width, and the share of the path that they leave free at the edge
 const float seamHalfWidth = 0.02;
 const float seamMargin = 0.26;
 const float rimWidth = 0.045;
 
-// Distance to an endless arm with a round start; an arm that leads nowhere is far away.
+// Distance to the centre line of an arm with a round start and no end. Very large for an arm that doesn't exist.
 float toArm(vec2 at, vec2 arm)
 {
     if (arm == vec2(0.0)) return 1e3;
@@ -51,7 +51,7 @@ float toArm(vec2 at, vec2 arm)
     return along > 0.0 ? abs(at.x * arm.y - at.y * arm.x) : length(at);
 }
 
-// A straight tile as wide as it is long belongs to a field and stands for itself.
+// Whether the tile belongs to an open field, where tiles aren't joined: it is straight, and as wide as it is long.
 bool isCell() { return _ArmSize.x <= _ArmSize.y + 0.001 && dot(_Arms.xy, _Arms.zw) < -0.999; }
 
 float toCell(vec2 at)
@@ -66,7 +66,7 @@ float toRoad(vec2 at)
     return isCell() ? toCell(at) : min(toArm(at, _Arms.xy), toArm(at, _Arms.zw)) - _ArmSize.y;
 }
 
-// Below 0 on the line across the end of an arm.
+// Distance to the line across the end of an arm, negative on the line
 float toSeam(vec2 at, vec2 arm)
 {
     if (arm == vec2(0.0) || isCell()) return 1e3;
@@ -82,7 +82,7 @@ void lengthen(vec2 arm)
 
 void place()
 {
-    // The mesh of a U-turn ends short of the next tile, and its road must not.
+    // The mesh of a U-turn doesn't reach the next tile, but the path has to.
     if (dot(_Arms.xy, _Arms.zw) > 0.99999) uv2 += _Arms.xy * max(0.0, dot(uv2, _Arms.xy)) * uTurnStretch;
     lengthen(_Arms.xy);
     lengthen(_Arms.zw);
@@ -90,8 +90,9 @@ void place()
 }
 
 #fragment
-// Below 0 on the road as far as this tile paints it. A tile lies above the next one: it ends exactly and softly there, and
-// reaches a little under the one before, but for the rim, where two soft edges on one place would show as a mark.
+// Distance to the part of the path that this tile draws, negative inside. The tile is above the next one: there, it ends exactly,
+// with a soft edge. It reaches a little under the previous one, except at the rim, where two soft edges in the same place would
+// be visible.
 float toPiece(vec2 at)
 {
     if (isCell()) return toCell(at);
@@ -108,7 +109,7 @@ vec4 surface(vec2 at)
     return _TileTex(place) * _PerlinTex(at / grainSize + _UV2Offset.xy) * _Color;
 }
 
-// The pictures' edges are a soft ramp: cut in the middle of it they stay sharp however large they are drawn.
+// Icons have soft edges. Cut at half of their opacity, they are sharp at any size.
 vec4 sharpened(vec4 picture)
 {
     float edge = clamp((picture.a - 0.5) / max(fwidth(picture.a), 1e-3) + 0.5, 0.0, 1.0);
@@ -138,13 +139,13 @@ vec4 road(vec2 at, float distance)
     return over(_LightColor * color.a, color) * cover(_Arms == vec4(0.0) ? distance : toPiece(at));
 }
 
-// The same shape further down, towards the bottom of the screen.
+// The same shape, moved towards the bottom of the screen
 vec4 shadow(vec2 at)
 {
     vec2 up = normalize(dFdy(at));
     float distance = toRoad(at + up * (_ShadowTune - 1.0) * fallPerTune);
     float strength = edgeAt(1.0 + clamp(distance / shadowReach, 0.005, 1.0)).a;
-    // The next tile goes on where this one ends: two shadows on one place, or none, would show as a mark. The border lies
+    // The next tile's shadow starts where this one ends, because an overlap or a gap would be visible. The border is slightly
     // beside the exact end, which often falls on the middle of a pixel.
     if (dot(at, _Arms.xy) > _ArmSize.x + 0.001 || dot(at, _Arms.zw) > _ArmSize.x - 0.001) return vec4(0.0);
     return _ShadowColor * strength * vec4(straight(_Color).rgb, 1.0) * _Color.a;
@@ -153,7 +154,7 @@ vec4 shadow(vec2 at)
 vec4 paint()
 {
     vec4 color;
-    // A shape without arms, such as a hexagon, goes by the depth of its mesh.
+    // A shape without arms, such as a hexagon, uses the depth of its mesh.
     if (_Sprite != 0) color = _TileTex(_TilePart.xy + (uv2 + 0.5) * _TilePart.zw) * _Color;
     else color = road(uv2, _Arms == vec4(0.0) ? (uv.y - 1.0) * _ArmSize.y : toRoad(uv2));
     color = over(icon(uv2), color);
