@@ -20,7 +20,7 @@ public static class Audio
     private static string lastDeviceName = "*";
     private static bool wantsDevice;
     private static double retrySeconds = FirstRetrySeconds, secondsToRetry;
-    /// <summary>Time until the check whether the sound has moved to another device; 0 if no device was removed.</summary>
+    /// <summary>Time until the check whether the sound has moved to another device; 0 or less if none is due.</summary>
     private static double secondsToMove;
     private static int bufferFrames = 1024;
     /// <summary>Factor by which the buffer is larger than requested, because the machine was too busy for that size.</summary>

@@ -1,6 +1,6 @@
 namespace Tessaroon.Engine;
 
-/// <summary>A sound held in memory as samples between -1 and 1: one channel, or left and right interleaved.</summary>
+/// <summary>A sound held in memory as samples, usually between -1 and 1: one channel, or left and right interleaved.</summary>
 public sealed class AudioClip(string name, float[] samples, int channels, int sampleRate) : EngineObject
 {
     private volatile bool isBeingRead;

@@ -63,7 +63,7 @@ public class AudioSource : Component
         DropVoice();
     }
 
-    /// <summary>Plays a clip in addition to the source's own, with the source's current settings.</summary>
+    /// <summary>Plays a clip once, in addition to the source's own, with the source's current settings.</summary>
     public void PlayOneShot(AudioClip clip, float volume = 1)
     {
         if (clip.FrameCount == 0) return;

@@ -4,8 +4,8 @@ using System.Text;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Reads a JSON text. More lenient than the standard in two points, because stored files need it: strings may contain raw line
-/// breaks and other control characters, and a comma is allowed before a closing bracket.
+/// Reads a JSON text. More lenient than the standard, above all in two points, because stored files need it: strings may contain
+/// raw line breaks and other control characters, and a comma is allowed before a closing bracket.
 /// </summary>
 internal struct JsonReader(string text, string? only)
 {
@@ -163,7 +163,9 @@ internal struct JsonReader(string text, string? only)
         else if (at < text.Length && text[at] != bracket) throw Error($"a \",\" or \"{bracket}\" is missing");
     }
 
-    /// <summary>Reads a string. Short ones are cached, because the same names and values occur thousands of times.</summary>
+    /// <summary>
+    /// Reads a string. Short ones are usually cached, because the same names and values occur thousands of times.
+    /// </summary>
     private string ReadShared()
     {
         int start = at + 1, length = text.AsSpan(start).IndexOfAny('"', '\\');

@@ -16,9 +16,9 @@ public static class GameLoop
     private const double LongestCutSeconds = 1;
 
     /// <summary>
-    /// Runs a frame for the real time between two <see cref="Stopwatch"/> timestamps. The frame is split at each press and
-    /// release: an undrawn one first brings the game to that moment, so that a press meets the planets where they were when it
-    /// happened, however late the frame is drawn.
+    /// Runs a frame for the real time between two <see cref="Stopwatch"/> timestamps. The frame is usually split at each press
+    /// and release: an undrawn one first brings the game to that moment, so that a press meets the planets where they were when
+    /// it happened, however late the frame is drawn.
     /// </summary>
     public static void PassTime(long from, long to)
     {
@@ -35,7 +35,9 @@ public static class GameLoop
     }
 
     /// <param name="moment">The moment that the frame shows, as a <see cref="Stopwatch"/> timestamp; 0 for now.</param>
-    /// <param name="draws">False for a frame that only brings the game to the moment of a press; later presses wait.</param>
+    /// <param name="draws">
+    /// False for a frame that only brings the game to the moment of a press or release; later ones usually wait.
+    /// </param>
     public static void RunFrame(double realSeconds, long moment = 0, bool draws = true)
     {
         Time.Advance(realSeconds, draws);

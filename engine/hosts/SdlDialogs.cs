@@ -156,7 +156,7 @@ internal sealed unsafe class SdlDialogs : IDisposable
         }
 
         public FileChoice Choice { get; }
-        /// <summary>Whether the system has closed the dialog.</summary>
+        /// <summary>Whether the system has closed the dialog, or failed to show it.</summary>
         public bool IsAnswered { get => isAnswered; set => isAnswered = value; }
         /// <summary>Whether the dialog has had enough time to appear, if it ever does.</summary>
         public bool HasAppeared => Environment.TickCount64 - since > MsToAppear;

@@ -82,8 +82,8 @@ internal sealed unsafe class SdlEvents : IDisposable
     }
 
     /// <summary>
-    /// Turns text input on or off. It stays on until the key that ended a text is released, because the input method passes that
-    /// release back. If text input is off by then, the first letter of the next text bypasses the input method.
+    /// Turns text input on or off. It usually stays on until the key that ended a text is released, because the input method
+    /// passes that release back. If text input is off by then, the first letter of the next text bypasses the input method.
     /// </summary>
     private void ChooseTextInput()
     {

@@ -4,8 +4,8 @@ using static SDL.SDL3;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Gives every physical key a <see cref="KeyCode"/>: the character that it types if that is plain ASCII, so that commands follow
-/// the keyboard's labels; otherwise the key at this position on a US keyboard.
+/// Gives a physical key its <see cref="KeyCode"/>: usually the character that it types if that is plain ASCII, so that commands
+/// follow the keyboard's labels; otherwise the key at this position on a US keyboard.
 /// </summary>
 internal static class SdlKeys
 {

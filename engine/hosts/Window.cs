@@ -2,7 +2,7 @@ namespace Tessaroon.Engine;
 
 /// <summary>
 /// The picture's size and how it is shown, the same for a real window and a headless run. Settings take effect with the next
-/// frame.
+/// frame, but <see cref="NarrowestAspect"/> only when the size is set or changes.
 /// </summary>
 public static class Window
 {
@@ -34,7 +34,9 @@ public static class Window
     /// <summary>Maximum aspect ratio of the picture; wider windows get black bars. 0 for no limit.</summary>
     public static float WidestAspect { get; set; }
 
-    /// <summary>The space available to the picture: the window's size or, in full screen, the chosen resolution.</summary>
+    /// <summary>
+    /// The space available to the picture: the window's size or, in full screen, the chosen resolution if there is one.
+    /// </summary>
     public static (int Width, int Height) Room { get; internal set; } = (Width, Height);
 
     internal static (int Width, int Height)? WantedSize { get; set; }

@@ -103,7 +103,7 @@ public sealed class GamePad
         _ => KeyCode.None,
     };
 
-    /// <summary>When the stick is tilted diagonally, only the direction that it leans to more can be pushed.</summary>
+    /// <summary>When the stick is tilted diagonally, only the direction that it leans to more is newly pushed.</summary>
     private void Tilt(PadButton side, float along, float across)
     {
         bool isPushed = IsHeld(side) ? along > Rest : along > Push && along > Math.Abs(across);

@@ -16,7 +16,7 @@ public static class Input
     /// </summary>
     private const double SecondsBetweenSteps = 0.1;
     /// <summary>
-    /// Presses within 8 ms are one double press, which the game punishes, and share a frame at any frame rate. With a longer
+    /// Presses within 8 ms are one double press, which the game may punish, and share a frame at any frame rate. With a longer
     /// time, two quick taps would be merged.
     /// </summary>
     private static readonly long DoublePressTicks = Stopwatch.Frequency * 8 / 1000;
@@ -38,7 +38,7 @@ public static class Input
     public static bool HasPress { get; private set; }
     /// <summary>Whether the last button pressed was a game pad's: the player then doesn't have the keyboard at hand.</summary>
     public static bool IsOnPad => padInUse >= 0;
-    /// <summary>Whether the game pad that was used last has just been disconnected, or its battery has run out.</summary>
+    /// <summary>Whether the game pad that made the last press has just been disconnected, or its battery has run out.</summary>
     public static bool HasLostPad { get; private set; }
     /// <summary>
     /// Set in each frame by whatever uses the keyboard exclusively, such as a question. Game pads then press Return, Escape and

@@ -32,8 +32,8 @@ public abstract class Wait
     public static Wait For(Routine routine) => Until(() => routine.IsDone);
 
     /// <summary>
-    /// Whether waiting for work on other threads takes no game time. Set on a virtual clock, so that a run doesn't depend on the
-    /// machine's speed.
+    /// Whether waiting for work on other threads takes no game time. Usually set on a virtual clock, so that a run doesn't depend
+    /// on the machine's speed.
     /// </summary>
     internal static bool TasksTakeNoTime { get; set; }
 

@@ -77,7 +77,7 @@ public sealed class Text : Graphic
     public float Size { get => size; set => Reshape(ref size, MathF.Max(value, 0.01f)); }
     public float LineSpacing { get => lineSpacing; set => Rebreak(ref lineSpacing, value); }
 
-    /// <summary>Whether tags are interpreted. Off for text that players type, which is shown exactly as it is.</summary>
+    /// <summary>Whether tags are interpreted. Off in text fields, for example, which show exactly what was typed.</summary>
     public bool ReadsTags { get => readsTags; set => Reshape(ref readsTags, value); }
     public bool Wraps { get => wraps; set => Rebreak(ref wraps, value); }
     /// <summary>The smallest size to which the text shrinks to fit its rectangle; 0 turns shrinking off.</summary>
@@ -242,7 +242,7 @@ public sealed class Text : Graphic
     public bool FitsHeight { get => fitsHeight; set => Rebreak(ref fitsHeight, value); }
 
     /// <summary>Shows a text of any length, shortened with an ellipsis if it doesn't fit even at the smallest size.</summary>
-    /// <param name="frame">Builds the whole text from the shortened one, to add other words or tags.</param>
+    /// <param name="frame">Builds the whole text from the words that fit, to add other words or tags.</param>
     /// <param name="keepsEnd">Whether to shorten the text in the middle, as for file names, which have their numbers at the
     /// end.</param>
     public void ShowWhatFits(string words, Func<string, string>? frame = null, bool keepsEnd = false)

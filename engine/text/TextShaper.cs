@@ -39,8 +39,8 @@ internal static class TextShaper
     }
 
     /// <summary>
-    /// Finds the end of the part that can be shown with one font file. Spaces and combining marks stay with the characters before
-    /// them if the file has them.
+    /// Finds the end of the part that can be shown with one font file. Spaces (except the wide ones of emoji fonts) and combining
+    /// marks stay with the characters before them if the file has them.
     /// </summary>
     private static int FindPart(string text, int start, int end, FontChain chain, out FontFace face)
     {

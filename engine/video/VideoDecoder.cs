@@ -12,7 +12,9 @@ internal sealed class VideoDecoder : IDisposable
 {
     /// <summary>Larger videos are scaled down: for a background, more pixels aren't worth their time and memory.</summary>
     private const int MostRows = 1080, MostColumns = 2560;
-    /// <summary>4096 × 4096, more than any screen has. Limited because ffmpeg holds up to twenty unscaled frames.</summary>
+    /// <summary>
+    /// 4096 × 4096, twice as many as a 4K screen has. Limited because ffmpeg holds up to twenty unscaled frames.
+    /// </summary>
     private const string MostPixels = "16777216";
     /// <summary>
     /// Restricts ffmpeg to local video files. Levels come from strangers, and playlists and similar formats could open the
@@ -55,7 +57,7 @@ internal sealed class VideoDecoder : IDisposable
         return TimeSpan.TryParse(length, CultureInfo.InvariantCulture, out TimeSpan time) ? time.TotalSeconds : 0;
     }
 
-    /// <summary>Must be read before the frames; null if the file contains no video.</summary>
+    /// <summary>Must be read before the frames; null if the file contains no video that can be decoded.</summary>
     public VideoFormat? ReadFormat()
     {
         var line = new StringBuilder();

@@ -53,7 +53,9 @@ public sealed class VideoPlayer : Component
         }
     }
 
-    /// <summary>Whether to wait for the decoder. Done on a virtual clock, so that each frame shows the right picture.</summary>
+    /// <summary>
+    /// Whether to wait for the decoder. Usually done on a virtual clock, so that each frame shows the right picture.
+    /// </summary>
     private static bool Waits => Wait.TasksTakeNoTime;
 
     public bool IsPrepared

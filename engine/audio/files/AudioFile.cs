@@ -22,7 +22,7 @@ public static class AudioFile
     /// <summary>Fills a buffer with interleaved samples and returns their number; 0 at the end.</summary>
     private delegate int SampleReader(float[] buffer);
 
-    /// <summary>Detects the format from the file's content, not its name; None if the file is in no supported format.</summary>
+    /// <summary>Detects the format from the file's content, not its name; None if it is neither ogg, mp3, wav nor aiff.</summary>
     public static AudioFormat FormatOf(string path)
     {
         using SafeFileHandle file = File.OpenHandle(path);

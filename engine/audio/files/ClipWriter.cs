@@ -20,7 +20,9 @@ internal sealed class ClipWriter(string name, long expectedFrames, int channels,
     private float[] samples =
         new float[(long)Math.Ceiling(expectedFrames * (double)AudioMixer.SampleRate / rate) * Math.Min(channels, 2)];
     private AudioClip? clip;
-    /// <summary>Position of the window in the file, number of frames in it, and number of frames written to the clip.</summary>
+    /// <summary>
+    /// Position of the window in the sound that is read, number of frames in it, and number of frames written to the clip.
+    /// </summary>
     private long windowStart;
     private int filled, written;
 
@@ -49,7 +51,7 @@ internal sealed class ClipWriter(string name, long expectedFrames, int channels,
     /// <summary>Ends a clip that already plays where its conversion stopped, even if the file turned out to be damaged.</summary>
     public void Dispose() => clip?.EndAt(written);
 
-    /// <summary>Converts the samples up to a position in the file.</summary>
+    /// <summary>Converts the samples up to a position in the sound that is read.</summary>
     private void Convert(long end)
     {
         stop.ThrowIfCancellationRequested();

@@ -7,7 +7,7 @@ internal static class Resampler
     /// <summary>With this ratio, one filter exactly fits recordings at twice the mixer's rate, and keeps their treble.</summary>
     private static readonly Sinc sinc = new(taps: 64, speedPerFilter: Math.Cbrt(2));
 
-    /// <summary>Number of frames before and after a position that can affect its value.</summary>
+    /// <summary>Number of frames around a position that can affect its value.</summary>
     public static int Reach => sinc.Taps;
 
     public static AudioClip Convert(AudioClip clip, int rate, string name, CancellationToken stop)

@@ -2,7 +2,8 @@ namespace Tessaroon.Engine;
 
 /// <summary>
 /// Mixes surround sound down to stereo: the centre channel goes to both sides and the others to their own, without the bass
-/// channel, which only repeats them. Files have left, right, centre and bass, then left and right alternately.
+/// channel, which only repeats them. Files have left, right, centre (except with four channels) and bass (from six channels on),
+/// then left and right alternately.
 /// </summary>
 internal sealed class SurroundMix
 {

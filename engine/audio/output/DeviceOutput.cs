@@ -40,7 +40,7 @@ internal sealed unsafe class DeviceOutput : IAudioOutput
         stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, GCHandle.ToIntPtr(self));
     }
 
-    /// <summary>Whether the previous device is still closing. Until then, SDL can't open another one or be restarted.</summary>
+    /// <summary>Whether the previous device is still closing. Meanwhile, SDL can't open another one or be restarted.</summary>
     public static bool IsClosing => closer is { IsAlive: true };
 
     /// <summary>Null if no device can be opened.</summary>

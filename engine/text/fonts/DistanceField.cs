@@ -48,7 +48,7 @@ internal sealed class DistanceField(int width, int height, Vector2 origin, float
     {
         int last = verb switch { SKPathVerb.Line => 1, SKPathVerb.Cubic => 3, _ => 2 };
         Vector2 a = Place(points[0]), b = Place(points[1]), c = Place(points[Math.Min(2, last)]), d = Place(points[last]);
-        // Replace the curve by lines, more of them the more it bends; they stay within a 50th of a pixel of it.
+        // Replace the curve by lines, more of them the more it bends; they usually stay within a 30th of a pixel of it.
         float bend = (a - 2 * b + c).Length() + (last == 3 ? (b - 2 * c + d).Length() : 0);
         int lines = last == 1 ? 1 : Math.Clamp((int)MathF.Ceiling(MathF.Sqrt(bend * 12)), 1, 24);
         Vector2 from = a;

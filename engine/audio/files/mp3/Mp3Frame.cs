@@ -48,7 +48,7 @@ internal sealed class Mp3Frame : IMpegFrame
         return header.Layer != MpegLayer.LayerIII || PutTogether(header.InfoAt + header.InfoLength);
     }
 
-    /// <summary>Forgets the previous frames, after a gap in the file.</summary>
+    /// <summary>Forgets the previous frames, after a gap in the file or a jump to another part of it.</summary>
     public void ForgetBefore() => bytesBefore = 0;
 
     public void Reset() => bit = header.InfoAt * 8;

@@ -53,7 +53,10 @@ internal sealed class OggSong : PacketSong
 
     public VorbisHead HeadOf(int packet) => packets[packet].Head;
     public OggPiece[] PiecesOf(int packet) => packets[packet].Pieces;
-    /// <summary>Whether the previous packet is there, too. This packet's sound then begins at the middle of that one.</summary>
+    /// <summary>
+    /// Whether the previous packet is there, too. This packet's sound then begins at the middle of that one, or later if that one
+    /// is longer.
+    /// </summary>
     public bool HasLead(int packet) => packets[packet].HasLead;
     /// <summary>For a packet without lead: number of frames from its middle to the start of the next packet's sound.</summary>
     public int FramesBehindMiddle(int packet) =>
@@ -104,7 +107,7 @@ internal sealed class OggSong : PacketSong
         end += frames;
     }
 
-    /// <param name="Middle">Length of the song up to the middle of this packet, in frames.</param>
+    /// <param name="Middle">Length of the song up to the middle of this packet, in frames, when the packet was found.</param>
     /// <param name="HasLead">Whether the previous packet is there, too.</param>
     private readonly record struct Packet(OggPiece[] Pieces, VorbisHead Head, long Middle, bool HasLead);
 }
