@@ -100,7 +100,7 @@ public class DecorationsListTests : EditorTest
     }
 
     [Fact]
-    public void Keys_and_ranges_select_only_decorations_that_the_list_shows()
+    public void Keys_move_through_a_visible_list_and_a_range_skips_decorations_that_the_search_hides()
     {
         Editor.SelectDecoration(0);
         Frames(1);

@@ -68,7 +68,7 @@ public class FileTests : EditorTest
     [InlineData("My remix/beach", "Draft.KORVEX", "My remix/beach.korvex")]
     [InlineData("My world/Sub1", "song.ogg", "My world/Sub1.korvex")]
     [InlineData("Drafts/old/beach", "song.ogg", "Drafts/old/beach.korvex")]
-    public void Only_the_first_level_in_a_folder_becomes_its_main_level(string typed, string present, string saved)
+    public void Only_the_first_level_in_a_folder_can_become_its_main_level(string typed, string present, string saved)
     {
         OpenEditor();
         string place = Path.Combine(AppFolders.Levels, typed), folder = Path.GetDirectoryName(place)!;
@@ -121,7 +121,7 @@ public class FileTests : EditorTest
     [Theory]
     [InlineData("", "levelSavedOfStudio")]
     [InlineData("elsewhere", "levelSaved")]
-    public void Saving_warns_that_the_studio_overwrites_levels_in_the_content_folder(string contentFolder, string text)
+    public void Saving_in_the_content_folder_warns_that_the_studio_overwrites_levels_there(string contentFolder, string text)
     {
         OpenEditor();
         string usual = Content.Root;
@@ -289,7 +289,7 @@ public class FileTests : EditorTest
     [Theory]
     [InlineData(false, "song.ogg")]
     [InlineData(true, "")]
-    public void Choosing_a_song_in_a_new_level_continues_after_saving_the_level(bool showsAnother, string song)
+    public void Choosing_a_song_in_a_new_level_continues_after_saving_if_the_song_settings_are_still_shown(bool showsAnother, string song)
     {
         System.IO.File.WriteAllText(Path.Combine(Folder, "song.ogg"), "OggS");
         OpenEditor();
@@ -387,7 +387,7 @@ public class FileTests : EditorTest
     [InlineData("backup-my level-more", "")]
     [InlineData("backup-my", "")]
     [InlineData("my level-2", "")]
-    public void Opening_a_backup_from_another_machine_offers_the_level_it_is_named_after(string opened, string level)
+    public void Opening_a_backup_from_another_machine_offers_the_level_it_is_named_after_if_that_exists(string opened, string level)
     {
         OpenEditor();
         foreach (string name in new[] { "my level", "my level-2", "backup-backup-my", opened }) Save(PathOf(name));
@@ -536,7 +536,7 @@ public class FileTests : EditorTest
     }
 
     [Fact]
-    public void A_logout_leaves_unsaved_changes_in_the_backup()
+    public void Unsaved_changes_are_backed_up_when_the_system_ends_the_game()
     {
         OpenEditor();
         Save(LevelPath);
@@ -600,7 +600,7 @@ public class FileTests : EditorTest
 
     /// <summary>Enabling pro events would reload the editor with the level's own file, without the restored changes.</summary>
     [Fact]
-    public void Restoring_changes_to_a_featured_level_names_its_song_and_offers_no_pro_events()
+    public void Restoring_changes_to_a_featured_level_shows_its_song_title_and_offers_no_pro_events()
     {
         Restart();
         OpenEditor();
@@ -747,7 +747,7 @@ public class FileTests : EditorTest
 
     /// <summary>A file manager may rename the folder while the level is open.</summary>
     [Fact]
-    public void Saving_reports_missing_files_after_the_levels_folder_was_renamed()
+    public void Saving_reports_missing_files_after_the_folder_of_the_level_was_renamed()
     {
         OpenEditor();
         string folder = Directory.CreateDirectory(Path.Combine(Folder, "Idea")).FullName, level = Path.Combine(folder, "main.korvex");
@@ -763,7 +763,7 @@ public class FileTests : EditorTest
 
     /// <summary>The camera stored the photo sideways, with an Exif tag that says to rotate it by 90 degrees.</summary>
     [Fact]
-    public void Photos_are_turned_upright_when_they_are_copied_to_the_levels_folder()
+    public void Photos_are_turned_upright_when_they_are_copied_to_the_folder_of_the_level()
     {
         byte[] note =
         [

@@ -16,7 +16,7 @@ public class InspectorTests : ControlTest
     private static T Control<T>(string property) where T : PropertyControl => (T)Panel.properties[property].control;
 
     [Fact]
-    public void Every_event_type_and_settings_group_has_a_panel_with_all_its_properties()
+    public void The_panels_of_events_and_settings_have_a_labelled_row_for_each_editable_property()
     {
         List<string> warnings = [];
         void Listen(LogEntry entry) => warnings.Add(entry.Text);
@@ -39,7 +39,7 @@ public class InspectorTests : ControlTest
 
     [Theory]
     [MemberData(nameof(Edits))]
-    public void Edits_in_every_kind_of_control_are_stored_and_can_be_undone_and_redone(string name)
+    public void Edits_in_the_inspector_are_stored_as_one_step_that_can_be_undone_and_redone(string name)
     {
         (LevelEventType type, string property, Change change, object expected) = edits[name];
         OpenEditor();
@@ -91,6 +91,7 @@ public class InspectorTests : ControlTest
         ["artist"] = (LevelEventType.LevelSettings, "artist", Typing("Mira"), "Mira"),
     };
 
+    /// <summary>The limits are 0 and 100, but the result of a calculation may exceed them. The default is 4.</summary>
     [Theory]
     [InlineData("120", 100)]
     [InlineData("2.5", 2)]
@@ -99,7 +100,7 @@ public class InspectorTests : ControlTest
     [InlineData("60*2", 120)]
     [InlineData("99999*99999", 4)]
     [InlineData("many", 4)]
-    public void Typed_whole_numbers_are_clamped_but_calculations_may_exceed_the_limits(string typed, int expected)
+    public void Whole_number_fields_accept_calculations_and_correct_invalid_input(string typed, int expected)
     {
         OpenEditor();
         ShowNew(LevelEventType.FreeRoam);
@@ -318,6 +319,7 @@ public class InspectorTests : ControlTest
         foreach (KeyCode key in (KeyCode[])[KeyCode.Return, KeyCode.Tab, KeyCode.Tab, KeyCode.W, KeyCode.Escape]) Tap(key);
         Assert.Equal((10, 1), (Level.angleData.Count, Editor.selectedFloors.Count));
 
+        // If a path key follows Return, it goes to the editor, and so does Tab after it: each adds a tile.
         Click(FieldOf(Control<PropertyControl>("angleOffset")));
         foreach (KeyCode key in (KeyCode[])[KeyCode.Return, KeyCode.W, KeyCode.Tab]) Tap(key);
         Assert.Equal(12, Level.angleData.Count);

@@ -160,7 +160,7 @@ public class KeyTests : EditorTest
     [Theory]
     [InlineData("RUp!E5", "0", "0 90 15 999 45 117")]
     [InlineData("0 90 17 999 45", "R", "RUp!E")]
-    public void Copied_tiles_keep_their_directions_in_a_level_with_the_other_path_format(string path, string other, string pasted)
+    public void Copied_tiles_are_converted_for_levels_with_the_other_path_format(string path, string other, string pasted)
     {
         OpenEditor();
         Lay(path);
@@ -370,7 +370,7 @@ public class KeyTests : EditorTest
     [Theory]
     [InlineData("90+45", "135")]
     [InlineData("abc", "")]
-    public void A_typed_angle_is_evaluated_when_its_field_loses_the_focus(string typed, string shown)
+    public void Leaving_the_angle_field_shows_the_result_of_a_calculation_and_clears_invalid_text(string typed, string shown)
     {
         OpenEditor();
         Select(10);

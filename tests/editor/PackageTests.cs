@@ -36,7 +36,7 @@ public class PackageTests : EditorTest
     /// level.
     /// </summary>
     [Fact]
-    public void Packages_include_the_preview_and_permission_files_of_every_level_in_a_world()
+    public void Packages_also_include_the_preview_and_permission_files_of_the_parts_of_a_world()
     {
         MakeLevelWithFiles();
         foreach (string name in new[] { "cover.png", "icon.png", "mail.png" })
@@ -57,7 +57,7 @@ public class PackageTests : EditorTest
     [Theory]
     [InlineData("\"newSprite\": \"far/moon.png\"", "\"newSprite\": \"moon-2.png\"")]
     [InlineData("\"newSprite\": \"near\\moon.png\"", "\"newSprite\": \"near\\moon.png\"")]
-    public void Packing_updates_the_file_names_in_components(string members, string packed)
+    public void Packing_updates_the_file_names_in_components_unless_their_text_is_invalid(string members, string packed)
     {
         MakeLevelWithFiles();
         var component = new LevelEvent(3, LevelEventType.AddComponent);
@@ -118,7 +118,7 @@ public class PackageTests : EditorTest
     }
 
     [Fact]
-    public void Converting_a_song_never_copies_a_file_from_outside_the_levels_folder()
+    public void Converting_a_song_never_copies_a_file_from_outside_the_folder_of_the_level()
     {
         OpenEditor();
         Directory.CreateDirectory(Path.Combine(Folder, "level"));
@@ -157,7 +157,7 @@ public class PackageTests : EditorTest
     [InlineData(true, false)]
     [InlineData(true, true)]
     [InlineData(false, false)]
-    public void An_mp3_becomes_an_ogg_unless_that_is_cancelled(bool isCancelled, bool byKey)
+    public void An_mp3_file_is_converted_to_ogg_unless_the_player_cancels(bool isCancelled, bool byKey)
     {
         OpenEditor();
         string folder = Directory.CreateDirectory(Path.Combine(Folder, "level")).FullName;

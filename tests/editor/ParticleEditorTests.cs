@@ -6,7 +6,7 @@ namespace Tessaroon.Tests.Editor;
 public class ParticleEditorTests : ControlTest
 {
     [Fact]
-    public void Editing_any_property_of_particles_updates_the_preview()
+    public void Editing_the_properties_of_particles_updates_the_preview()
     {
         (ParticleEditorTabType Tab, string Property, Change Change, bool Restarts)[] changes =
         [
@@ -62,7 +62,7 @@ public class ParticleEditorTests : ControlTest
     }
 
     [Fact]
-    public void The_arc_is_only_shown_if_a_circle_was_chosen_on_another_tab()
+    public void The_arc_property_is_only_shown_if_the_shape_chosen_on_another_tab_is_a_circle()
     {
         OpenEditor();
         LevelEvent particles = Editor.AddDecoration(LevelEventType.AddParticle);

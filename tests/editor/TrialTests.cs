@@ -88,7 +88,7 @@ public class TrialTests : EditorTest
     }
 
     [Fact]
-    public void The_cursor_hides_only_while_the_level_plays()
+    public void The_setting_to_hide_the_cursor_only_applies_while_the_level_plays()
     {
         Persistence.SetHideCursorWhilePlaying(true);
         OpenEditor();
@@ -217,7 +217,7 @@ public class TrialTests : EditorTest
     }
 
     [Fact]
-    public void Failing_in_a_playtest_from_the_last_tile_uses_no_checkpoint()
+    public void Failing_in_a_playtest_from_the_last_tile_does_not_count_as_using_a_checkpoint()
     {
         OpenEditor();
         Select(10);
@@ -245,7 +245,7 @@ public class TrialTests : EditorTest
 
     /// <summary>As after a fail, these events run while the song leads up to the checkpoint.</summary>
     [Fact]
-    public void Events_that_wait_for_a_checkpoint_run_before_a_playtest_from_there_begins()
+    public void Playtests_from_a_checkpoint_also_run_the_events_for_starting_there()
     {
         OpenEditor();
         Editor.AddEvent(8, LevelEventType.Checkpoint);

@@ -166,7 +166,7 @@ public class UndoTests : EditorTest
     }
 
     [Fact]
-    public void Only_changes_of_the_level_count_as_unsaved()
+    public void Only_changes_to_the_level_count_as_unsaved()
     {
         OpenEditor();
         Select(3);

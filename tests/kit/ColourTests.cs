@@ -26,7 +26,7 @@ public class ColourTests : KitTest
     [InlineData("gold", false, "123456")]
     [InlineData("ffaa00", true, "ffaa00ff")]
     [InlineData("fa08", true, "ffaa0088")]
-    public void Colours_are_stored_in_one_format_and_invalid_ones_become_the_default(string typed, bool usesAlpha, string stored)
+    public void Colour_codes_are_normalised_and_invalid_ones_become_the_default(string typed, bool usesAlpha, string stored)
     {
         (colour.defaultValue, colour.usesAlpha) = ("123456", usesAlpha);
         colour.value = typed;
@@ -80,7 +80,7 @@ public class ColourTests : KitTest
     [Theory]
     [InlineData(60)]
     [InlineData(500)]
-    public void The_picker_opens_entirely_within_the_screen(float y)
+    public void The_picker_does_not_extend_beyond_the_top_or_bottom_of_the_screen(float y)
     {
         ((RectTransform)colour.Transform).AnchoredPosition = new Vector2(100, y);
         Click(colour.colorButton);

@@ -42,7 +42,7 @@ public class GradientTests : KitTest
     }
 
     [Fact]
-    public void A_marker_keeps_its_colour_when_it_is_dragged_past_others()
+    public void Markers_can_be_dragged_and_stay_selected_when_they_are_moved_past_others()
     {
         SetKeys((0, "FF0000"), (0.4f, "00FF00"), (1, "0000FF"));
         Open();
@@ -71,13 +71,14 @@ public class GradientTests : KitTest
         Assert.Equal("0:FF0000 1:0000FF", Colours);
     }
 
+    /// <summary>Only opacities may have a position outside the gradient.</summary>
     [Theory]
     [InlineData(true, "25", "25", "0.25:000000 1:FFFFFF")]
     [InlineData(true, "1/4*100", "25", "0.25:000000 1:FFFFFF")]
     [InlineData(true, "150", "0", "0:000000 1:FFFFFF")]
     [InlineData(true, "soon", "0", "0:000000 1:FFFFFF")]
     [InlineData(false, "150", "150", "1:1 1.5:1")]
-    public void Positions_of_markers_can_be_typed(bool isColor, string typed, string shown, string keys)
+    public void A_marker_moves_to_the_typed_position_unless_that_is_invalid(bool isColor, string typed, string shown, string keys)
     {
         Press(0, isColor);
         Type(editor.timeField, typed);

@@ -20,7 +20,7 @@ public class PanelTests : KitTest
     }
 
     [Fact]
-    public void An_idle_panel_with_all_controls_allocates_no_memory()
+    public void An_idle_panel_with_many_controls_allocates_no_memory()
     {
         var panel = Panel.Make(Area(0, 0, 340, 700), "editor.MoveCamera");
         panel.Number("editor.duration");
