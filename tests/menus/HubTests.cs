@@ -83,7 +83,7 @@ public sealed class HubTests : MapTest
     [InlineData("T3", 2, 2)]
     [InlineData("T4", 3, 4)]
     [InlineData("T5", 5, 6)]
-    public void After_quitting_at_the_results_of_a_world_the_story_continues_with_the_next_scene(string world, int progress, int after)
+    public void Quitting_the_game_at_the_results_of_a_world_loses_no_story_progress(string world, int progress, int after)
     {
         Persistence.pemmelStoryProgress = progress;
         Persistence.CompleteWorld(GCNS.worldData[world].index);
@@ -132,7 +132,7 @@ public sealed class HubTests : MapTest
     }
 
     [Fact]
-    public void Number_keys_jump_to_worlds_and_a_second_press_switches_between_the_rows()
+    public void Number_keys_jump_to_worlds_and_a_second_press_to_the_other_version_if_there_is_one()
     {
         Persistence.pemmelStoryProgress = 6;
         Open(GCNS.scenePemmelMenu0);

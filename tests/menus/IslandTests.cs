@@ -63,7 +63,7 @@ public class IslandTests : MapTest
     [InlineData("6 XF", "XF XC - PA - RJ XN XM XS")]
     [InlineData("6 XC", "XF XC XH PA - RJ XN XM XS")]
     [InlineData("6 XF XC XH", "XF XC XH PA XR RJ XN XM XS")]
-    public void Completing_a_level_of_the_Xtra_island_unlocks_the_next(string complete, string opened)
+    public void Completing_levels_of_the_Xtra_island_unlocks_further_ones(string complete, string opened)
     {
         EnterWith(complete);
         Map.JumpTo(PositionState.XtraIsland, instant: true);

@@ -90,7 +90,7 @@ public class MapJumpTests : MapTest
     }
 
     [Fact]
-    public void A_gem_carries_the_planet_across_and_returns_when_the_planet_is_back()
+    public void A_gem_carries_the_planet_across_and_returns_once_the_planet_is_back_near_the_start()
     {
         Enter(1);
         var gem = World.Find<scrGem>()!;

@@ -256,6 +256,6 @@ public class MapTests : MapTest
     [InlineData("[1]", false)]
     [InlineData("{\"German\": {\"text\": \"Neu\"}}", false)]
     [InlineData("{\"English\": {\"text\": \"New\", \"url\": 3}}", true)]
-    public void News_is_only_read_if_the_feed_has_it_in_the_player_s_language(string feed, bool isThere) =>
+    public void News_is_only_read_if_the_feed_has_it_in_the_players_language(string feed, bool isThere) =>
         Assert.Equal(isThere ? new NewsData("New", "", "", "", "") : null, NewsData.Read(feed, SystemLanguage.English));
 }

@@ -56,7 +56,7 @@ public class PadTests : BrowserTest
     }
 
     [Fact]
-    public void The_hint_about_the_menu_names_the_key_or_button_of_the_device_in_use()
+    public void The_hint_about_opening_the_menu_names_the_key_or_button_of_the_device_in_use()
     {
         Scenes.Load(GCNS.sceneLevelSelect);
         RunUntil(static () => scnLevelSelect.instance.Exists());

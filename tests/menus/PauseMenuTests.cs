@@ -145,7 +145,7 @@ public class PauseMenuTests : PauseTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_restart_begins_on_the_first_tile_even_after_a_checkpoint(bool byButton)
+    public void Restarting_a_level_from_the_beginning_forgets_the_checkpoint(bool byButton)
     {
         LoadNew("0, 0, 0, 0, 0, 0, 0, 0", """{"floor": 2, "eventType": "Checkpoint"}""");
         PlayAndPause(atSeconds: 3.5);
@@ -320,7 +320,7 @@ public class PauseMenuTests : PauseTest
     }
 
     [Fact]
-    public void Dragging_an_end_of_the_practice_range_plays_that_part_of_the_song()
+    public void Dragging_either_end_of_the_practice_range_plays_the_song_within_it()
     {
         Load(Orrery);
         PracticeTimeline line = PauseInPractice();
@@ -364,7 +364,7 @@ public class PauseMenuTests : PauseTest
 
     /// <summary>Near the end of a level, practice is shorter than the shortest range that can be chosen.</summary>
     [Fact]
-    public void Practice_continues_after_a_pause_unless_the_range_or_the_speed_was_changed()
+    public void Practice_continues_after_a_pause_but_restarts_if_the_speed_was_changed()
     {
         LoadNew("0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0", settings: ", \"bpm\": 60");
         QelC.auto = true;
@@ -407,7 +407,7 @@ public class PauseMenuTests : PauseTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_level_whose_file_is_gone_can_be_paused_and_shows_the_usual_icon(bool isPractised)
+    public void A_level_whose_file_is_gone_can_be_paused_and_shows_the_default_icon(bool isPractised)
     {
         LoadNew("0, 0, 0, 0, 0, 0, 0, 0");
         if (isPractised) BeginPractice();

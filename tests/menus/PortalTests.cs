@@ -38,7 +38,7 @@ public class PortalTests : MapTest
 
     /// <summary>The farther a line is from the middle of the circle, the less room it has.</summary>
     [Fact]
-    public void Results_stay_within_their_round_window()
+    public void Results_fit_into_the_round_window_of_their_portal()
     {
         Persistence.SetWorldAttempts(0, 31090);
         Persistence.SetPercentCompletion(0, 1);

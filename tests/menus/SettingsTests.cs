@@ -68,7 +68,7 @@ public class SettingsTests : PauseTest
     }
 
     [Fact]
-    public void Each_setting_takes_effect_and_is_saved()
+    public void Changed_settings_take_effect_and_are_saved()
     {
         foreach (var (name, press, value, effect, _) in table)
         {

@@ -16,7 +16,7 @@ public class WorldRowTests : MapTest
     [InlineData("5", 4, 1, false, 28, -2, false)]
     [InlineData("5", 5, 3, true, 39, -2, false)]
     [InlineData("6", 6, 6, true, 39, -12, true)]
-    public void Completing_five_or_six_worlds_opens_new_ones_and_shows_them_once(
+    public void New_worlds_open_and_are_shown_once_after_five_or_six_are_complete_but_not_after_four(
         string from, int complete, int stage, bool isShown, int x, int y, bool hasBonus)
     {
         ComeFrom(from, complete);

@@ -107,7 +107,7 @@ public sealed class BrowserActionTests : BrowserTest
     }
 
     [Fact]
-    public void All_valid_levels_of_a_package_are_imported_with_the_levels_played_before_them()
+    public void Importing_keeps_the_levels_of_a_world_together_and_skips_backups_and_invalid_levels()
     {
         AddLevel("Lake");
         string? trouble = scnCLS.UnpackZip(Package("pack.zip",
@@ -154,9 +154,11 @@ public sealed class BrowserActionTests : BrowserTest
         Assert.Equal("Garden by Ada Rain Rain0 Sea", Shown);
     }
 
-    /// <summary>Friends have saved their levels in one folder, for example on a USB stick.</summary>
+    /// <summary>
+    /// Friends have saved their levels in one folder, for example on a USB stick. The levels of a world stay together.
+    /// </summary>
     [Fact]
-    public void Levels_from_one_folder_are_imported_into_separate_folders_with_their_files()
+    public void Independent_levels_from_one_folder_are_imported_into_separate_folders_with_their_files()
     {
         Open();
         List<(string Name, string Text)> evening =
@@ -281,7 +283,7 @@ public sealed class BrowserActionTests : BrowserTest
     [Theory]
     [InlineData(1280, 720)]
     [InlineData(960, 1040)]
-    public void The_pause_button_is_above_the_round_window(int width, int height)
+    public void The_pause_button_does_not_cover_the_round_preview_of_the_selected_level(int width, int height)
     {
         Window.SetSize(width, height);
         AddLevel("a");

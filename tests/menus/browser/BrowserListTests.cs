@@ -17,7 +17,7 @@ public sealed class BrowserListTests : BrowserTest
     }
 
     [Fact]
-    public void Each_invalid_level_is_logged_and_the_others_are_still_listed()
+    public void Each_level_that_cannot_be_loaded_is_logged_and_the_others_are_still_listed()
     {
         AddLevel("b");
         AddLevel("a");
@@ -69,7 +69,7 @@ public sealed class BrowserListTests : BrowserTest
     }
 
     [Fact]
-    public void The_list_can_be_sorted_in_each_order_and_searched_by_title_artist_and_author()
+    public void The_list_can_be_sorted_in_each_order_and_searched_by_artist_and_author()
     {
         AddLevel("1", """, "artist": "<b>Zoe</b>", "author": "Ada", "difficulty": 3""", null);
         AddLevel("2", """, "artist": "Bo \u1112\u1161\u11ab ไทย", "author": "Eve", "difficulty": 9""");

@@ -21,7 +21,7 @@ public class PhoneMenuTests : PhoneTest
     }
 
     [Fact]
-    public void Only_the_title_is_visible_while_the_menu_loads()
+    public void Planets_and_mines_stay_hidden_while_the_menu_loads()
     {
         Scenes.Load(GCNS.sceneLevelSelect);
         Frames(5);
@@ -31,7 +31,7 @@ public class PhoneMenuTests : PhoneTest
     }
 
     [Fact]
-    public void Swipes_of_up_to_half_a_unit_snap_back_and_longer_ones_change_the_screen()
+    public void Only_swipes_longer_than_half_a_unit_change_the_screen()
     {
         Persistence.unlockedXF = true;
         Open();
@@ -83,7 +83,7 @@ public class PhoneMenuTests : PhoneTest
     }
 
     [Fact]
-    public void After_a_touch_that_ends_during_a_pause_the_view_returns_to_a_screen()
+    public void A_touch_that_ends_during_a_pause_does_not_leave_the_view_between_two_screens()
     {
         Open();
         Menu.MoveInDirection(MoveDirection.Down, fromKeyboard: false, playSound: false);

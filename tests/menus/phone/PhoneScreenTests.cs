@@ -7,7 +7,7 @@ namespace Tessaroon.Tests.Menus;
 public class PhoneScreenTests : PhoneTest
 {
     [Fact]
-    public void A_planet_takes_the_colour_of_each_new_cloud_and_the_twentieth_makes_a_rainbow()
+    public void A_dragged_planet_takes_the_colour_of_each_cloud_and_the_twentieth_change_is_a_rainbow()
     {
         Persistence.CompleteWorld(0);
         Persistence.CompleteWorld(1);
@@ -38,7 +38,7 @@ public class PhoneScreenTests : PhoneTest
     }
 
     [Fact]
-    public void Planets_with_special_colours_are_also_shown_correctly_on_the_colour_screen()
+    public void Planets_with_special_colours_cause_no_errors_and_have_no_ring_on_the_colour_screen()
     {
         Persistence.SetPlayerColor(PlanetRenderer.goldColor, red: true);
         Persistence.SetPlayerColor(PlanetRenderer.overseerColor, red: false);
@@ -59,7 +59,10 @@ public class PhoneScreenTests : PhoneTest
         Assert.Equal(1, results.LineCount);
     }
 
-    /// <summary>inDays: the earliest day of the next question, from today; -1 if the player was never asked.</summary>
+    /// <summary>
+    /// inDays: the earliest day of the next question, from today; -1 if the player was never asked. Without a review page, the
+    /// player isn't asked.
+    /// </summary>
     [Theory]
     [InlineData(-1, "page", false, true)]
     [InlineData(0, "page", false, true)]
@@ -84,7 +87,7 @@ public class PhoneScreenTests : PhoneTest
     }
 
     [Fact]
-    public void The_portal_to_the_story_can_only_be_entered_directly_above_the_title()
+    public void The_portal_to_the_story_can_only_be_entered_if_it_is_directly_above_the_title()
     {
         const string map = """
             {"rootGroup": "title", "groups": [
