@@ -64,7 +64,7 @@ public class InputTests : EngineTest
     [InlineData("A+-5 B+30 C+25 A-60", 40, "0: A+|30: B+ C+|40: A-")] // two devices, and wrong timestamps
     [InlineData("A+10 A-900 B+1100", 1200, "1200: A+ A- B+")] // not split: the whole program stood still
     [InlineData("'b' A+10 'a' B+12 C+12", 40, "10: b|10: A+ a|12: B+|12: C+|40:", true)]
-    public void Frames_are_split_at_presses_and_releases(string events, int pictureMs, string expected, bool isWriting = false)
+    public void Frames_up_to_a_second_are_split_at_presses_and_releases(string events, int pictureMs, string expected, bool isWriting = false)
     {
         Input.TakesText = isWriting;
         const long start = 1_000_000_000_000;
@@ -114,7 +114,7 @@ public class InputTests : EngineTest
     [InlineData("Space Mouse0", false)]
     [InlineData("Mouse0 South", false)]
     [InlineData("Mouse0 'a' Mouse0", true)] // tablets show a keyboard for text fields
-    public void Players_who_only_click_are_assumed_to_have_no_keyboard(string presses, bool isByPointerAlone)
+    public void Players_who_only_click_or_type_in_text_fields_are_assumed_to_have_no_keyboard(string presses, bool isByPointerAlone)
     {
         foreach (string press in presses.Split(' '))
         {

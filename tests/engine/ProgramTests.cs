@@ -8,7 +8,7 @@ public sealed class ProgramTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void The_game_switches_to_the_home_folder_or_without_one_to_its_own_folder(bool hasHome)
+    public void The_current_folder_becomes_the_home_folder_or_the_program_folder_if_there_is_no_home(bool hasHome)
     {
         if (!OperatingSystem.IsLinux()) return;
         string? known = Environment.GetEnvironmentVariable("HOME");

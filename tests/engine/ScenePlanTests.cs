@@ -106,7 +106,7 @@ public sealed class ScenePlanTests : EngineTest
     }
 
     [Fact]
-    public void Objects_follow_the_plan_and_parts_that_a_script_lacks_are_logged()
+    public void Objects_follow_the_plan_and_parts_that_a_script_needs_but_the_plan_lacks_are_logged()
     {
         ScenePlan plan = ScenePlan.Load("hall");
         SceneObject lamp = plan.Find("lamp")!;

@@ -22,7 +22,7 @@ public class ShapeTests : EngineTest
     }
 
     [Fact]
-    public void Each_kind_of_shape_is_exact_when_rotated_or_scaled()
+    public void Shapes_have_exact_edges_even_if_rotated_scaled_or_concave()
     {
         BoxShape box = Make<BoxShape>();
         box.Size = new Vector2(2, 1);

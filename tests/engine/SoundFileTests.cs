@@ -56,7 +56,7 @@ public sealed class SoundFileTests : IDisposable
     [InlineData(6, 2, 0.29, 0.29)]
     [InlineData(6, 3, 0, 0)]
     [InlineData(6, 5, 0, 0.29)]
-    public void Surround_sound_is_mixed_down_to_stereo(int channels, int channel, double left, double right)
+    public void Surround_sound_is_mixed_down_to_stereo_and_stereo_stays_unchanged(int channels, int channel, double left, double right)
     {
         string path = Path.Combine(folder, "surround.wav");
         using (var writer = new WaveFileWriter(path, WaveFormat.CreateIeeeFloatWaveFormat(Audio.SampleRate, channels)))
@@ -71,7 +71,7 @@ public sealed class SoundFileTests : IDisposable
     [Theory]
     [InlineData(19_700, 0.4, 0.51)]
     [InlineData(30_000, 0, 0.001)]
-    public void Halving_the_sample_rate_keeps_all_audible_frequencies_and_no_others(int hertz, double least, double most)
+    public void Halving_the_sample_rate_keeps_high_tones_and_does_not_make_inaudible_ones_audible(int hertz, double least, double most)
     {
         var samples = new float[2 * Audio.SampleRate];
         for (int i = 0; i < samples.Length; i++) samples[i] = 0.5f * (float)Math.Sin(Math.Tau * hertz * i / samples.Length);
@@ -169,7 +169,7 @@ public sealed class SoundFileTests : IDisposable
 
     /// <summary>One part of this song begins between a long and a short block, where the decoder could read forever.</summary>
     [Fact]
-    public async Task Songs_are_read_to_the_end_wherever_their_parts_begin()
+    public async Task A_song_is_read_to_the_end_even_if_a_part_begins_between_blocks_of_different_length()
     {
         Task<AudioClip> reading = Task.Run(static () => AudioFile.Read(Content.PathOf("levels/2/sub3.ogg")));
         Assert.InRange((await reading.WaitAsync(TimeSpan.FromSeconds(60))).Seconds, 44, 46);

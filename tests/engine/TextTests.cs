@@ -36,7 +36,7 @@ public class TextTests : EngineTest
     [InlineData("1 < 2 <3 <unknown> <size=big> </b>", "1 < 2 <3 <unknown> <size=big> </b>")]
     [InlineData("<link=one>a</link><a href=\"two\">b</a>", "ab")]
     [InlineData("<b>open to the end", "open to the end")]
-    public void Tags_are_removed_and_everything_else_stays(string content, string plain) => Assert.Equal(plain, Markup.Strip(content));
+    public void Only_tags_that_take_effect_are_removed_from_a_text(string content, string plain) => Assert.Equal(plain, Markup.Strip(content));
 
     [Fact]
     public void The_style_of_the_outer_tag_returns_after_a_nested_tag()
@@ -129,7 +129,7 @@ public class TextTests : EngineTest
         Assert.Equal([0, 0, 255, 255], PixelAt(0.25f));
     }
 
-    /// <summary>Each emoji becomes one picture, and the digits beside it keep the font of the text.</summary>
+    /// <summary>The digits beside the emoji keep the font of the text.</summary>
     [Theory]
     [InlineData("🌊", 1)]
     [InlineData("1️⃣", 1)]
@@ -137,7 +137,7 @@ public class TextTests : EngineTest
     [InlineData("👍🏽", 1)]
     [InlineData("✌🏽", 1)]
     [InlineData("❤️ 🌊", 2)]
-    public void Emoji_that_consist_of_several_characters_are_drawn_as_one_picture(string emoji, int pictures)
+    public void Each_emoji_is_drawn_as_one_picture_even_if_it_consists_of_several_characters(string emoji, int pictures)
     {
         bool isThere = SystemFonts.FamiliesFor(SystemFonts.Emoji).FirstOrDefault()?.Contains("Emoji") == true;
         Assert.SkipUnless(isThere, "No font for emoji is installed");
@@ -222,7 +222,7 @@ public class TextTests : EngineTest
     }
 
     [Fact]
-    public void Fonts_are_found_for_the_letters_of_every_language()
+    public void Fonts_are_found_for_Latin_Greek_Cyrillic_and_East_Asian_letters()
     {
         SkipWithoutAsianFonts();
         var warnings = new List<string>();
@@ -240,7 +240,7 @@ public class TextTests : EngineTest
 
     /// <summary>Italic fonts support only a few scripts.</summary>
     [Fact]
-    public void Italic_text_also_finds_letters_that_only_upright_fonts_have()
+    public void Letters_that_only_upright_fonts_have_are_also_shown_in_italic_text()
     {
         static ushort GlyphOf(string content)
         {
@@ -281,7 +281,7 @@ public class TextTests : EngineTest
     }
 
     [Fact]
-    public void Chinese_characters_look_different_in_Japanese_and_Chinese_texts()
+    public void Some_Chinese_characters_look_different_in_Japanese_texts()
     {
         SkipWithoutAsianFonts();
         ushort[] GlyphsOf(string language)

@@ -144,7 +144,7 @@ public class TweenTests : EngineTest
     }
 
     [Fact]
-    public void A_pause_stops_only_tweens_on_game_time_and_the_later_of_two_tweens_wins()
+    public void A_pause_stops_only_tweens_on_game_time_and_the_newer_tween_of_a_value_wins()
     {
         float real = 0;
         Tweens.To(() => real, v => real = v, 1, 1).WithEase(Ease.Linear).OnRealTime();
@@ -161,7 +161,7 @@ public class TweenTests : EngineTest
     }
 
     [Fact]
-    public void Every_ease_starts_at_0_and_ends_at_its_goal()
+    public void Every_ease_starts_at_0_and_ends_at_1_except_flashes_which_return_to_0()
     {
         foreach (Ease ease in Enum.GetValues<Ease>())
         {

@@ -49,7 +49,7 @@ public sealed unsafe class WindowEventTests : EngineTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Text_input_waits_briefly_for_the_release_of_the_key_that_ended_a_text(bool isReleased)
+    public void Text_input_stays_on_until_the_key_that_ended_a_text_is_released_but_only_briefly(bool isReleased)
     {
         using var surface = SdlSurface.Offscreen();
         using var events = new SdlEvents(surface);

@@ -99,7 +99,7 @@ public sealed class DrawingTests : EngineTest
         AssertPixel(20, 6, 0, 255, 0);
     }
 
-    /// <summary>Both masks are opaque only on the right. Each clips only its own sprites, also if others come between.</summary>
+    /// <summary>Both masks are opaque only on the right. A sprite of one is drawn between those of the other.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(4)]
@@ -155,7 +155,7 @@ public sealed class DrawingTests : EngineTest
     }
 
     [Fact]
-    public void Camera_effects_run_in_order_of_addition_and_failing_ones_are_skipped()
+    public void All_enabled_camera_effects_are_applied_except_those_that_fail()
     {
         Camera camera = AddCamera();
         camera.ClearColor = new Color(0.2f, 0.2f, 0.2f);

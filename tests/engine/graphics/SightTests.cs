@@ -12,7 +12,7 @@ public class SightTests : EngineTest
     public SightTests() => camera = new SceneObject("camera").Add<Camera>();
 
     [Fact]
-    public void Renderers_are_sorted_by_layer_order_queue_distance_and_age_even_after_changes()
+    public void Renderers_are_sorted_by_layer_and_order_then_queue_distance_and_age_even_after_changes()
     {
         SortingLayers.Declare("back", "front");
         SpriteRenderer front = Add("front", layer: 1, order: -5);
@@ -77,8 +77,8 @@ public class SightTests : EngineTest
     }
 
     /// <summary>
-    /// At its focus, the camera sees 8.9 units to each side, and twice as many at twice the distance. The sprite is one unit
-    /// wide.
+    /// The camera is at z = -10. At z = 0 it sees 8.9 units to each side, and twice as many at twice the distance. The sprite is
+    /// one unit wide.
     /// </summary>
     [Theory]
     [InlineData(9, 0, true)]
@@ -87,7 +87,7 @@ public class SightTests : EngineTest
     [InlineData(9, -5, false)]
     [InlineData(0, -9, true)]
     [InlineData(0, -11, false)]
-    public void With_perspective_the_view_widens_with_the_distance(float x, float z, bool isVisible)
+    public void With_perspective_the_view_begins_at_the_camera_and_widens_with_the_distance(float x, float z, bool isVisible)
     {
         (camera.FocusDistance, camera.Transform.Position) = (10, new Vector3(0, 0, -10));
         SpriteRenderer renderer = Add("edge", x: x, z: z);

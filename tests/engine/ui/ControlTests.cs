@@ -41,7 +41,7 @@ public class ControlTests : EngineTest
     }
 
     [Fact]
-    public void Clicking_nothing_or_hiding_or_disabling_the_focused_control_removes_the_focus()
+    public void Clicking_an_empty_area_or_hiding_or_disabling_the_focused_control_removes_the_focus()
     {
         Button button = Button(100, 100), tool = Button(300, 100);
         tool.TakesFocus = false;

@@ -68,7 +68,7 @@ public class InterfaceTests : EngineTest
     }
 
     [Fact]
-    public void A_canvas_with_a_higher_sorting_order_takes_the_clicks_of_later_graphics()
+    public void A_canvas_with_a_higher_sorting_order_gets_the_clicks_instead_of_graphics_added_later()
     {
         SceneObject popup = Box("popup", new(100, 100), new(300, 200));
         popup.Add<Canvas>().SortingOrder = 30000;

@@ -145,7 +145,7 @@ public class LayoutTests : EngineTest
     }
 
     [Fact]
-    public void Without_changes_layouts_are_not_arranged_again_and_frames_allocate_nothing()
+    public void Moving_a_child_does_not_arrange_its_layout_again_and_idle_frames_allocate_nothing()
     {
         var column = Rect(canvas.Transform, 300, 0).Add<Layout>();
         column.IsVertical = column.FitsHeight = true;

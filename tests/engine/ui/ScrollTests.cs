@@ -73,7 +73,7 @@ public class ScrollTests : EngineTest
     }
 
     [Fact]
-    public void Content_scrolls_by_wheel_drag_and_scrollbar_and_stops_at_its_ends()
+    public void Content_scrolls_with_the_wheel_the_scrollbar_or_by_dragging_and_stops_at_its_ends()
     {
         Point(50, 50, wheel: 1);
         Assert.Equal(0, view.Offset.Y);

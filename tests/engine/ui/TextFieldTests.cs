@@ -44,7 +44,7 @@ public class TextFieldTests : EngineTest
     [InlineData("Control+A Delete Control+Z", "Hello my world")]
     [InlineData("Backspace Backspace Control+Z Control+Z Control+Shift+Z", "Hello my worl")]
     [InlineData("Control+Z", "")]
-    public void Keys_move_the_caret_select_delete_paste_and_undo(string keys, string result)
+    public void The_usual_keys_edit_the_text_including_cut_paste_undo_and_redo(string keys, string result)
     {
         foreach (char letter in "Hello my world") Write(letter.ToString());
         Press(keys);
@@ -54,7 +54,7 @@ public class TextFieldTests : EngineTest
     }
 
     [Fact]
-    public void Backspace_deletes_a_whole_letter_even_if_it_consists_of_several_characters()
+    public void Backspace_deletes_a_whole_emoji_or_accented_letter()
     {
         Write("x👩‍🚀e\u0301");
         Press("Backspace Backspace");
@@ -66,7 +66,7 @@ public class TextFieldTests : EngineTest
     [InlineData("x 👨‍👩‍👧", "x ")]
     [InlineData("x ❤️", "x ")]
     [InlineData("x ✌🏽", "x ")]
-    public void An_emoji_is_deleted_as_one_word(string text, string left)
+    public void Deleting_the_previous_word_removes_a_whole_emoji(string text, string left)
     {
         Write(text);
         Press("Control+Backspace");
@@ -83,7 +83,7 @@ public class TextFieldTests : EngineTest
     [InlineData("x\u0E17\u0E35\u0E48", "Control+A Backspace", "")]
     [InlineData("x\u1112\u1161\u11AB", "Backspace", "x")]
     [InlineData("x\u06CC\u200C", "Backspace", "x\u06CC")]
-    public void Backspace_deletes_a_single_sign_where_letters_are_typed_sign_by_sign(string text, string keys, string left)
+    public void In_some_scripts_Backspace_can_delete_part_of_a_letter_but_Delete_removes_all_of_it(string text, string keys, string left)
     {
         Write(text);
         Press(keys);
@@ -108,7 +108,7 @@ public class TextFieldTests : EngineTest
     [InlineData("abc", 180, "abc|")]
     [InlineData("abc", -4, "|abc")]
     [InlineData("abc שלום", 180, "abc שלום|")]
-    public void Clicking_beside_the_text_puts_the_caret_at_its_start_or_end(string text, float x, string result)
+    public void Clicking_beside_the_text_or_on_its_edge_puts_the_caret_at_its_start_or_end(string text, float x, string result)
     {
         Write(text);
         RectTransform letters = field.Letters.RectTransform;
@@ -182,7 +182,7 @@ public class TextFieldTests : EngineTest
 
     /// <summary>A note may be much work, so neither a single key nor a single letter should delete it.</summary>
     [Fact]
-    public void A_multi_line_text_is_not_selected_by_the_first_click_nor_restored_by_Escape()
+    public void A_multi_line_text_is_not_selected_by_the_first_click_nor_reverted_by_Escape()
     {
         RectTransform area = SceneObject.Rect("Note", field.Object.RectTransform.Parent!).RectTransform;
         area.Pin(new Vector2(0.5f), new Vector2(0, 200), new Vector2(300, 120));
@@ -217,7 +217,7 @@ public class TextFieldTests : EngineTest
     }
 
     [Fact]
-    public void Clicking_a_control_that_takes_no_focus_applies_the_typed_text_first()
+    public void Clicking_most_controls_that_take_no_focus_applies_the_typed_text_first()
     {
         Button tool = Place(200).Add<Button>();
         tool.TakesFocus = false;
