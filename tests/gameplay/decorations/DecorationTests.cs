@@ -244,7 +244,7 @@ public class DecorationTests : PlayTest
     [Theory]
     [InlineData(false, "Bg")]
     [InlineData(true, "Default")]
-    public void Planet_decorations_can_be_behind_the_path_except_in_old_levels(bool isOld, string expected)
+    public void Planet_decorations_can_be_behind_the_path_except_in_levels_with_legacy_behaviour(bool isOld, string expected)
     {
         scrObjectDecoration thing = LoadObject("\"objectType\": \"Planet\", \"depth\": 5", isOld ? ", \"legacyTween\": true" : "");
         Assert.All(thing.planet!.appearanceRenderers, part => Assert.Equal(expected, part.SortingLayerName));

@@ -7,7 +7,7 @@ public sealed class FilteredDecorationTests() : PlayTest(hasPictures: true)
 {
     /// <summary>Each decoration keeps its own filtered copy, and even small level files may contain thousands of them.</summary>
     [Fact]
-    public void Filtered_pictures_get_fewer_pixels_if_there_are_many_but_keep_their_size()
+    public void Large_filtered_pictures_get_fewer_pixels_if_there_are_many_but_keep_their_size()
     {
         const int side = 1000, smallSide = 100, count = 30;
         Save("large.png", side);

@@ -182,7 +182,7 @@ public class HudInPlayTests : PlayTest
     }
 
     [Fact]
-    public void Each_judgement_word_pops_up_fades_and_can_then_be_reused()
+    public void A_judgement_word_pops_up_fades_and_can_then_be_reused()
     {
         scrHitTextMesh[] words = Controller.cachedHitTexts[HitMargin.VeryLate];
         Controller.ShowHitText(HitMargin.VeryLate, new System.Numerics.Vector3(1, 2, 0), 0.1f);
@@ -214,7 +214,7 @@ public class HudInPlayTests : PlayTest
     }
 
     [Fact]
-    public void A_level_shows_its_hint_and_how_to_continue_until_it_was_won()
+    public void The_hint_is_shown_until_the_level_is_won_and_each_run_ends_with_how_to_continue()
     {
         Load("1-1");
         Assert.Equal(QelString.Get("levelHint.1-1"), Hint());
@@ -296,7 +296,7 @@ public class HudInPlayTests : PlayTest
     [InlineData("\"levelTitleText\": \"Higher!\"", 1)]
     [InlineData("\"levelTitlePosition\": [0, -20]", 1)]
     [InlineData("\"defaultTextColor\": \"ffffff\", \"congratsText\": \"You're up!\"", 0)]
-    public void The_title_stays_visible_over_the_path_only_after_the_level_has_changed_it(string values, float opacity)
+    public void The_title_only_stays_visible_over_the_path_if_the_level_changes_its_text_or_position(string values, float opacity)
     {
         LoadNew($"0, 0, {string.Join(", ", Enumerable.Repeat(90, 16))}",
             $$"""{"floor": 6, "eventType": "SetDefaultText", "duration": 0, {{values}}}""", settings: """, "song": "Up and away" """);

@@ -9,7 +9,7 @@ public class ScenePieceTests : PlayTest
     public ScenePieceTests() => Load(Orrery);
 
     [Fact]
-    public void Objects_can_follow_the_camera_scroll_and_shatter()
+    public void Objects_can_scroll_shatter_and_adapt_to_the_cameras_zoom()
     {
         var locked = (scrLockToCamera)new SceneObject("Locked").Add(new scrLockToCamera { scaleMultiplier = new Vector2(2) });
         var strip = new SceneObject("Strip");
@@ -34,7 +34,7 @@ public class ScenePieceTests : PlayTest
 
     /// <summary>Another script may scale the strip in the meantime.</summary>
     [Fact]
-    public void A_strip_is_stretched_to_the_current_width_of_the_window()
+    public void A_strip_is_only_stretched_in_windows_that_are_wider_than_16_to_9()
     {
         var strip = new SceneObject("Strip").Add<WiderScreen>().Transform;
         Assert.Equal(1, WidthAt(1280));

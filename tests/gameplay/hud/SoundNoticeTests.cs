@@ -13,7 +13,7 @@ public class SoundNoticeTests : PlayTest
     }
 
     [Fact]
-    public void The_click_pauses_the_game_and_opens_the_settings()
+    public void If_the_timing_is_known_a_click_pauses_the_game_and_opens_the_settings()
     {
         Click(isConfident: true);
         Frames(2);

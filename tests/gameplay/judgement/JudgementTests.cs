@@ -16,7 +16,7 @@ public class JudgementTests : EngineTest
     [InlineData(600, 1, 2, 1, 120, 90, 60)]
     [InlineData(300, 2, 1, 1, 117, 54, 45)]
     [InlineData(600, 1, 1, 1.5f, 78, 45, 45)]
-    public void Hit_windows_depend_on_tempo_pitch_margin_scale_and_speed_trial(
+    public void Hit_windows_depend_on_the_tempo_the_pitch_the_margin_scale_and_the_speed_trial(
         double bpm, double pitch, double scale, float trial, double counted, double perfect, double pure)
     {
         GCS.currentSpeedTrial = trial;

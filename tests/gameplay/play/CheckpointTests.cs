@@ -22,7 +22,7 @@ public class CheckpointTests : PlayTest
     [InlineData(1)]
     [InlineData(9)]
     [InlineData(14)]
-    public void A_run_from_a_checkpoint_can_be_won_with_perfect_hits(int tile)
+    public void A_run_that_starts_on_a_later_tile_can_be_won_with_perfect_hits(int tile)
     {
         Load(Orrery, tile);
         Start();
@@ -112,7 +112,7 @@ public class CheckpointTests : PlayTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Returning_from_practice_counts_as_one_use_of_the_checkpoint(bool hasFailed)
+    public void Returning_from_practice_uses_the_checkpoint_once_unless_the_level_was_already_won(bool hasFailed)
     {
         Load(Orrery, isAuto: true);
         Start();
@@ -135,7 +135,7 @@ public class CheckpointTests : PlayTest
     }
 
     [Fact]
-    public void The_song_fades_in_during_the_beats_before_a_checkpoint()
+    public void When_a_run_starts_in_the_middle_the_song_fades_in_before_the_start_tile()
     {
         LoadNew(string.Join(", ", new int[40]), fromTile: 30);
         Start();
@@ -190,7 +190,7 @@ public class CheckpointTests : PlayTest
     [Theory]
     [InlineData(2)]
     [InlineData(3)]
-    public void The_countdown_before_a_checkpoint_shows_go_exactly_on_its_tile(int planets)
+    public void When_a_run_starts_in_the_middle_the_countdown_shows_go_exactly_on_the_start_tile(int planets)
     {
         LoadNew("0, 0, 0, 0, 0, 0, 0, 0, 0, 0", $$"""{"floor": 2, "eventType": "MultiPlanet", "planets": {{planets}}}""", fromTile: 7);
         Start();

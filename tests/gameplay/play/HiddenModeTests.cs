@@ -4,8 +4,9 @@ namespace Tessaroon.Tests.Gameplay;
 
 public sealed class HiddenModeTests : PlayTest
 {
+    /// <summary>The code must be typed within eight seconds after the player has reached a certain tile of the map.</summary>
     [Fact]
-    public void Debug_mode_is_toggled_by_its_keys_and_by_a_typed_code()
+    public void Debug_mode_is_toggled_by_its_keys_or_by_a_code_typed_soon_after_reaching_a_tile()
     {
         Load(Orrery);
         Assert.False(GCS.allowDebug);

@@ -44,7 +44,7 @@ public class PressTests : PlayTest
     [InlineData(0, -45)]
     [InlineData(9, 45)]
     [InlineData(9, -45)]
-    public void Speed_pitch_distance_and_margin_apply_to_every_kind_of_tile(int fromTile, double lateMs)
+    public void Speed_pitch_distance_and_margin_also_apply_to_holds_pauses_fields_and_three_planets(int fromTile, double lateMs)
     {
         LoadNew("0, 0, 30, 0, 0, 0, 0, 0, 0, 0, 30, 0, 0, 0, 0, 0", """
             {"floor": 1, "eventType": "SetSpeed", "speedType": "Multiplier", "bpmMultiplier": 1.6},
@@ -128,7 +128,7 @@ public class PressTests : PlayTest
     }
 
     [Fact]
-    public void If_only_pure_perfect_hits_are_allowed_any_other_judgement_fails_the_run()
+    public void If_only_pure_perfect_hits_are_allowed_a_slightly_early_press_fails_the_run()
     {
         GCS.hitMarginLimit = HitMarginLimit.PurePerfectOnly;
         LoadNew("0, 0, 0, 0");
@@ -162,7 +162,7 @@ public class PressTests : PlayTest
     }
 
     [Fact]
-    public void Safety_tiles_accept_late_presses_until_the_end_of_the_hit_window()
+    public void Late_presses_within_a_larger_hit_window_also_count_on_safety_tiles()
     {
         LoadNew("0, 0, 0, 0", """
             {"floor": 0, "eventType": "AutoPlayTiles", "enabled": false, "safetyTiles": true}, {"floor": 0, "eventType": "ScaleMargin", "scale": 140}
@@ -191,7 +191,7 @@ public class PressTests : PlayTest
         {"floor": 1, "eventType": "Twirl"}, {"floor": 1, "eventType": "SetPlanetRotation", "ease": "OutSine"},
         {"floor": 2, "eventType": "Pause", "duration": 1, "angleCorrectionDir": 1}
         """)]
-    public void No_planet_jumps(string angles, string events)
+    public void Planets_do_not_jump_when_tile_distance_planet_count_or_direction_changes(string angles, string events)
     {
         LoadNew(angles, events);
         Start();
@@ -349,7 +349,7 @@ public class PressTests : PlayTest
     }
 
     [Fact]
-    public void Three_misses_in_quick_succession_fail_the_run()
+    public void Three_unnecessary_presses_in_quick_succession_fail_the_run()
     {
         LoadNew("0, 0, 0, 0, 0");
         Start();

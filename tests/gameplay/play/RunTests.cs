@@ -10,7 +10,7 @@ public class RunTests : PlayTest
     [InlineData(Effects, 60)]
     [InlineData("1-1", 60)]
     [InlineData("1-X", 60)]
-    public void Autoplay_wins_at_any_frame_rate(string level, double fps)
+    public void Autoplay_wins_with_perfect_hits_at_low_and_high_frame_rates(string level, double fps)
     {
         Load(level, isAuto: true);
         Start();

@@ -48,7 +48,7 @@ public sealed class AudioManagerTests : EngineTest
     [Theory]
     [InlineData("song.wav", 0)]
     [InlineData("song.ogg", 1)]
-    public void Songs_also_play_with_a_wrong_extension_and_only_then_log_a_warning(string name, int messageCount)
+    public void Songs_also_load_with_a_wrong_extension_and_only_then_log_a_warning(string name, int messageCount)
     {
         Assert.NotNull(Load(WriteSong(name, seconds: 1), out List<string> messages).clip);
         Assert.Equal(messageCount, messages.Count);

@@ -68,7 +68,7 @@ public class HitSoundTests : SongTest
     /// needs an entry in the table of offsets.
     /// </summary>
     [Fact]
-    public void Every_hit_sound_is_heard_exactly_when_its_tile_is_reached()
+    public void The_offset_of_each_hit_sound_matches_the_delay_until_it_is_heard()
     {
         const int windowFrames = 144;
         var late = new List<string>();
@@ -90,14 +90,17 @@ public class HitSoundTests : SongTest
         Assert.Empty(late);
     }
 
-    /// <summary>Of the Fuse sounds, the middle one starts 0.107 s before it is due, and the end one 0.099 s.</summary>
+    /// <summary>
+    /// Of the Fuse sounds, the middle one starts 0.107 s before it is due, and the end one 0.099 s. In the last case, the middle
+    /// sound would coincide with the end of the hold, and is left out.
+    /// </summary>
     [Theory]
     [InlineData(HoldMidSoundType.Once, HoldMidSoundTimingRelativeTo.Start, 0.5f, new[] { 2.393 })]
     [InlineData(HoldMidSoundType.Once, HoldMidSoundTimingRelativeTo.End, 0.5f, new[] { 3.393 })]
     [InlineData(HoldMidSoundType.Repeat, HoldMidSoundTimingRelativeTo.Start, 0.7f, new[] { 2.593, 3.293 })]
     [InlineData(HoldMidSoundType.Repeat, HoldMidSoundTimingRelativeTo.End, 0.7f, new[] { 2.493, 3.193 })]
     [InlineData(HoldMidSoundType.Repeat, HoldMidSoundTimingRelativeTo.End, 0, new double[0])]
-    public void Holds_play_start_middle_and_end_sounds_instead_of_hit_sounds(
+    public void Holds_play_their_own_sounds_instead_of_hit_sounds(
         HoldMidSoundType type, HoldMidSoundTimingRelativeTo timing, float delay, double[] middles)
     {
         for (int i = 0; i < 4; i++) AddTile(i == 3 ? 4 : i);

@@ -18,7 +18,7 @@ public class DirectionTests
     [InlineData('5', '6', '6', '5')]
     [InlineData('9', '9', '9', '9')]
     [InlineData('!', '!', '!', '!')]
-    public void Letters_are_mirrored_and_turned(char letter, char horizontally, char vertically, char clockwise)
+    public void Directions_written_as_letters_can_be_mirrored_and_turned(char letter, char horizontally, char vertically, char clockwise)
     {
         Assert.Equal(horizontally, scrLevelMaker.GetHFlippedDirection(letter));
         Assert.Equal(vertically, scrLevelMaker.GetVFlippedDirection(letter));

@@ -102,7 +102,7 @@ public class EditedPathTests : TilePathTest
 
     /// <summary>Other events on the same tile or the one before make no difference.</summary>
     [Fact]
-    public void The_event_filter_of_the_editor_marks_only_tiles_with_that_event()
+    public void The_event_filter_of_the_editor_only_marks_tiles_with_the_chosen_event()
     {
         QuorBase.controller.paused = true;
         Level.isOldLevel = false;

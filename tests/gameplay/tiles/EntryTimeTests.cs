@@ -43,7 +43,7 @@ public class EntryTimeTests : TilePathTest
     }
 
     [Fact]
-    public void Entry_times_include_the_countdown_and_are_adjusted_to_the_pitch()
+    public void Entry_times_include_the_countdown_and_are_also_calculated_for_the_songs_pitch()
     {
         QuorBase.conductor.song.Pitch = 2;
         Build(0, 0);
@@ -59,7 +59,7 @@ public class EntryTimeTests : TilePathTest
     [InlineData(180, 200, 0.6, "at its end, only the old tempo counts")]
     [InlineData(0, 0, 0.6, "a tempo of 0 is ignored")]
     [InlineData(0, -50, 0.6, "a negative tempo is ignored")]
-    public void A_speed_change_takes_effect_at_its_angle_on_the_tile(float angleOffset, float bpm, double seconds, string why)
+    public void Valid_speed_changes_take_effect_at_their_angle_on_the_tile(float angleOffset, float bpm, double seconds, string why)
     {
         Build(0, 0, 0);
         Apply(Event(1, LevelEventType.SetSpeed, ("speedType", SpeedType.Bpm), ("beatsPerMinute", bpm),

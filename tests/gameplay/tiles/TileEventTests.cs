@@ -73,7 +73,7 @@ public class TileEventTests : TilePathTest
     }
 
     [Fact]
-    public void Colours_and_planet_counts_apply_until_the_next_event()
+    public void Colours_and_planet_counts_also_apply_to_the_following_tiles()
     {
         Build(0, 0, scrLevelMaker.midSpinAngle, 0, 0, 0);
         Apply(
