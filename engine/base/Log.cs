@@ -1,8 +1,8 @@
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// The log of the whole program. Errors say what was wrong, where, and what happens now. They are shown to the player, so
-/// mistakes in levels and their files are only warnings. Receivers are called on the thread that logs.
+/// The log of the whole program. Errors say what was wrong, where, and what happens now. Those of the main thread are shown to
+/// the player, so mistakes in levels and their files are only warnings. Receivers are called on the thread that logs.
 /// </summary>
 public static class Log
 {

@@ -20,8 +20,9 @@ public static class PaintedDrawings
     public static string? Folder { get; set; }
 
     /// <summary>
-    /// Paints the drawings in some folders on another thread if they aren't cached yet, so that no scene has to wait for them.
-    /// Paints one at a time, since each may take hundreds of megabytes. If a scene needs a drawing sooner, it paints it itself.
+    /// Paints the drawings in some folders on another thread if they can be cached and aren't yet, so that no scene has to wait
+    /// for them. Paints one at a time, since each may take hundreds of megabytes. If a scene needs a drawing sooner, it paints it
+    /// itself.
     /// </summary>
     public static void PaintAhead(params string[] folders)
     {
@@ -130,7 +131,7 @@ public static class PaintedDrawings
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
-                // Another thread is reading the file.
+                // Another thread may be reading the file.
             }
         }
     }

@@ -7,8 +7,8 @@ namespace Tessaroon.Engine;
 /// <summary>
 /// Copies an object with all its children. Fields are copied by value. References to objects inside the original point into the
 /// copy; lists, arrays and parts such as materials (<see cref="ICopiedWithOwner"/>) are copied too; everything else, such as
-/// sprites, is shared. Read-only fields, those marked <see cref="NotCopiedAttribute"/>, tweens, routines and event handlers
-/// aren't copied.
+/// sprites, is shared. Read-only fields, those marked <see cref="NotCopiedAttribute"/>, tweens, routines, event handlers and
+/// other delegates aren't copied.
 /// </summary>
 internal static class ObjectCopier
 {

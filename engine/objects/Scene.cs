@@ -1,6 +1,8 @@
 namespace Tessaroon.Engine;
 
-/// <summary>The root objects that were loaded together and are removed together.</summary>
+/// <summary>
+/// The root objects of a loaded scene. They are removed together, except those that are kept (<see cref="Scenes.Keep"/>).
+/// </summary>
 public sealed class Scene(string name)
 {
     private readonly List<SceneObject> roots = [];

@@ -1,7 +1,7 @@
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Scenes are code: each has a name and a function that builds it. Loading one removes all but the kept objects.
+/// Scenes are code: each has a name and a function that builds it. <see cref="Load"/> removes all but the kept objects.
 /// </summary>
 public static class Scenes
 {

@@ -5,7 +5,7 @@ namespace Tessaroon.Engine;
 /// <summary>Position, rotation and scale of an object, relative to its parent. Every object has exactly one.</summary>
 public class Transform : Component
 {
-    /// <summary>Shared by all objects without children, which are the most common.</summary>
+    /// <summary>Shared by all objects that never had children, which are the most common.</summary>
     private static readonly List<Transform> none = [];
 
     [NotCopied] private List<Transform> children = none;

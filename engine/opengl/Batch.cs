@@ -4,7 +4,7 @@ namespace Tessaroon.Engine.OpenGL;
 /// <param name="Record">Offset of the first record; meshes find theirs by their number.</param>
 /// <param name="First">Index of the first mesh or quad.</param>
 /// <param name="LooksBehind">
-/// Whether the picture drawn so far must be copied first: the shader mixes with it, and it has changed since the last copy.
+/// Whether the picture drawn so far must be copied first: the shader mixes with it, and it may have changed since the last copy.
 /// </param>
 internal readonly record struct Batch(
     BatchKind Kind, Shader Shader, MaterialValues Values, Texture? Picture, bool IsRepeated, int Record, int First, int Count,

@@ -70,7 +70,7 @@ internal sealed class DrawList(MeshStore meshes)
         }
     }
 
-    /// <summary>Adds the canvases on the screen, whose unit is a pixel.</summary>
+    /// <summary>Adds the canvases on the screen, with positions in pixels.</summary>
     public void AddInterface()
     {
         Quads.PixelSize = 1;

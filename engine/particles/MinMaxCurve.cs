@@ -15,6 +15,8 @@ public readonly record struct MinMaxCurve(float Min, float Max, bool IsRamp = fa
     public float Highest => MathF.Max(Min, Max);
 
     /// <param name="age">Share of the particle's life, or of the system's round, 0 to 1.</param>
-    /// <param name="pick">The particle's own random number, 0 to 1. It selects the value, unless that changes over time.</param>
+    /// <param name="pick">
+    /// A random number, 0 to 1, usually the particle's own. It selects the value, unless that changes over time.
+    /// </param>
     public float At(float age, float pick) => Min + (Max - Min) * (IsRamp ? age : pick);
 }

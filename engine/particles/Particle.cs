@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Tessaroon.Engine;
 
-/// <summary>One particle of a system. Its seed determines all its random values for its whole life.</summary>
+/// <summary>
+/// One particle of a system. Its seed determines its random values for its whole life, except where it is born.
+/// </summary>
 internal struct Particle
 {
     public Vector2 Position;

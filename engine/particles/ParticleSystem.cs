@@ -26,7 +26,7 @@ public sealed class ParticleSystem : Renderer, IQuadSource
     public MinMaxCurve StartSize { get; set; } = 0.1f;
     public MinMaxCurve StartSeconds { get; set; } = 1;
     public MinMaxCurve StartTurnDeg { get; set; }
-    /// <summary>World units per second: upwards from a rectangle, otherwise outwards from the centre.</summary>
+    /// <summary>Units per second, scaled with the object: upwards from a rectangle, otherwise outwards from the centre.</summary>
     public MinMaxCurve StartSpeed { get; set; }
 
     public MinMaxCurve PerSecond { get; set; } = 10;
@@ -52,7 +52,7 @@ public sealed class ParticleSystem : Renderer, IQuadSource
 
     public MinMaxCurve VelocityX { get; set; }
     public MinMaxCurve VelocityY { get; set; }
-    /// <summary>Downward acceleration, in world units per second squared.</summary>
+    /// <summary>Downward acceleration, in units per second squared; world units if <see cref="IsInWorldSpace"/>.</summary>
     public float Gravity { get; set; }
     /// <summary>How quickly particles slow down: at 1, a third of the speed is left after a second.</summary>
     public MinMaxCurve Drag { get; set; }
@@ -78,7 +78,9 @@ public sealed class ParticleSystem : Renderer, IQuadSource
 
     /// <summary>Seconds per step when skipping ahead.</summary>
     private const float FixedStep = 1f / 30;
-    /// <summary>Most steps when skipping ahead. If particles live for minutes, the steps get longer instead.</summary>
+    /// <summary>
+    /// Most steps when skipping ahead. If particles live longer than ten seconds, the steps get longer instead.
+    /// </summary>
     private const int MostSteps = 300;
     /// <summary>A system that moves this far within a frame was repositioned, so <see cref="PerUnit"/> doesn't apply.</summary>
     private const float JumpUnits = 4;

@@ -7,7 +7,7 @@ namespace Tessaroon.Engine;
 /// <summary>
 /// The objects that a text file in the content's scenes folder describes; see <see cref="PlanReader"/>. If the game runs from its
 /// sources, changes to the file or to a drawing show while the scene runs: what has changed in the file is applied, and
-/// everything else stays as the game has left it.
+/// everything else usually stays as the game has left it.
 /// </summary>
 public sealed class ScenePlan : Component
 {

@@ -24,7 +24,8 @@ public abstract class Tween
     public int Rounds { get; private set; } = 1;
     public LoopKind LoopKind { get; private set; }
     /// <summary>
-    /// The object that is changed. <see cref="Tweens.Kill"/> finds the tween by it, and the tween ends with it.
+    /// Usually the object that is changed. <see cref="Tweens.Kill"/> finds the tween by it, and the tween ends when it is
+    /// destroyed.
     /// </summary>
     public object? Target { get; private set; }
     public object? Identifier { get; private set; }

@@ -11,7 +11,9 @@ public static class Tweens
     private static readonly List<Tween> running = new(512);
     private static readonly Action passThrough = PassThrough;
     private static bool hasDead;
-    /// <summary>This many tweens at the start of the list must keep their index, because a loop is going through them.</summary>
+    /// <summary>
+    /// This many tweens at the start of the list must keep their index, usually because a loop is going through them.
+    /// </summary>
     private static int heldCount;
 
     public static int LiveCount => running.Count(static tween => tween.IsAlive);
@@ -59,12 +61,14 @@ public static class Tweens
     /// </summary>
     public static Tween Call(float seconds, Action action) => Add(new CallTween(seconds)).OnRoundEnd(action);
 
-    /// <summary>Stops all tweens with this target or identifier, or completes them first. True if there were any.</summary>
+    /// <summary>
+    /// Stops all tweens with this target or identifier, except steps of a group, or completes them first. True if there were any.
+    /// </summary>
     public static bool Kill(object targetOrId, bool complete = false) => KillWhere(tween => Matches(tween, targetOrId), complete);
 
     public static void KillAll(bool complete = false) => KillWhere(static _ => true, complete);
 
-    /// <summary>Runs an action and immediately completes all tweens that it starts.</summary>
+    /// <summary>Runs an action and immediately completes all tweens that it starts. Endless ones are stopped.</summary>
     public static void RunAtOnce(Action action)
     {
         int before = running.Count;

@@ -28,7 +28,9 @@ public static class Interface
     /// </summary>
     public static bool IsSecondClick { get; internal set; }
 
-    /// <summary>All graphics under the pointer that take it, the topmost last.</summary>
+    /// <summary>
+    /// All graphics under the pointer that take it, the topmost last. Those on the screen hide those in the world.
+    /// </summary>
     public static IReadOnlyList<Graphic> UnderPointer => hits;
 
     /// <summary>The object that has the keyboard focus.</summary>

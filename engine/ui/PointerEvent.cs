@@ -13,7 +13,7 @@ public sealed class PointerEvent
     /// <summary>0 left, 1 right, 2 middle.</summary>
     public int Button { get; internal set; }
     public Vector2 Wheel { get; internal set; }
-    /// <summary>What is under the pointer: a graphic of the interface, or a renderer in the world.</summary>
+    /// <summary>What is under the pointer, or was last: a graphic of the interface, or a renderer in the world.</summary>
     public Component Hit { get; internal set; } = null!;
 
     /// <summary>

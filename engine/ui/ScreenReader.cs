@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Finds what can be read and clicked on the screen, for runs that are controlled by a script instead of a player.
+/// Finds what can be read and clicked on the screen, mostly for runs that are controlled by a script instead of a player.
 /// </summary>
 public static class ScreenReader
 {

@@ -4,8 +4,8 @@ using System.Runtime.Intrinsics;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// All awake renderers in drawing order, with the boxes that cameras test. Renderers report their changes, so updating the table
-/// costs nothing for those that stay the same, however many there are.
+/// All awake renderers in drawing order, with the boxes that cameras test. Most renderers report their changes, so updating the
+/// table costs nothing for those that stay the same, however many there are.
 /// </summary>
 internal sealed class RendererTable : IComparer<int>
 {
@@ -132,8 +132,8 @@ internal sealed class RendererTable : IComparer<int>
     int IComparer<int>.Compare(int a, int b) => keys[a].CompareTo(keys[b]);
 
     /// <summary>
-    /// Marks renderers whose shared mesh or material has changed. Meshes and materials don't know their users, so all renderers
-    /// are checked; such changes are rare.
+    /// Marks renderers whose mesh has changed its bounds, or whose material its queue. Shared meshes and materials don't know
+    /// their users, so all renderers are checked; such changes are rare.
     /// </summary>
     private void MarkUsersOfChangedParts()
     {

@@ -22,7 +22,7 @@ public sealed class Mesh(string name = "") : EngineObject
     /// </summary>
     public MeshRenderer? OnlyUser { get; init; }
 
-    /// <summary>Set these if the shader moves the vertices; otherwise <see cref="FitBounds"/> calculates them.</summary>
+    /// <summary>Set these if the shader moves the vertices; otherwise <see cref="FitBounds"/> can calculate them.</summary>
     public Bounds Bounds
     {
         get => bounds;

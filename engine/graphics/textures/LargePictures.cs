@@ -17,7 +17,7 @@ internal static unsafe class LargePictures
         (long)width * height > mostPixels || ReductionOf(width, height, mostPixels) > 1;
 
     /// <summary>
-    /// Null if the file is incomplete or memory runs out. Pixels at the edges that don't fill a new one are dropped.
+    /// Null if the file is broken or incomplete, or memory runs out. Pixels at the edges that don't fill a new one are dropped.
     /// </summary>
     public static Texture? Read(SKCodec codec, long mostPixels, string name)
     {

@@ -29,8 +29,8 @@ public static class Pictures
 
     /// <summary>
     /// Like <see cref="Load"/>, for the game's own files: the size is known immediately, and the pixels are read on another
-    /// thread. A level may show a hundred pictures, which would otherwise be read one after the other before its first frame.
-    /// Very large ones are still read immediately.
+    /// thread, or only when needed if there is no drawing device. A level may show a hundred pictures, which would otherwise be
+    /// read one after the other before its first frame. Very large ones are still read immediately.
     /// </summary>
     public static Texture LoadMeanwhile(string path)
     {

@@ -70,7 +70,7 @@ public class Texture : EngineObject
     /// <summary>Number of textures destroyed so far. Tells the device when there is something to free.</summary>
     internal static int DestroyedCount => destroyedCount;
 
-    /// <summary>Null if only the device has the pixels.</summary>
+    /// <summary>Null if only the device has the pixels and they can't be painted again.</summary>
     public byte[]? Pixels
     {
         get
@@ -135,7 +135,7 @@ public class Texture : EngineObject
     }
 
     /// <summary>
-    /// Also frees the memory on the device, before the next frame is drawn. Textures live until this is called.
+    /// Also frees the memory on the device, before the next frame is drawn. Uploaded textures live until this is called.
     /// </summary>
     public void Destroy()
     {

@@ -16,7 +16,8 @@ internal static class ShaderWriter
     public const int RecordHead = 5;
 
     /// <summary>
-    /// Up to this many vec4s of values are passed from the vertex to the pixel stage, which costs less than reading them again.
+    /// If a shader has at most this many vec4s of values, they are passed from the vertex to the pixel stage, which costs less
+    /// than reading them again.
     /// </summary>
     private const int MostFlatGroups = 4;
 

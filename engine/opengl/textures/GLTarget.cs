@@ -3,8 +3,8 @@ using Silk.NET.OpenGL;
 namespace Tessaroon.Engine.OpenGL;
 
 /// <summary>
-/// The framebuffers of a render texture. Cameras draw into a multisampled copy, which is merged into the texture when that is
-/// read; effects draw into the texture itself.
+/// The framebuffers of a render texture. With multisampling, cameras draw into a separate copy, which is merged into the texture
+/// when that is read; effects draw into the texture itself.
 /// </summary>
 internal sealed class GLTarget : IDisposable
 {
@@ -46,7 +46,7 @@ internal sealed class GLTarget : IDisposable
         isSampledNewer = isSampledCurrent = true;
     }
 
-    /// <summary>Binds the texture itself, for an effect.</summary>
+    /// <summary>Binds the texture itself instead of the multisampled copy.</summary>
     public void Bind()
     {
         Merge();

@@ -5,7 +5,7 @@ using Silk.NET.OpenGL;
 
 namespace Tessaroon.Engine.OpenGL;
 
-/// <summary>Uploads textures when they are first drawn, and again when they have changed.</summary>
+/// <summary>Uploads textures when they are first needed, and again when they have changed.</summary>
 internal sealed unsafe class TextureStore : IDisposable
 {
     private readonly GL gl;

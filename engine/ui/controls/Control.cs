@@ -20,7 +20,7 @@ public abstract class Control : Component, IPointerTarget
     public Graphic? Graphic { get; set; }
     /// <summary>The text or icon on the control, if its colour shows the state too.</summary>
     public Graphic? Label { get; set; }
-    /// <summary>Off for controls that act on the focused one, such as a button that makes its text bold.</summary>
+    /// <summary>Off for controls that must not get the focus, such as a button that makes the focused text bold.</summary>
     public bool TakesFocus { get; set; } = true;
 
     /// <summary>Raised with the new state, after the colours are set.</summary>

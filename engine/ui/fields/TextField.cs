@@ -201,7 +201,7 @@ public sealed class TextField : Control
         if (!IsEditing) return true;
         bool isDouble = Time.RealNow - lastClick < DoubleClickSeconds;
         lastClick = Time.RealNow;
-        // The first click selects a whole line, ready to be replaced; a drag selects a part of it.
+        // The first click selects all of a single line, ready to be replaced; a drag selects a part of it.
         if (isDouble && wasEditing) edited.MarkWordAt(place);
         else if (wasEditing || IsMultiline) edited.MoveTo(place, marks: wasEditing && Input.IsShiftHeld);
         Blink();

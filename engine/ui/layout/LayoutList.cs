@@ -55,7 +55,7 @@ internal sealed class LayoutList
         }
     }
 
-    /// <summary>Called when a child of the layout was added, removed, or has changed its size.</summary>
+    /// <summary>Called when the number, order or size of the layout's children has changed.</summary>
     public static void Tell(Layout? layout)
     {
         if (!isArranging) layout?.MarkChanged();
