@@ -65,7 +65,7 @@ public class MinesweeperTests : PlayTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_mine_ends_the_run_and_the_same_board_starts_again(bool isDebug)
+    public void A_mine_ends_the_run_and_a_press_restarts_the_current_board(bool isDebug)
     {
         QelC.debug = isDebug;
         scnMinesweeper mines = Begin(stage: 0);
@@ -78,7 +78,7 @@ public class MinesweeperTests : PlayTest
     }
 
     [Fact]
-    public void A_slow_frame_does_not_skip_the_end_of_the_countdown()
+    public void The_game_begins_even_if_a_slow_frame_skips_the_end_of_the_countdown()
     {
         RunUntil(static () => scrConductor.instance.OrNull()?.songposition_minusi is > 4 and < 4.1);
         Assert.False(Controller.responsive);

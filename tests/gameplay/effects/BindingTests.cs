@@ -42,7 +42,7 @@ public class BindingTests : EffectTest
     [InlineData(RepeatType.Beat, 2, 0f, true, "2 3 4", "0 0.6 1.2")]
     [InlineData(RepeatType.Floor, 99, 1f, true, "2 3 4 5", "0 0.6 1.2 1.8")]
     [InlineData(RepeatType.Beat, -1, 1f, false, "", "")]
-    public void Effects_repeat_by_beats_or_by_tiles(RepeatType type, int count, float interval, bool onCurrentTile, string tiles, string delays)
+    public void Repetitions_of_effects_are_spaced_by_beats_or_by_tiles(RepeatType type, int count, float interval, bool onCurrentTile, string tiles, string delays)
     {
         Bind(6, Flash(2, "b"), Flash(1, "other"), Repeat(2, type, count, interval, "a b", onCurrentTile));
         var made = Tiles.SelectMany(static tile => EffectsOf<ffxFlashPlus>(tile.seqID))
@@ -103,7 +103,7 @@ public class BindingTests : EffectTest
     }
 
     [Fact]
-    public void A_method_call_whose_text_argument_lacks_the_str_prefix_is_ignored()
+    public void A_method_call_whose_text_argument_lacks_the_str_prefix_causes_no_exception()
     {
         Bind(6);
         ffxPlusBase call = scnGame.ApplyEvent(Event(2, LevelEventType.CallMethod, ("method", "HideDecorations(lamp)")), Bpm, 1, Tiles)!;

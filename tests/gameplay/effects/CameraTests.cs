@@ -31,7 +31,7 @@ public class CameraTests : EffectTest
     }
 
     [Fact]
-    public void Camera_positions_are_relative_to_a_tile_the_world_or_the_last_position()
+    public void Camera_positions_are_relative_to_a_tile_to_the_world_or_to_the_last_position()
     {
         Bind(8);
         Carry(Move(3, CamMovementType.Tile, new Vector2(1, 2)));

@@ -64,7 +64,7 @@ public class ClassicEffectTests : PlayTest
     }
 
     [Fact]
-    public void Reduced_effects_switch_off_camera_effects_on_landing()
+    public void JerkCam_and_PulseMag_do_nothing_with_reduced_effects()
     {
         foreach (VisualEffects wanted in new[] { VisualEffects.Full, VisualEffects.Minimum })
         {
@@ -125,7 +125,7 @@ public class ClassicEffectTests : PlayTest
         World.FindAll<SpriteRenderer>().Where(static sprite => Enum.TryParse(sprite.Name, out Figure _));
 
     [Fact]
-    public void The_beats_of_a_flash_follow_the_current_speed()
+    public void A_flash_timed_in_beats_is_shorter_at_a_higher_speed()
     {
         Load(8, Add(3, "ffxFlash",
             "\"flashstyle\": \"FlashEx\", \"color\": \"ff0000\", \"secondaryColor\": \"0000ff\", \"timeInCrotchets\": 2"),

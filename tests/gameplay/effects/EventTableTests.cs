@@ -14,7 +14,7 @@ public class EventTableTests : PlayTest
     private readonly Dictionary<string, object?> everything = Json.ParseObject(File.ReadAllText(Everything))!;
 
     [Fact]
-    public void Every_event_type_has_a_definition_category_name_icon_and_table_row()
+    public void Every_event_type_has_a_definition_a_name_an_icon_and_a_table_row()
     {
         LoadNew("0, 0");
         List<string> missing = [];
@@ -46,7 +46,7 @@ public class EventTableTests : PlayTest
     }
 
     [Fact]
-    public void Events_settings_and_properties_in_the_editor_have_texts()
+    public void The_editor_has_texts_for_all_events_settings_and_visible_properties()
     {
         List<string> missing = [];
         foreach (LevelEventInfo info in GCS.levelEventsInfo.Values.Concat(GCS.settingsInfo.Values))
@@ -71,10 +71,10 @@ public class EventTableTests : PlayTest
 
     public static TheoryData<LevelEventType> OfRoad => [.. kinds.Where(EventTable.IsOfRoad)];
 
-    /// <summary>Fails if the table says that an event is read when the path is laid, but no code reads it there.</summary>
+    /// <summary>Fails if the table says that the path setup reads an event, but no code does.</summary>
     [Theory]
     [MemberData(nameof(OfRoad))]
-    public void Events_that_are_read_when_the_path_is_laid_have_an_effect(LevelEventType type)
+    public void Events_that_the_path_setup_reads_change_the_loaded_level(LevelEventType type)
     {
         Dictionary<string, string> read = RoadWith(type, standIn: type), unread = RoadWith(type, standIn: LevelEventType.EditorComment);
         Assert.Contains(read, entry =>

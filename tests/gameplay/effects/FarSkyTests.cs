@@ -6,7 +6,7 @@ namespace Tessaroon.Tests.Gameplay;
 public class FarSkyTests : PlayTest
 {
     [Fact]
-    public void Stars_move_with_parallax_turn_with_the_view_and_wrap_around()
+    public void Stars_move_with_parallax_and_turn_opposite_to_the_camera_and_wrap_around()
     {
         FarSky sky = SkyOf("1-1");
         Vector3[] before = Places(sky, at: new Vector2(0, 0), turnDeg: 0);

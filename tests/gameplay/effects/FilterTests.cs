@@ -25,7 +25,7 @@ public class FilterTests : EffectTest
     private static bool IsOn(Filter filter) => Scheduler.filterToComp[filter].Enabled;
 
     [Fact]
-    public void Every_filter_is_on_the_camera_and_intensity_sets_at_most_one_field()
+    public void The_camera_has_every_filter_and_intensity_changes_at_most_one_field()
     {
         Filter[] onlySwitched =
         [
@@ -163,7 +163,7 @@ public class FilterTests : EffectTest
     }
 
     [Fact]
-    public void Screen_scrolling_follows_the_songs_pitch_and_restarts_from_zero()
+    public void Screen_scrolling_is_faster_in_a_faster_song_and_starts_at_zero_after_a_stop()
     {
         static LevelEvent Scroll(float x) => Event(2, LevelEventType.ScreenScroll, ("scroll", new Vector2(x, 0)));
         Bind(6);

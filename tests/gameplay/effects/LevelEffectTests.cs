@@ -40,7 +40,7 @@ public class LevelEffectTests : PlayTest
 
     /// <summary>The offset of 90 degrees is half a beat of the tile, 62.5 ms.</summary>
     [Fact]
-    public void Effects_started_by_a_judgement_are_delayed_by_beats_of_their_tile()
+    public void Effects_that_a_judgement_starts_are_delayed_according_to_the_speed_of_their_tile()
     {
         LoadNew(Straight, """
             {"floor": 1, "eventType": "SetSpeed", "speedType": "Multiplier", "bpmMultiplier": 4},
@@ -263,11 +263,10 @@ public class LevelEffectTests : PlayTest
         }
     }
 
-    /// <summary>Levels that name no script can still call the methods that all scripts have.</summary>
     [Theory]
     [InlineData("Level")]
     [InlineData("")]
-    public void Events_call_methods_of_the_level_script(string script)
+    public void Events_can_call_methods_that_all_scripts_have_even_if_the_level_names_no_script(string script)
     {
         Persistence.enableProEvents = true;
         LoadNew(Straight, """{"floor": 2, "eventType": "CallMethod", "method": "HideDecorations(str:lamp)"}""",
@@ -282,7 +281,7 @@ public class LevelEffectTests : PlayTest
     }
 
     [Fact]
-    public void The_loudness_tracker_follows_the_song()
+    public void The_loudness_tracker_gives_varying_values_from_0_to_1_during_the_song()
     {
         Load(Orrery, isAuto: true);
         Start();

@@ -89,7 +89,7 @@ public class IslandSceneryTests() : PlayTest(hasPictures: true)
     }
 
     [Fact]
-    public void Between_its_rounds_the_path_keeps_clear_of_the_hares()
+    public void The_path_does_not_cover_the_hares_when_it_passes_below_them()
     {
         const float heartRadius = 2.32f;
         const int settledBeats = 4, ahead = 6;
@@ -138,7 +138,7 @@ public class IslandSceneryTests() : PlayTest(hasPictures: true)
 
     /// <summary>At low quality, the level lacks the decoration through which its events find the palettes.</summary>
     [Fact]
-    public void At_low_quality_the_paint_box_keeps_its_first_colours()
+    public void At_low_quality_the_paint_box_starts_with_the_palette_of_the_first_chord()
     {
         Persistence.visualQuality = VisualQuality.Low;
         Load("XN-X");

@@ -29,7 +29,7 @@ public class MirrorsLevelTests() : PlayTest(hasPictures: true)
 
     /// <summary>Mirrors keep clear of tiles that are due within three seconds, except in the middle of the song.</summary>
     [Fact]
-    public void No_mirror_covers_the_next_tiles()
+    public void No_mirror_covers_the_next_tiles_except_in_the_middle_of_the_song()
     {
         const double secondsAhead = 3;
         Load(Name, isAuto: true);

@@ -58,7 +58,7 @@ public class BeatTableTests : PlayTest
     }
 
     [Fact]
-    public void A_faster_song_shortens_beats_and_keeps_the_order_of_actions()
+    public void A_faster_song_has_shorter_beats_and_runs_the_same_actions()
     {
         Script script = Play(fromTile: 0, settings: ", \"pitch\": 150");
         RunUntil(() => script.songBeat > 1);

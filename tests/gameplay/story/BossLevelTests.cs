@@ -154,7 +154,7 @@ public class BossLevelTests : PlayTest
     [InlineData("T5-X", 108, 27)]
     [InlineData("T5-1", 10, 20)]
     [InlineData("T5-3", 40, 20)]
-    public void The_view_back_after_practice_shows_no_beams_or_covers(string level, int start, int length)
+    public void Beams_and_covers_disappear_after_practice(string level, int start, int length)
     {
         (GCS.practiceMode, GCS.practiceLength) = (true, length);
         Load(level, fromTile: start, isAuto: true);
@@ -271,7 +271,7 @@ public class BossLevelTests : PlayTest
     [InlineData(false, false)]
     [InlineData(true, false)]
     [InlineData(false, true)]
-    public void A_beam_fails_the_run_or_costs_an_invulnerable_player_one_miss(bool cannotBeHurt, bool isLedOut)
+    public void A_beam_fails_the_run_unless_the_planets_are_invulnerable_or_being_led_out_of_a_field(bool cannotBeHurt, bool isLedOut)
     {
         Load(Name, fromTile: 179);
         Start();
@@ -293,7 +293,7 @@ public class BossLevelTests : PlayTest
     [Theory]
     [InlineData(2, false)]
     [InlineData(3, true)]
-    public void A_burr_forgives_a_short_touch(int frames, bool isFail)
+    public void A_burr_forgives_only_a_short_touch(int frames, bool isFail)
     {
         Load(Name, fromTile: 179);
         Start();

@@ -49,7 +49,7 @@ public class CutsceneTests : PlayTest
 
     /// <summary>A letter takes 0.04 s, and a frame a sixtieth of a second.</summary>
     [Fact]
-    public void Codes_time_the_typing_and_a_press_shows_the_rest_of_the_line()
+    public void Codes_control_the_typing_speed_and_a_press_shows_the_rest_of_the_line()
     {
         Open("`p,1;ab,c`s,0.2;de`c,0,1;`s,0.04;f", "0123456789012345678901234567890123456789`c,0,2;", "last");
         int state = Scene.characters[0].curFrame;
@@ -89,7 +89,7 @@ public class CutsceneTests : PlayTest
 
     /// <summary>Levels with a dialog of their own receive presses all the time.</summary>
     [Fact]
-    public void Without_lines_a_press_does_nothing()
+    public void Without_lines_of_dialog_a_press_does_nothing()
     {
         Open();
         Scene.runnables["OnComplete"] = static () => Assert.Fail("OnComplete was called without a dialog");

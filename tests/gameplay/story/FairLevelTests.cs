@@ -143,7 +143,7 @@ public class FairLevelTests : PlayTest
 
     /// <summary>Each attempt mirrors some of the forks. The right answer must be on the same side as the real tiles.</summary>
     [Fact]
-    public void Answers_are_on_the_side_of_their_branch()
+    public void At_forks_the_right_answer_is_on_the_side_where_the_path_continues()
     {
         var sides = new HashSet<(int, bool)>();
         for (int i = 0; i < 8; i++)
@@ -277,7 +277,7 @@ public class FairLevelTests : PlayTest
     }
 
     [Fact]
-    public void Practice_that_ends_in_the_lap_of_honour_looks_back_in_a_single_view()
+    public void Practice_in_the_lap_of_honour_ends_with_a_single_view_of_the_practised_tiles()
     {
         (GCS.practiceMode, GCS.practiceLength) = (true, 12);
         Load(Normal, fromTile: 660, isAuto: true);

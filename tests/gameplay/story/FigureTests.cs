@@ -45,7 +45,7 @@ public class FigureTests : PlayTest
     }
 
     [Fact]
-    public void Animations_stop_at_the_last_frame_and_only_jump_to_existing_frames()
+    public void Animations_without_a_loop_stop_at_the_last_frame_and_jumps_to_missing_frames_show_the_first()
     {
         LoadAtPitch(100);
         Vorivi_Sprite sprite = Make(4);

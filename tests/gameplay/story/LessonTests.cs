@@ -38,7 +38,7 @@ public class LessonTests : PlayTest
     }
 
     [Fact]
-    public void Beams_do_not_hit_planets_that_orbit_in_the_opposite_direction()
+    public void A_lesson_with_beams_can_also_be_won_if_the_planets_orbit_in_the_opposite_direction()
     {
         GCS.FOOL_SWIRL = true;
         States end = EndOf("T5-1", new FieldWalker(Host, []));

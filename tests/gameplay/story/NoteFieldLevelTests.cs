@@ -4,7 +4,9 @@ using Tessaroon.Probe;
 
 namespace Tessaroon.Tests.Gameplay;
 
-/// <summary>Plays Low Tide, the second story level, as shipped.</summary>
+/// <summary>
+/// Plays Low Tide, the second story level, as shipped. Its harder variant shows strips of paper instead of the hot and cold room.
+/// </summary>
 public class NoteFieldLevelTests : PlayTest
 {
     public NoteFieldLevelTests() =>
@@ -36,7 +38,7 @@ public class NoteFieldLevelTests : PlayTest
     [Theory]
     [InlineData(50, true)]
     [InlineData(80.5, false)]
-    public void A_late_press_causes_damage_only_in_the_room(double beat, bool isHarsh)
+    public void A_very_late_press_causes_damage_only_in_the_hot_and_cold_room(double beat, bool isHarsh)
     {
         Load("T2-X");
         scrFloor late = Tiles.First(tile => tile.entryTime >= 60 * (beat + 4) / 114 - 0.01 && !tile.midSpin && !tile.prevfloor!.midSpin);
@@ -79,7 +81,7 @@ public class NoteFieldLevelTests : PlayTest
     }
 
     [Fact]
-    public void A_start_in_the_room_shows_the_strip_in_place_even_after_a_long_wait()
+    public void A_start_among_the_strips_shows_the_current_one_at_full_size_even_after_a_long_wait()
     {
         Load("T2EX-X", 100);
         Frames(480);
@@ -90,7 +92,7 @@ public class NoteFieldLevelTests : PlayTest
     }
 
     [Fact]
-    public void Practice_that_ends_in_the_room_looks_back_in_one_view_without_strips()
+    public void Practice_among_the_strips_ends_with_one_view_of_the_practised_tiles_and_no_strips()
     {
         (GCS.practiceMode, GCS.practiceLength) = (true, 12);
         Load("T2EX-X", 130, isAuto: true);
@@ -133,9 +135,9 @@ public class NoteFieldLevelTests : PlayTest
         Assert.Equal(0, dark.Color.A);
     }
 
-    /// <summary>The song fades out for another beat after the fail, during which the next strip would begin.</summary>
+    /// <summary>The song fades out for another beat after the fail, during which the next strip would appear.</summary>
     [Fact]
-    public void No_strip_begins_after_a_fail()
+    public void No_new_strip_appears_after_a_fail()
     {
         Load("T2EX-X", isAuto: true);
         Start();

@@ -77,7 +77,7 @@ public class PuzzleRoomTests : PlayTest
     }
 
     [Fact]
-    public void The_upper_way_leads_to_the_exit_and_loose_tiles_hold_one_step()
+    public void The_upper_way_leads_to_the_exit_and_loose_tiles_can_only_be_used_once()
     {
         Enter();
         scrFloor loose = scrPlanet.GetFloorAtPosition(new Vector2(3, 2))!;
@@ -90,7 +90,7 @@ public class PuzzleRoomTests : PlayTest
     }
 
     [Fact]
-    public void If_no_other_tile_is_within_reach_the_next_press_restarts_the_room()
+    public void If_no_other_tile_is_within_reach_the_run_fails_and_a_press_restarts_the_room()
     {
         Enter();
         Walk("rruurl");

@@ -53,7 +53,7 @@ public class StoryEffectTests : PlayTest
     }
 
     [Fact]
-    public void A_statue_wakes_up_a_foe_changes_its_look_and_lightning_flashes()
+    public void A_statue_wakes_up_and_a_foe_changes_its_look_and_lightning_flashes()
     {
         SceneObject goat = new("Goat"), foe = new("Foe");
         SpriteRenderer Part(SceneObject holder, string name) => WorldParts.Picture(holder.Transform, name, Blank.Sprite);

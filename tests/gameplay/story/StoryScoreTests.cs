@@ -22,7 +22,7 @@ public class StoryScoreTests : PlayTest
     }
 
     [Fact]
-    public void Every_tile_is_reached_on_its_note_at_any_tempo_and_the_level_can_be_won()
+    public void Tiles_are_reached_on_their_notes_across_tempo_changes_and_the_level_can_be_won()
     {
         LayRoad();
         double beat = 0;

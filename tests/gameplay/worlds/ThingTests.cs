@@ -9,7 +9,7 @@ public class ThingTests : PlayTest
     private static readonly Phrase tune = "C5 E5 G5:.5 A5:.5 G5 A5 E5:3", end = "C5 E5 G5 E5 C5:8";
 
     [Fact]
-    public void Things_are_at_their_listed_positions_on_each_beat_at_any_pace()
+    public void Decorations_reach_their_listed_positions_on_the_right_beat_at_any_planet_speed()
     {
         const string list = """
             # A comment.

@@ -8,7 +8,7 @@ public class WorldSceneryTests : PlayTest
     private static readonly Color gold = Color.Hex("FFC857");
 
     [Fact]
-    public void One_of_three_planets_is_golden_and_none_of_two_after_any_start()
+    public void One_planet_is_golden_whenever_there_are_three_and_none_otherwise()
     {
         Load("5-X");
         double[] beats = [.. PartsWithOtherPlanets().Select(static tile => BeatOf(tile) + 1)];
