@@ -4,7 +4,7 @@ namespace Tessaroon;
 
 /// <summary>
 /// Finds, loads and caches sound clips, and plays them at an exact time of <see cref="Audio.Clock"/>. The conductor uses it for
-/// all timed sounds of a level. Each scene has one manager, which is created on first use.
+/// all timed sounds of a level except the song. Each scene has one manager, which is created on first use.
 /// </summary>
 public sealed class AudioManager : Component
 {
@@ -71,7 +71,9 @@ public sealed class AudioManager : Component
         return source;
     }
 
-    /// <summary>Registers a playing source, so that <see cref="StopAllSounds"/> stops it and it is reused afterwards.</summary>
+    /// <summary>
+    /// Registers a playing source, so that <see cref="StopAllSounds"/> can stop it. It is reused when it has finished.
+    /// </summary>
     public void KeepUntilOver(AudioSource source, double startTime) =>
         liveSources.Enqueue(source, startTime + (source.Clip?.Seconds ?? double.PositiveInfinity));
 

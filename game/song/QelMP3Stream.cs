@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A level's song. If it is very long, it can play as soon as its beginning has been read. MP3 files gain the most, because they
-/// take the longest to decode.
+/// A level's song. Very long ogg and mp3 files, and most wav and aiff files, can play as soon as their beginning has been read.
+/// MP3 files gain the most, because they take the longest to decode.
 /// </summary>
 public sealed class QelMP3Stream(string path, string name) : AudioClipData(path, name, part: null, playsMeanwhile: true);

@@ -25,7 +25,7 @@ public partial class scrController
         MoveCamera(FreeCameraMove(), CamMovementType.Tile, new Vector3(place, 0), seconds, Ease.InOutSine,
             halfHeight / scrCamera.DefaultCameraOrthoSize, isUpright: true);
 
-    /// <summary>Switches off clearing of the background, so that everything that moves leaves a trail.</summary>
+    /// <summary>Switches clearing of the background off or on again. Without it, everything that moves leaves a trail.</summary>
     public void EnableHallOfMirrors(bool on)
     {
         homEnabled = on;

@@ -50,7 +50,7 @@ public partial class scrController
         button.Object.SetActive(Input.IsByPointerAlone && !isLevelEditor && !isCutscene);
     }
 
-    /// <summary>Pauses, unless the level browser has just used the key to close something.</summary>
+    /// <summary>Pauses, unless the key closes something in the level browser.</summary>
     private void Cancel()
     {
         if (isCLS && cls.optionsPanels.justHidPanels) return;

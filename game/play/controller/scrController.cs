@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Runs a scene in which planets move along tiles: a level or a menu. It waits for the first press, starts the song, turns
-/// presses into hits, and ends the run. Each file of the class contains one of these tasks.
+/// Runs a scene in which planets move along tiles: a level or a menu. It starts the song, in levels usually at the first press,
+/// turns presses into hits, and ends the run. Each file of the class contains one of these tasks.
 /// </summary>
 [FrameOrder(FrameOrders.Controller)]
 [LateOrder(FrameOrders.LateTileMeshes)]
@@ -69,7 +69,10 @@ public partial class scrController : QuorBase
     /// <summary>The scene's controller; null in scenes without planets.</summary>
     public static scrController instance => (held = held.OrNull() ?? World.Find<scrController>())!;
 
-    /// <summary>Key of the current world in <see cref="GCNS.worldData"/>; null outside a level.</summary>
+    /// <summary>
+    /// Key of the current world in <see cref="GCNS.worldData"/>, or "Template" for a world that isn't in it. Usually null outside
+    /// built-in levels.
+    /// </summary>
     public static string? currentWorldString;
     /// <summary>Whether the scene belongs to a world in the world table. Results are only saved for those.</summary>
     public static bool hasWorld => currentWorldString is { } world && GCNS.worldData.ContainsKey(world);

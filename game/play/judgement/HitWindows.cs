@@ -61,7 +61,10 @@ public static class HitWindows
             };
         }
 
-        /// <summary>The difficulties to offer, by tempo. Of the built-in levels, only the last of a world offers any.</summary>
+        /// <summary>
+        /// The difficulties to offer, usually by tempo; none on phones. Of the built-in levels, only the last of a world offers
+        /// any.
+        /// </summary>
         public static DifficultyUIMode DetermineDifficultyUIMode(float highestBPM)
         {
             if (QuorBase.isMobile) return DifficultyUIMode.DontShow;

@@ -62,7 +62,7 @@ public static class RingGuides
         }
     }
 
-    /// <summary>Shows only the rings of the leaving planets, at the positions that they have until then.</summary>
+    /// <summary>In play, shows only the rings of the leaving planets, at the positions that they have until then.</summary>
     private static void ShowLeaving(scrFloor floor, int planetsBefore, bool isPaused)
     {
         for (int i = floor.numPlanets; i < planetsBefore; i++)

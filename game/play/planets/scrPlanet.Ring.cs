@@ -85,7 +85,7 @@ public partial class scrPlanet
         drawn = eased;
     }
 
-    /// <summary>How far the tile has been turned since the start of the level.</summary>
+    /// <summary>How far the tile is turned from its original rotation.</summary>
     private static double TiltOf(scrFloor floor) => (floor.Transform.EulerDeg.Z - floor.startRot.Z) * scrMisc.Pi / 180;
 
     private void ChangeRadius(scrFloor floor, double progress)

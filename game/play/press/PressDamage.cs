@@ -27,7 +27,10 @@ internal sealed class PressDamage(scrController controller)
 
     public void ForgetMultipresses() => Multipresses = 0;
 
-    /// <summary>Counts a harmless double press. If there were too many in a row, fails the run and returns true.</summary>
+    /// <summary>
+    /// Counts a harmless double press, except on extremely short tiles. If there were too many in a row, fails the run and
+    /// returns true.
+    /// </summary>
     private bool CountMultipress(scrFloor floor)
     {
         const int afterOverload = 4;

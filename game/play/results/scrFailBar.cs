@@ -10,7 +10,9 @@ public class scrFailBar : QuorBase
     private const float BoothRelief = 1.7f;
 
     public bool isactive = true;
-    /// <summary>The run fails when a counter exceeds 1: at the third miss or third double press in quick succession.</summary>
+    /// <summary>
+    /// The run usually fails when a counter exceeds 1: at the third miss or third double press in quick succession.
+    /// </summary>
     public float overloadCounter { get => Now.Misses; set => Now.Misses = value; }
     public float overloadDamagePerMiss = 0.5f;
     /// <summary>Amount by which the misses are drained per beat.</summary>

@@ -5,11 +5,11 @@ public sealed partial class scrConductor
 {
     public const HitSound DefaultMidspinHitSound = HitSound.ReverbClack;
     /// <summary>
-    /// How long before its time a sound is passed to the audio manager. Longer than any hitch, but short enough that thousands of
-    /// sounds don't have to wait.
+    /// How long before its time a sound is passed to the audio manager. Longer than usual hitches, but short enough that
+    /// thousands of sounds don't have to wait.
     /// </summary>
     private const double LookAheadSeconds = 5;
-    /// <summary>Sounds that are later than this are skipped, or all would play at once after a long freeze.</summary>
+    /// <summary>Most sounds that are later than this are skipped, or all would play at once after a long freeze.</summary>
     private const double MostLateSeconds = 0.1;
     private const int TickPriority = 10;
     private const int SoundPriority = 128;
@@ -94,7 +94,9 @@ public sealed partial class scrConductor
             audioManager.FindOrLoadAudioClip(name);
     }
 
-    /// <summary>Called each frame: schedules what is due within the next seconds.</summary>
+    /// <summary>
+    /// Schedules what is due within the next seconds. Called each frame while a song plays, except after a fail.
+    /// </summary>
     private void PlayDueSounds()
     {
         double soon = dspTime + LookAheadSeconds, missed = Audio.Clock - MostLateSeconds;

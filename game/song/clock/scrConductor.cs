@@ -23,7 +23,7 @@ public sealed partial class scrConductor : QuorBase
     public double addoffset;
     /// <summary>Beats per minute at speed 1.</summary>
     public float bpm = 100;
-    /// <summary>Whether the scene plays a level.</summary>
+    /// <summary>False only in the calibration; menus leave it true.</summary>
     public bool isGameWorld = true;
     public float worldBalanceVolume = 1;
     /// <summary>Seconds per beat at speed 1.</summary>
@@ -32,7 +32,10 @@ public sealed partial class scrConductor : QuorBase
     public double dspTime;
     /// <summary>How far the song position has advanced in this frame; never negative.</summary>
     public double deltaSongPos;
-    /// <summary>Song position at which the planets should have reached the current tile. Their angle depends on it.</summary>
+    /// <summary>
+    /// Song position from which the angle of the planets is calculated: usually that at which they should have reached the
+    /// current tile.
+    /// </summary>
     public double lastHit;
     /// <summary>Song position of the latest press that moved the planets.</summary>
     public double actualLastHit;

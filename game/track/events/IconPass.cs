@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Chooses each tile's icon by its events. Of several, the one that matters most to the player is shown.</summary>
+/// <summary>
+/// Chooses each tile's icon by its events. Of several, usually the one that matters most to the player is shown.
+/// </summary>
 internal sealed class IconPass(List<scrFloor> floors)
 {
     /// <summary>Smaller relative differences in speed count as the same speed.</summary>

@@ -29,7 +29,9 @@ internal sealed class Milestones<T> where T : struct
         return start;
     }
 
-    /// <summary>Takes a snapshot if one is due at this tile. Returns true if the last pass had the same state here.</summary>
+    /// <summary>
+    /// Takes a snapshot if one is due at this tile. Returns true if the last pass had one here, with the same state.
+    /// </summary>
     public bool Reach(int tile, in T state)
     {
         bool isKnown = next < known.Count && known[next].Tile == tile;

@@ -256,7 +256,8 @@ internal sealed class TrackPass(List<scrFloor> floors, LevelData level)
     }
 
     /// <summary>
-    /// Sets up a hold. It ends further along, so the following tiles move away by the same distance. The last tile can't be held.
+    /// Sets up a hold. It usually ends further along, so the following tiles move away by the same distance. The last tile can't
+    /// be held.
     /// </summary>
     private void Hold(scrFloor floor, LevelEvent levelEvent)
     {

@@ -26,7 +26,7 @@ public static class TileTemplates
         return material;
     }
 
-    /// <summary>Creates a tile of the path, which stays disabled until a camera sees it.</summary>
+    /// <summary>Creates a tile of the path, which usually stays disabled until a camera sees it.</summary>
     public static scrFloor PathTile(Vector3 position, Transform parent) => MeshTile("Floor", position, parent, isAsleep: true);
 
     /// <summary>A tile drawn as a mesh, for free-roam fields, menus and decorations.</summary>

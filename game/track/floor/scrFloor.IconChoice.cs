@@ -86,7 +86,7 @@ public sealed partial class scrFloor
     {
         bool isPuzzleTwirl = controller.isPuzzleRoom && isSwirl;
         bool turns = controller.gameworld && seqID > 0 && seqID <= lm.listFloors.Count && isCCW != lm.listFloors[seqID - 1].isCCW;
-        // While the editor filters events by type, it shows no other icons.
+        // While the editor filters events by type, it hides most other icons.
         turns &= !controller.paused || GCS.filteredEvent == LevelEventType.None;
         if (!usedCustomFloorIcon && (isPuzzleTwirl || turns)) floorIcon = FloorIcon.Swirl;
         bool isDrawn = floorIcon == FloorIcon.Swirl && (!controller.gameworld || turns && !freeroamGenerated);
@@ -190,7 +190,7 @@ public sealed partial class scrFloor
         };
     }
 
-    /// <summary>Animates speed icons in the tempo of their tile, until the planets have reached it.</summary>
+    /// <summary>Animates speed icons in the tempo of their tile; on the path, until the planets have reached it.</summary>
     private void AnimateSpeedIcon()
     {
         if (floorIcon is < FloorIcon.AnimatedSnail or > FloorIcon.AnimatedDoubleRabbit || isEditingLevel || !controller.gameworld)

@@ -60,7 +60,7 @@ public sealed partial class scrFloor
     public void SetIconColor(Color color) => floorRenderer.Material.SetColor(iconColor, color);
     public void SetIconFlipped(bool flipped) => floorRenderer.Material.SetInt(iconFlipped, flipped ? 1 : 0);
 
-    /// <summary>Tints tiles with an editor comment, if the player wants them to be marked.</summary>
+    /// <summary>In the editor, tints tiles with a comment, if the player wants them to be marked.</summary>
     public void UpdateCommentGlow(bool enabled) =>
         floorRenderer.Material.SetColor(commentColor, enabled && Persistence.markFloorWithComment ? commentTint : Color.Clear);
 
@@ -73,7 +73,7 @@ public sealed partial class scrFloor
 
     private void ShowPicture(Sprite? sprite, int texture, int part)
     {
-        // The tile icons are all in one texture. Tiles without an icon keep it, so that they can share a draw call with their
+        // Most tile icons are in one texture. Tiles without an icon keep it, so that they can share a draw call with their
         // neighbours.
         floorRenderer.Material.SetVector(part, sprite == null ? default : FloorSpriteRenderer.PartOfTexture(sprite));
         if (sprite == null) return;

@@ -5,7 +5,10 @@ public sealed partial class scrFloor
 {
     private Rare<TileMotion> motion;
 
-    /// <summary>Position, rotation in degrees and scale at the start of the level.</summary>
+    /// <summary>
+    /// Position and scale at the start of a run, and the rotation in degrees before level events change it. While a level is
+    /// edited, the position is that on the path, without <see cref="offsetPos"/>.
+    /// </summary>
     public Vector3 startPos;
     public Vector3 startRot { get => motion.Now.StartRot; set { if (value != startRot) motion.Own.StartRot = value; } }
     public Vector3 startScale { get => motion.Now.StartScale; set { if (value != startScale) motion.Own.StartScale = value; } }

@@ -47,6 +47,6 @@ public sealed partial class scrFloor : QuorBase
     public bool isCustomPortal => usedCustomFloorIcon && floorIcon == FloorIcon.Portal;
     public bool checkIsPortal => isportal || isCustomPortal;
 
-    /// <summary>Includes the tile's number, because all tiles of a path have the same name.</summary>
+    /// <summary>Includes the tile's number, because most tiles of a path have the same name.</summary>
     public override string ToString() => $"{base.ToString()}, tile {seqID}";
 }

@@ -91,7 +91,8 @@ public sealed class scrHoldRenderer : QuorBase
         if (!headFloor.Exists() || !tailFloor.Exists()) return;
         if (HaveTilesMoved()) UpdateMesh();
         if (unfilling) ContinueEmptying();
-        // Strips out of view aren't updated. Disabled ones are, because they must reappear with their tiles.
+        // Colour and opacity of strips out of view aren't updated. Those of disabled strips are, because they must reappear with
+        // their tiles.
         else if (m_meshRenderer is not { Enabled: true, IsVisible: false })
             UpdateColor(touchColor, startFloor.holdCompletionEased);
         if (hit) ContinueFlash();

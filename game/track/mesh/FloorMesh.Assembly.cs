@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Turns the polygons into a mesh. The first set of texture coordinates contains the depth: 0 on the arms' centre lines, 1 on the
-/// edge, 2 at the end of the shadow. The second one is the position on the tile.
+/// Turns the polygons into a mesh. The first set of texture coordinates contains the depth (except in sprites): 0 on the arms'
+/// centre lines, 1 on the edge, 2 at the end of the shadow. The second one is the position on the tile.
 /// </summary>
 public partial class FloorMesh
 {

@@ -11,8 +11,8 @@ public partial class FloorMesh
     public sealed record MeshCache(Mesh mesh, Vector2[] polygon);
 
     /// <summary>
-    /// Tiles with equal values look alike and share a mesh. The arms' directions are rounded to thousandths of a degree and
-    /// sorted, so rounding errors and the direction of the path make no difference.
+    /// Tiles with equal values have the same shape and share a mesh. The arms' directions are rounded to thousandths of a degree
+    /// and sorted, so rounding errors and the direction of the path make no difference.
     /// </summary>
     public readonly record struct Shape(int LowArm, int HighArm, float Width, float Length, int CurvaturePoints, ShapeKind Kind)
     {

@@ -80,7 +80,8 @@ public partial class FloorMesh : MeshRenderer
     }
 
     /// <summary>
-    /// Copies the tile's outline to its collider, which is added if necessary. Does nothing before the first build.
+    /// Copies the tile's outline to its collider, which is added if necessary. Does nothing if the tile's current shape hasn't
+    /// been built yet.
     /// </summary>
     public void GenerateCollider()
     {

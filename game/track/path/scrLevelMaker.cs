@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Builds the tiles of a level's path. The game scene sets the angles and calls <see cref="MakeLevel"/>; times and looks are
-/// calculated afterwards, when the level's events are applied.
+/// Builds the tiles of a level's path. The scene sets the angles and calls <see cref="MakeLevel"/>; times and looks are
+/// calculated afterwards, usually when the level's events are applied.
 /// </summary>
 public sealed partial class scrLevelMaker : QuorBase
 {

@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>The look settings of the level maker's tiles, set by the scene.</summary>
 public sealed class scrLevelMaker2 : Component
 {
-    /// <summary>Whether the tiles are longer than wide.</summary>
+    /// <summary>Whether the tiles have the shape <see cref="TileShape.Long"/>.</summary>
     public bool BigTiles;
     public Color tilecolor = Color.White;
     public Texture? holdTex;

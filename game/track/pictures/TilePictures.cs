@@ -40,7 +40,7 @@ public static class TilePictures
     /// <summary>A spot of light, one unit of the world wide.</summary>
     public static readonly Sprite Glow = new(new Texture(128, 128, PaintGlow, "glow") { HasMipmaps = true }, pixelsPerUnit: 128);
 
-    /// <summary>Starts painting the textures that every path needs.</summary>
+    /// <summary>Starts painting the textures that most paths need.</summary>
     public static void PaintAhead()
     {
         foreach (Texture texture in new[] { EdgeDefault, Grain, Glow.Texture }) texture.PaintAhead();

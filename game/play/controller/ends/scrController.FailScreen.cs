@@ -36,7 +36,9 @@ public partial class scrController
         txtPercent.Get<scrPercentageComplete>()?.UpdatePercent();
     }
 
-    /// <summary>Saves how far the run came. This only counts in the last level of a world or a pack.</summary>
+    /// <summary>
+    /// Saves how far the run came. This only counts in single custom levels, and in the last level of a world or a pack.
+    /// </summary>
     private scrMistakesManager.EndLevelInfo SaveReach()
     {
         if (isCLSLevel && IsLastOfChain)

@@ -5,7 +5,7 @@ public partial class scrController
 {
     private const float FailMarkSeconds = 3;
 
-    /// <summary>Number of fails since the program started or another level was entered.</summary>
+    /// <summary>Number of fails since the level was entered or, outside the editor, last won.</summary>
     public static int deaths;
 
     /// <summary>Whether misses are forgiven here; on safety tiles, only if the player hasn't limited what counts.</summary>
@@ -91,8 +91,8 @@ public partial class scrController
     }
 
     /// <summary>
-    /// Handles a missing press. The run fails half a turn after the exit angle, or after twice the hit window on fast tiles.
-    /// Where misses are forgiven, the miss is handled as soon as no press would count any more.
+    /// Handles a missing press. The run fails half a turn after the exit angle, or after twice the hit window on fast tiles. In
+    /// no-fail mode and on safety tiles, the miss is handled as soon as no press would count any more.
     /// </summary>
     private void CheckPostHoldFail()
     {

@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Tiles on which a key is held. Releasing it in time moves the planets on, releasing it early fails the run.</summary>
+/// <summary>
+/// Tiles on which a key is held. Releasing it in time moves the planets on, releasing it early usually fails the run.
+/// </summary>
 public partial class scrController
 {
     private const float CancelSeconds = 0.4f;

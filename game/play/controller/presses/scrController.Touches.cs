@@ -18,7 +18,10 @@ public partial class scrController
         }
     }
 
-    /// <summary>Number of fingers that touched the screen in this frame. Others may already rest on it.</summary>
+    /// <summary>
+    /// Number of fingers that touched the screen in this frame, except in the corners with buttons. Others may already rest on
+    /// it.
+    /// </summary>
     private int CountTouchesBegun()
     {
         if (!isMobile) return 0;

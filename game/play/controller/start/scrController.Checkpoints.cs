@@ -5,7 +5,7 @@ public partial class scrController
 {
     private const int UsualLeadInBeats = 4;
 
-    /// <summary>Number of starts from a checkpoint in the current run.</summary>
+    /// <summary>Number of starts from a checkpoint in the current run; in practice mode, number of attempts.</summary>
     public static int checkpointsUsed;
 
     private int startTile;

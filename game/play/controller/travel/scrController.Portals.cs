@@ -116,7 +116,7 @@ public partial class scrController
         else Travel(GetNextLevelName());
     }
 
-    /// <summary>Plays the level again after a win. Speed trials get a little faster, practice keeps its speed.</summary>
+    /// <summary>Usually plays the level again after a win. Speed trials get a little faster, practice keeps its speed.</summary>
     private void PlayAgain()
     {
         if (GCS.speedTrialMode) GCS.nextSpeedRun = GCS.currentSpeedTrial + GCS.multiplierIncrement;
