@@ -36,7 +36,7 @@ public abstract partial class scrDecoration
 
     public bool useHitbox => hitbox != HitboxType.None;
 
-    /// <summary>Called in each frame in which something touches the hitbox.</summary>
+    /// <summary>Called in each frame in which one of the hitbox's targets touches it.</summary>
     /// <param name="planet">Null if another decoration touches it.</param>
     public void HitboxTriggerAction(scrPlanet? planet)
     {

@@ -6,7 +6,10 @@ namespace Tessaroon;
 /// </summary>
 public abstract partial class scrDecoration
 {
-    /// <summary>Width and height of the screen, in the units of decorations that are placed on it.</summary>
+    /// <summary>
+    /// Width and height of the screen, in the units of decorations that are placed on it. With
+    /// <see cref="DecPlacementType.CameraAspect"/>, only the height.
+    /// </summary>
     private const float ScreenUnits = 20;
 
     /// <summary>Position set by the level: in the world, relative to the followed planet, or on the screen.</summary>
@@ -121,8 +124,8 @@ public abstract partial class scrDecoration
     }
 
     /// <summary>
-    /// Converts a movement in the world to a change of the level's "position". 0 on an axis on which the decoration fully follows
-    /// the camera, because it can't be moved there.
+    /// Converts a movement in the world to a change of the level's "position". 0 on an axis on which parallax makes the
+    /// decoration fully follow the camera, because it can't be moved there.
     /// </summary>
     public Vector2 GetDecorationDragDelta(Vector2 translation)
     {

@@ -35,7 +35,7 @@ public abstract partial class scrDecoration : QuorBase
     /// <summary>Name in the editor's list.</summary>
     public virtual string decorationName => "<i>none</i>";
 
-    /// <summary>Whether the decoration counts as visible. Others aren't positioned, unless the editor outlines them.</summary>
+    /// <summary>Whether the decoration counts as visible. Others aren't repositioned, unless the editor outlines them.</summary>
     public virtual bool GetVisible() => rendererEnabled && GetAlpha() != 0;
     public abstract void SetVisible(bool visible);
     public abstract float GetAlpha();

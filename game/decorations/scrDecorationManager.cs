@@ -107,13 +107,13 @@ public sealed class scrDecorationManager : QuorBase
         foreach (scrDecoration decoration in allDecorations) decoration.Setup(decoration.sourceLevelEvent);
     }
 
-    /// <summary>Called when the level is ready and waits for the player.</summary>
+    /// <summary>Called when the level is ready and, outside the editor, waits for the player.</summary>
     public void LetComponentsBegin()
     {
         foreach (scrDecoration decoration in allDecorations) decoration.LetComponentsBegin();
     }
 
-    /// <summary>Stops all movements by level events where they are.</summary>
+    /// <summary>Stops movements by level events where they are.</summary>
     public void HaltAll()
     {
         foreach (scrDecoration decoration in allDecorations) decoration.StopTweens();

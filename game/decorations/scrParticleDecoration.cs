@@ -20,7 +20,7 @@ public sealed class scrParticleDecoration : scrDecoration
     /// </summary>
     private bool waitsForPlayer;
 
-    // While a level is edited, no particles fly: a line shows where they will appear.
+    // While a level is edited, its particles don't fly: a line shows where they will appear.
     private const int CirclePoints = 32;
     private static readonly Color birthColor = Palette.Sky.WithAlpha(0.6f);
 
@@ -94,7 +94,7 @@ public sealed class scrParticleDecoration : scrDecoration
         atStart = false;
     }
 
-    /// <summary>Applies all particle settings of the event.</summary>
+    /// <summary>Applies the particle settings of the event, some of them only on a restart.</summary>
     /// <param name="restart">Whether to start again; otherwise particles that fly continue.</param>
     public void ResetParticle(LevelEvent ev, bool restart)
     {

@@ -27,7 +27,7 @@ public sealed class scrVisualDecoration : scrDecoration
     private Sprite? shownFiltered;
 
     // Masks aren't drawn themselves: other pictures are visible only inside or only outside them. The shader applies masks while
-    // it draws, so edges are sharp at any size.
+    // it draws, so edges are usually sharp at any size.
 
     /// <summary>
     /// The shader's maximum, because it looks up each mask for every pixel. Further masks are first combined in a texture.
@@ -51,7 +51,10 @@ public sealed class scrVisualDecoration : scrDecoration
     private RenderTexture? gathered;
 
     public MaskingType maskingType;
-    /// <summary>Tag of the pictures that this mask cuts. Without a tag it cuts none, not even pictures without tags.</summary>
+    /// <summary>
+    /// Tag of the pictures that this mask cuts. Without a tag it cuts none, not even pictures without tags. Ignored in older
+    /// levels.
+    /// </summary>
     public string maskingTarget = "";
     /// <summary>
     /// Whether this mask cuts only what is between two depths. Ignored except in older levels, which have no masking targets.
@@ -63,8 +66,8 @@ public sealed class scrVisualDecoration : scrDecoration
     public override string decorationName => gameObjectName is { Length: > 0 } name ? name : QelString.NameOfNothing("editor.noImage");
 
     /// <summary>
-    /// Masks and armed hitboxes are positioned even if they are invisible. The tile's opacity doesn't count here, or a picture
-    /// that disappears with its tile wouldn't come back.
+    /// Masks and armed hitboxes are positioned even if they are fully transparent. The tile's opacity doesn't count here, or a
+    /// picture that disappears with its tile wouldn't come back.
     /// </summary>
     public override bool GetVisible() => rendererEnabled && (color.A * opacity != 0 || isLent || isMask || useHitbox && !hitOnce);
 

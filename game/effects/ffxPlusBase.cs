@@ -20,7 +20,9 @@ public abstract class ffxPlusBase : QuorBase
     /// <summary>In real seconds.</summary>
     public float duration;
     public Ease ease = Ease.Linear;
-    /// <summary>Whether the scheduler ignores the effect: it has started, or waits for a judgement, key or hitbox.</summary>
+    /// <summary>
+    /// Whether the scheduler ignores the effect: it has started, was skipped, or waits for a judgement, key or hitbox.
+    /// </summary>
     public bool triggered;
     /// <summary>How far the planet has turned after the tile's entry when the effect starts, in degrees.</summary>
     public float degreeOffset;
@@ -110,8 +112,8 @@ public abstract class ffxPlusBase : QuorBase
     }
 
     /// <summary>
-    /// Starts the effect after the time for its <see cref="degreeOffset"/>, unless the game is paused then. For callers that
-    /// react to the tile itself, such as judgements.
+    /// Starts the effect after the time for its <see cref="degreeOffset"/>, unless the game is paused then. Used for keys,
+    /// hitboxes and judgements other than misses.
     /// </summary>
     public void StartEffectWithOffset()
     {

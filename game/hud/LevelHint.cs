@@ -10,7 +10,7 @@ public sealed class LevelHint : Component
     /// <summary>The hint reappears this many tiles before the first free-roam field.</summary>
     private const int TilesBeforeField = 4;
     private const float FadeSeconds = 0.5f;
-    /// <summary>During a countdown its number takes the hint's place, so the hint moves down by this distance.</summary>
+    /// <summary>During a countdown its number usually takes the hint's place, so the hint moves down by this distance.</summary>
     private const float UnderNumber = 80;
 
     private scrController controller = null!;
@@ -66,8 +66,8 @@ public sealed class LevelHint : Component
     }
 
     /// <summary>
-    /// True from shortly before the first free-roam field until the player has tried it for some seconds. After that, a countdown
-    /// may need the hint's place.
+    /// True from shortly before the first free-roam field until the player has left it or tried it for some seconds. After that,
+    /// a countdown may need the hint's place.
     /// </summary>
     private bool IsAtFirstField()
     {

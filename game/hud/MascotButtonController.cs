@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Two buttons for testing levels: one switches auto-play, the other jumps to the end.</summary>
+/// <summary>Two buttons for testing levels: one switches auto-play, the other wins the level.</summary>
 public sealed class MascotButtonController : Component
 {
     private static readonly Color off = new(0.5f, 0.5f, 0.5f);

@@ -7,7 +7,7 @@ public sealed class scrCountdown : QuorBase
 {
     /// <summary>Ticks that a long frame has missed by more than this are skipped.</summary>
     private const double LatestTickSeconds = 1;
-    /// <summary>How much higher the text is during play, to be clear of judgement words above the planets.</summary>
+    /// <summary>How much higher the text usually is during play, to be clear of judgement words above the planets.</summary>
     private const float HigherInPlay = 60;
     /// <summary>One and a half lines of the title. A title with a second line would touch the raised countdown.</summary>
     private const float LongTitleHeight = 61;
@@ -139,8 +139,8 @@ public sealed class scrCountdown : QuorBase
     }
 
     /// <summary>
-    /// For starts in the middle of a level: if the text covers the path, moves it below the planets, so that the next tiles are
-    /// readable during the countdown.
+    /// For starts in the middle of a level: if the text covers the path and there is room below the planets, moves it there, so
+    /// that the next tiles are readable during the countdown.
     /// </summary>
     private void StandClearOfRoad()
     {

@@ -1,14 +1,14 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Hides a text together with the rest of the display, and gives it the level's colours. A title is dimmed during play, hidden
-/// while the path runs behind it, and hidden after a fail.
+/// Hides a text together with the rest of the display, and gives it the level's colours. A title is dimmed during play, or hidden
+/// while the path runs behind it, unless the level has changed it. After a fail, it is hidden.
 /// </summary>
 [LateOrder(FrameOrders.LateHud)]
 public sealed class scrHUDText : Component
 {
     private const float TitleInPlay = 0.5f, FadeSeconds = 1;
-    /// <summary>Space at each side. Titles have the progress and the pause button beside them.</summary>
+    /// <summary>Space at each side. Titles have the progress and sometimes the pause button beside them.</summary>
     private const float Margin = 20, TitleMargin = 110;
     /// <summary>A title is hidden for at least this long, or a path that climbs and falls would make it blink.</summary>
     private const float SecondsAway = 2;

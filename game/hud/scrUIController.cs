@@ -29,7 +29,7 @@ public sealed class scrUIController : QuorBase
     public Button pauseButton = null!;
     public List<Sprite> autoSprites = [];
 
-    // The layer that shows new achievements when a scene is left.
+    // The layer that shows new achievements, usually when a scene is left.
     public SceneObject? achievementPanel;
     public SceneObject? achievementBlackPanel;
     public Button? achievementSkip;
@@ -259,7 +259,9 @@ public sealed class scrUIController : QuorBase
         });
     }
 
-    /// <summary>Uncovers the scene. The band leaves on the side opposite to where it came in.</summary>
+    /// <summary>
+    /// Uncovers the scene, unless it is still being covered. The band leaves on the side opposite to where it came in.
+    /// </summary>
     public void WipeFromBlack()
     {
         if (isWipingToBlack) return;

@@ -1,7 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The components that a level may add by name. Level files aren't trusted, so only these and screen filters are created.
+/// The components that a level may add to decorations by name. Level files aren't trusted, so only these and screen filters are
+/// created.
 /// </summary>
 public static class AddableBehaviours
 {

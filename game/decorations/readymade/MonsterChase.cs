@@ -67,7 +67,8 @@ public sealed class MonsterChase : QuorBase
     }
 
     /// <summary>
-    /// Restores the position: the decoration is scaled with each pulse of the camera, and distant children would jump.
+    /// Restores the position: a decoration that keeps its size on the screen is scaled with each pulse of the camera, and distant
+    /// children would jump.
     /// </summary>
     public override void LateUpdate() => Transform.Position = place;
 

@@ -2,7 +2,7 @@ namespace Tessaroon;
 
 /// <summary>
 /// Gives the default background depth: orbits and stars turn with the rest of the world, but only move by a small share of the
-/// camera's movement. Each level shows another part of the same system.
+/// camera's movement. Different levels usually show different parts of the same system.
 /// </summary>
 [LateOrder(FrameOrders.LateCameraFollowers)]
 public sealed class FarSky : Component

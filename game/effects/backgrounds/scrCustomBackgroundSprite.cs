@@ -2,7 +2,7 @@ namespace Tessaroon;
 
 /// <summary>
 /// The level's background picture: as large as the view, at its own size, or tiled. If it loops, it jumps by whole pictures, so
-/// that it always covers the view.
+/// that it never leaves the view.
 /// </summary>
 [LateOrder(FrameOrders.LateCameraFollowers)]
 public sealed class scrCustomBackgroundSprite : QuorBase

@@ -107,8 +107,8 @@ public sealed class ffxCameraPlus : ffxPlusBase
     }
 
     /// <summary>
-    /// Whether the effect repeats the type of the previous move (for Tile, also the same tile) but leaves out an axis of the
-    /// position. That axis then keeps its value.
+    /// Whether the effect repeats the type of the previous move (Player, or Tile with the same tile) but leaves out an axis of
+    /// the position. That axis then keeps its value.
     /// </summary>
     private bool RepeatsLastMode() =>
         movementTypeUsed && movementType is CamMovementType.Player or CamMovementType.Tile

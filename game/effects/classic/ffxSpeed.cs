@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Sets the speed of scenery and decorations that move by themselves.</summary>
+/// <summary>Sets the speed of some scenery and decorations that move by themselves.</summary>
 public sealed class ffxSpeed : ffxPlusBase
 {
     public float speed = 1;

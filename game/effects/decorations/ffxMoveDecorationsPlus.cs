@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Changes tagged decorations (MoveDecorations events): numbers and colours over the event's duration, everything else
-/// immediately. Values that the event leaves out are null, or NaN for a single axis.
+/// Changes tagged decorations (MoveDecorations events): numbers (except depths) and colours over the event's duration, everything
+/// else immediately. Values that the event leaves out are null, or NaN for a single axis.
 /// </summary>
 public sealed class ffxMoveDecorationsPlus : DecorationEffect
 {

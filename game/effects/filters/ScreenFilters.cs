@@ -6,7 +6,7 @@ namespace Tessaroon;
 /// </summary>
 public static class ScreenFilters
 {
-    /// <summary>Prefix of filter names in level files.</summary>
+    /// <summary>Prefix of filter names in level files, except in SetFilter events.</summary>
     public const string Prefix = "ScreenFilter_";
     private const string Folder = "Filters";
 

@@ -226,7 +226,7 @@ public sealed class ffxSetFilterAdvancedPlus : ffxPlusBase
             if (filter == name) filterComponent.Material.SetVector(Shader.PropertyId(field), value);
     }
 
-    /// <summary>Called when an object is destroyed.</summary>
+    /// <summary>Called when a decoration is destroyed.</summary>
     public static void CleanVariables(SceneObject targetObj) => records.Remove(targetObj);
 
     public override void OnDestroy()

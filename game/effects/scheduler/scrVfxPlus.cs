@@ -20,7 +20,7 @@ public sealed class scrVfxPlus : QuorBase
     public scrCamera cam = null!;
     private float _camAngle;
 
-    // Shared by all filter effects, because the camera can only have one of each filter.
+    // Shared by all SetFilter effects, because the camera can only have one of each filter.
     public Dictionary<Filter, Component> filterToComp = [];
     public Dictionary<Filter, float> filterCurrIntensity = [];
     public Dictionary<Filter, Tween> filterTween = [];

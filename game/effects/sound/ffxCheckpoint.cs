@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Makes this tile, or one near it, the checkpoint when the player lands here.</summary>
+/// <summary>Makes this tile, or the one at an offset from it, the checkpoint when the player lands here.</summary>
 public sealed class ffxCheckpoint : ffxPlusBase
 {
     private static readonly Color flash = new(1, 1, 1, 0.3f);
@@ -14,7 +14,7 @@ public sealed class ffxCheckpoint : ffxPlusBase
 
     public override bool runOnHit => true;
 
-    /// <summary>Whether checkpoints are off, as in all modes in which a run counts as a whole.</summary>
+    /// <summary>Whether checkpoints are off: in speed trials, in practice, and if only perfect presses count.</summary>
     private static bool AreOff => GCS.speedTrialMode || GCS.practiceMode || GCS.hitMarginLimit == HitMarginLimit.PurePerfectOnly;
 
     public override void OnCreate()

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Shows new achievements one after the other when a scene is left. Once, after an update, it also shows all that were earned
-/// before the game had achievements. A new display is created for each showing, and destroyed afterwards.
+/// Shows new achievements one after the other, usually when a scene is left. Once, after an update, it also shows all that were
+/// earned before the game had achievements. A new display is created for each showing, and destroyed afterwards.
 /// </summary>
 public sealed class AchievementDisplay : QuorBase
 {
@@ -14,7 +14,7 @@ public sealed class AchievementDisplay : QuorBase
     public float infoFinalX = 620;
     public RectTransform bubble = null!, content = null!, info = null!;
     public Text title = null!, achievementName = null!, description = null!;
-    /// <summary>Text below the bubble that asks for a press, visible while the display waits for one.</summary>
+    /// <summary>Text below the bubble that asks for a press, visible while an achievement waits for one.</summary>
     public Text tap = null!;
     public Image icon = null!;
     public Vector3 bubbleFinalScale, contentFinalScale;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A colour for each judgement. There is one set for the words in play and one for the interface.</summary>
+/// <summary>The colours of the judgements. There is one set for the words in play and one for the interface.</summary>
 public sealed class ColourSchemeHitMargin
 {
     public Color colourTooEarly;

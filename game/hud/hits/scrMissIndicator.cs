@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Tessaroon;
 
-/// <summary>Marks the place where a planet missed a tile or the run failed, blinking until it fades.</summary>
+/// <summary>
+/// Marks the place of a miss or a forgiven fail. Blinks repeatedly after a fail, forgiven or not, and once before it disappears.
+/// </summary>
 public sealed class scrMissIndicator : QuorBase
 {
     private const float BlinkSeconds = 0.6f;

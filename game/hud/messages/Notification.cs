@@ -38,7 +38,7 @@ public sealed class Notification : Component
     }
 
     /// <summary>
-    /// Slides the toast in, and out after the delay. Without a reset, it stays open and only its content changes.
+    /// Slides the toast in, and out after the delay. Without a reset, it is open from the start and only its content changes.
     /// </summary>
     public void SetupNotification(float delay, float scale = 1, bool reset = true)
     {
@@ -79,21 +79,21 @@ public sealed class Notification : Component
         Show(WarningIcon, red, QelString.Get("error.noSpace.Notification", ("reason", QelString.Get(reason))));
     }
 
-    /// <summary>Shown when the game is already running: only the first copy saves progress.</summary>
+    /// <summary>Shown when the game is already running: usually, only the first copy saves progress.</summary>
     public void ShowSecondCopy()
     {
         SetupNotification(7);
         Show(WarningIcon, amber, QelString.Get("error.secondCopy.Notification"));
     }
 
-    /// <summary>Shown when neither copy of a save can be read. The player then starts from the beginning.</summary>
+    /// <summary>Shown when neither copy of a save can be read. The player then starts without the progress in it.</summary>
     public void ShowDamagedSave()
     {
         SetupNotification(7);
         Show(WarningIcon, red, QelString.Get("error.damagedSave.Notification"));
     }
 
-    /// <summary>Shown when the game starts, if it was closed with unsaved changes in the editor.</summary>
+    /// <summary>Shown when the game starts, if it last ended with unsaved changes in the editor.</summary>
     public void ShowUnsavedLevel()
     {
         SetupNotification(7);
@@ -115,7 +115,7 @@ public sealed class Notification : Component
             ("level", QelUtils.PlainName(Path.GetFileName(folder))), ("reason", QelString.Get(SafeFile.TroubleOf(error)))));
     }
 
-    /// <summary>Shown when a level is played without its song.</summary>
+    /// <summary>Shown when a level is played without its song, except in the editor.</summary>
     public void ShowSongMissing(string message)
     {
         SetupNotification(4);
@@ -176,7 +176,8 @@ public sealed class Notification : Component
     }
 
     /// <summary>
-    /// Opens the calibration if the timing is a guess, otherwise the settings. These stay closed if the game can't be paused.
+    /// Opens the calibration if the timing is a guess, otherwise the settings. These stay closed during a playtest, and if the
+    /// game can't be paused.
     /// </summary>
     public void MoreInfoCalibration()
     {

@@ -12,7 +12,7 @@ public sealed class TextPlate : Component
 
     public Image plate = null!;
     public Text[] texts = [];
-    /// <summary>False if there is nothing behind the texts.</summary>
+    /// <summary>False if there is usually nothing behind the texts.</summary>
     public bool isNeeded = true;
 
     public override void LateUpdate()

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A line in the list of keyboard shortcuts: the keys, and what they do.</summary>
+/// <summary>A line in the list of keyboard shortcuts: the keys and what they do, or a heading.</summary>
 public sealed class scrShortcutText : Component
 {
     public bool isHeader;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Shows several localised texts below each other, each in its own size.</summary>
+/// <summary>Shows several localised texts below each other, optionally each in its own size.</summary>
 public sealed class scrTextChangerMultiline : QuorBase
 {
     public string[] localizationTokens = [];

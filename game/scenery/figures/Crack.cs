@@ -42,7 +42,7 @@ public sealed class Crack : QuorBase
 
     public void FadeText(float dur) => tbcText.FadeTo(1, dur);
 
-    /// <summary>Shows the localised text, and ends the movement of single letters.</summary>
+    /// <summary>Sets the localised text, and ends the movement of single letters.</summary>
     public void Localize()
     {
         Tweens.Kill(this);

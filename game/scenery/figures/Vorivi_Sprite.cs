@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>An animated sprite of a story scene. It plays at the speed of the song, and usually pauses out of view.</summary>
+/// <summary>
+/// An animated sprite, mostly of story scenes. It plays at the speed of the song, and usually pauses out of view.
+/// </summary>
 public sealed class Vorivi_Sprite : Component
 {
     private static readonly int colorProperty = Shader.PropertyId("_Color"), fadeProperty = Shader.PropertyId("_Fade"),

@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>A bar of <see cref="scrBarMaker"/>: its height is the loudness of its band, relative to the loudest so far.</summary>
+/// <summary>
+/// A bar of <see cref="scrBarMaker"/>: its height follows the loudness of its band, relative to the loudest so far.
+/// </summary>
 public sealed class scrBgbarnew : QuorBase
 {
     private const float Sinking = 0.96f;

@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Turns the loudness of one band of the song into a number, for tiles that change colour with it.</summary>
 public sealed class scrVolumeTrackerFloat : QuorBase
 {
-    /// <summary>Enough for several seconds at any frame rate.</summary>
+    /// <summary>Enough for several seconds at any usual frame rate.</summary>
     private const int FramesRemembered = 4096;
 
     private float measured;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Hides its object in some editions, places or languages. The condition is checked only once.</summary>
+/// <summary>Hides its object, for example in some editions, places or languages. The condition is checked only once.</summary>
 public abstract class SwitchedOffIf : QuorBase
 {
     protected abstract bool IsUnwanted { get; }
