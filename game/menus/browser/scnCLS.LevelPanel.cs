@@ -115,7 +115,7 @@ public sealed partial class scnCLS
             updatePositions: true);
         int count = entry.isFolder ? levels.Count : scnGame.GetWorldPaths(LevelPathOf(key)).Length;
         string text = CountOf(count);
-        // In some languages the text has a second line, which is smaller.
+        // If a translation has a second line, make it smaller.
         worldName.Content = text.Split('\n', 2) is [var first, var second]
             ? $"{first}\n<size={MathF.Round(worldName.Size / 2)}>{second}</size>" : text;
     }
@@ -139,7 +139,7 @@ public sealed partial class scnCLS
         return isClosed;
     }
 
-    /// <param name="pages">Number of the artist's web pages, each with a button beside the name.</param>
+    /// <param name="pages">Number of the artist's web pages, for the buttons beside the name.</param>
     private void ShowTexts(string key, GenericDataCLS entry, int pages)
     {
         const float gap = 16;

@@ -59,13 +59,13 @@ public sealed partial class scnCLS
         refreshing = false;
     }
 
-    /// <summary>Hides the list and shows that it is loading.</summary>
+    /// <summary>Hides everything around the tiles, and shows that the list is loading.</summary>
     private void HideList()
     {
         EndRide();
         DisableCLS(true);
         DisablePlanets(true);
-        // Hide the level's texts and sign, because no level is selected when the list appears.
+        // Hide the level's texts and sign, because no level is shown yet when the list appears.
         levelInfoCanvasGroup.Alpha = 0;
         portalSign.LocalMoveY(HiddenSignY);
         ShowWhetherEmpty(false);

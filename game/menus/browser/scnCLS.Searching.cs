@@ -89,7 +89,7 @@ public sealed partial class scnCLS
 
     /// <summary>
     /// Permanently deletes the folder with everything in it, unless its level has changed since it was listed. The level is only
-    /// marked as deleted if that succeeds.
+    /// marked as deleted if its folder is gone.
     /// </summary>
     private void Delete(string level, string folder)
     {
@@ -120,7 +120,10 @@ public sealed partial class scnCLS
     private bool IsAnotherThere(string level, string folder) => Directory.Exists(folder)
         && File.GetLastWriteTimeUtc(Path.Combine(folder, LevelFile)) != loadedLevels[level].level!.writeTimeUtc;
 
-    /// <summary>Deletes the folder or leaves it complete: it is renamed first, in case only some files can be deleted.</summary>
+    /// <summary>
+    /// Deletes the folder or leaves it complete: it is renamed first, so that files that can't be deleted are at least hidden
+    /// from the list.
+    /// </summary>
     private static bool TryDelete(string folder)
     {
         string leaving = Leftovers.DeletingNameOf(folder);

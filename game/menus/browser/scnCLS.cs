@@ -111,7 +111,7 @@ public sealed partial class scnCLS : QuorBase
     }
 
     /// <summary>
-    /// Hides or shows everything that belongs to the list. The ends of the column are hidden in both cases, until
+    /// Hides or shows everything around the column. The gems and chains at its ends are hidden in both cases, until
     /// <see cref="UpdateLevelListObjects"/> shows them.
     /// </summary>
     public void DisableCLS(bool disable)

@@ -4,7 +4,7 @@ namespace Tessaroon;
 
 /// <summary>
 /// Measures how late presses arrive with the current sound output. The player presses on every beat of a song. The average of
-/// these presses, without outliers, becomes the input offset for all levels.
+/// these presses, without outliers, becomes the input offset for all levels with this output.
 /// </summary>
 public sealed class scrCalibrationPlanet : QuorBase
 {
@@ -33,8 +33,8 @@ public sealed class scrCalibrationPlanet : QuorBase
     public CalibrationLook look = null!;
     public InputType inputType;
     /// <summary>
-    /// The step of the scene, which is also the number of its message: 0 before the song, 1 while it is playing, 2 finished, 3
-    /// and 4 try again, 5 given up.
+    /// The step of the scene, which is usually also the number of its message: 0 before the song, 1 while it is playing, 2
+    /// finished, 3 and 4 try again, 5 given up.
     /// </summary>
     public int currentMessageNumber;
     public int attempts;

@@ -4,8 +4,8 @@ using System.Text;
 namespace Tessaroon;
 
 /// <summary>
-/// The credits. Each section begins with a role, or with several roles of the same people ("music+soundDesign"). Entries are
-/// localization keys, without "credits." at the start. Roles without people are not shown.
+/// The credits. Most sections begin with a role, or with several roles of the same people ("music+soundDesign"). Entries are
+/// localization keys; those without a dot lack "credits." at the start. Roles without people are not shown.
 /// </summary>
 internal static class CreditsTable
 {

@@ -32,7 +32,7 @@ public sealed class scnSplash : QuorBase
         GoToCalibration();
     }
 
-    /// <summary>Shows the health advice that some countries require, and then opens the menu.</summary>
+    /// <summary>Shows the health advice that some countries require, and then calls <see cref="GoToMenu"/>.</summary>
     public void ShowHealthGameAdvice()
     {
         Enabled = false;

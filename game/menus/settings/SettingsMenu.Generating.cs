@@ -21,7 +21,7 @@ public sealed partial class SettingsMenu
         tabButtonsContainer.Object.SetActive(false);
     }
 
-    /// <summary>Called in every frame, because the width of a tab changes with the focus.</summary>
+    /// <summary>Called in every frame, because the width of a tab changes when it is opened or closed.</summary>
     public void ArrangeTabButtons()
     {
         tabButtonsContainer.Object.SetActive(true);

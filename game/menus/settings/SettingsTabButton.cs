@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A tab of the settings. It shows its name while it has the focus, and otherwise only its icon.</summary>
+/// <summary>A tab of the settings. It shows its name while it is open, and otherwise only its icon.</summary>
 public sealed class SettingsTabButton : GeneralPauseButton
 {
     /// <summary>In units of the canvas.</summary>

@@ -21,7 +21,7 @@ public sealed partial class OptionsPanelsCLS
     public IEnumerator ToggleSearchMode(bool search)
     {
         searchMode = search;
-        // While the search is active, the cancel key only leaves the text field and doesn't pause the game.
+        // While the search is active, the cancel key leaves the text field instead of pausing the game.
         justHidPanels = search;
         if (search && QelC.runningOnSteamDeck) yield return Wait.NextFrame;
         if (search) searchInputField.Focus();
@@ -29,7 +29,7 @@ public sealed partial class OptionsPanelsCLS
         isWriting = search;
     }
 
-    /// <summary>Ends the search and clears its text, because another list is shown.</summary>
+    /// <summary>Ends the search and clears its text, because the list was replaced.</summary>
     public void LeaveSearch()
     {
         searchMode = false;

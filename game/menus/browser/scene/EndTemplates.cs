@@ -4,7 +4,9 @@ namespace Tessaroon;
 internal static class EndTemplates
 {
     private const int Links = 6;
-    /// <summary>Accent colour of tiles that lead to another part of the list.</summary>
+    /// <summary>
+    /// Accent colour of tiles that lead to another part of the list, and of the gate to the player's own levels.
+    /// </summary>
     public static readonly Color Violet = Color.Hex("8A5CFF");
 
     /// <summary>The entrance to the selected level, one step beside the planet's tile.</summary>

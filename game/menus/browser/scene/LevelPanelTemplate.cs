@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Builds the texts about the selected level, and the browser's other pages on the screen.</summary>
+/// <summary>Builds the texts about the selected level, and most of the browser's other pages on the screen.</summary>
 internal static class LevelPanelTemplate
 {
     private const int MostStars = 10;

@@ -103,7 +103,7 @@ public sealed class LevelRadar : QuorBase
         }
     }
 
-    /// <summary>Chooses random values, which are shown until <see cref="SetLevelData"/> is called.</summary>
+    /// <summary>Chooses random values, which are used until <see cref="SetLevelData"/> is called.</summary>
     public void RandomizeLevelTraits()
     {
         for (int trait = 0; trait < TraitCount; trait++) levelTraitValues[trait] = Chance.Range(0f, 0.7f);

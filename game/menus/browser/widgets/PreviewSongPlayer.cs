@@ -16,7 +16,7 @@ public sealed class PreviewSongPlayer : QuorBase
 
     public bool playing => audioSource is { IsPlaying: true, Volume: not 0 };
 
-    /// <summary>How long a section of the requested length is really played.</summary>
+    /// <summary>How long a section of the requested length is really played, if the song is long enough.</summary>
     public float SecondsOf(float wanted) => Math.Clamp(wanted, minDuration, maxDuration);
 
     public override void OnEnable() => audioSource ??= Get<AudioSource>();

@@ -56,7 +56,7 @@ public sealed class XtraFlight : ffxPlusBase
     private void FollowPlanets()
     {
         ferry.WaitAt(isIsland: !IsAtIsland);
-        // Reaching the island counts as discovering it, even if the planets travelled another way.
+        // If the island is unlocked, reaching it counts as discovering it, even if the planets travelled another way.
         if (IsOpen && IsAtIsland) Persistence.unlockedXF = true;
     }
 }

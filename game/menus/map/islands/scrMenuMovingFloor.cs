@@ -9,9 +9,11 @@ public sealed class scrMenuMovingFloor : QuorBase
     public const string FloorTag = "MovingFloor";
 
     public bool moving;
-    /// <summary>Disabled while the tile moves or is hidden, so that the planets can't land on it.</summary>
+    /// <summary>Usually disabled while the tile moves or is hidden, so that the planets can't land on it.</summary>
     public Shape? coll;
-    /// <summary>Where the tile rests. The entrance to the Xtra island is hidden there, and appears one tile above.</summary>
+    /// <summary>
+    /// The position to which the tile returns. The entrance to the Xtra island is hidden there, and appears one tile above.
+    /// </summary>
     public Vector3 originalPos;
     /// <summary>0 on the main island, 1 on the Xtra island.</summary>
     public int xtraState;

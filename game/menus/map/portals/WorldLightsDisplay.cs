@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Three lights for a world's results: completed, played perfectly, speed trial passed. Each kind of display arranges the lit
+/// Three lights for a world's results: completed, played perfectly, speed trial passed. Each kind of display can arrange the lit
 /// ones in its own way.
 /// </summary>
 public abstract class WorldLightsDisplay : QuorBase

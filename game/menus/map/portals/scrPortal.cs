@@ -30,7 +30,9 @@ public sealed class scrPortal : QuorBase
     /// <summary>Keeps the portal closed even if the planet is in front of it.</summary>
     public bool hidden;
 
-    /// <summary>All portals in the scene, by the keys of their worlds.</summary>
+    /// <summary>
+    /// All portals in the scene, by the keys of their worlds; on April's joke map, by those of the original worlds.
+    /// </summary>
     public static readonly Dictionary<string, scrPortal> portals = [];
 
     // Story worlds award a medal for each section. The portal alternates between the medals and the other results.
@@ -283,7 +285,7 @@ public sealed class scrPortal : QuorBase
         if (QelUtils.IsPemmel(world) && !locked && !neverPlayed) PrepareMedals(show, seconds);
     }
 
-    /// <summary>Credits of a locked world stay invisible. Links only work while the credits are fully visible.</summary>
+    /// <summary>Credits of a locked world stay invisible. Links only work while the credits are shown.</summary>
     public void FadeCredits(float alpha, bool instant)
     {
         if (!creditsCanvasGroup.Exists()) return;

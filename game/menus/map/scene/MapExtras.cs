@@ -54,7 +54,10 @@ internal static class MapExtras
         return trail;
     }
 
-    /// <summary>Adds faint clouds that drift behind the paths. In the week of Halloween, they have a stronger colour.</summary>
+    /// <summary>
+    /// Adds faint clouds that drift behind the paths. Once the first world is complete, they have a stronger colour in the week
+    /// of Halloween.
+    /// </summary>
     private static void AddClouds()
     {
         const float seconds = 40;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Shows in a corner of the screen which key opens the menu, until the player has used it.</summary>
+/// <summary>Shows in a corner of the screen which key opens the menu, until the player has used the menu.</summary>
 public sealed class MenuKeyHint : QuorBase
 {
     public override void Start() => HideFromWhoeverKnows();

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Shows its object in the first days of April.</summary>
+/// <summary>Shows its object in the first days of April, once the first world is complete.</summary>
 public sealed class scrEnableIfAprilFools : QuorBase
 {
     /// <summary>Also shows the object on April's joke map, whatever the date.</summary>

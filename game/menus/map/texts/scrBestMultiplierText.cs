@@ -47,7 +47,7 @@ public sealed class scrBestMultiplierText : QuorBase
         bool isPassed = Persistence.IsSpeedTrialComplete(data.index);
         text.Content = showLongVersion ? LongVersion(best, isPassed)
             : QelString.Get("levelSelect.multiplier", ("multiplier", Write(best)));
-        // On islands, the heading is beside the tile that switches to speed trials.
+        // Islands leave out this heading. On the Xtra island, it is beside the tile that switches to speed trials.
         if (!IsOnIsland) text.Content = $"{QelString.Get("levelSelect.SpeedTrial")}\n{text.Content}";
         if (isPassed && (world != "B" || !showLongVersion)) text.Color = gc.goldTextColor.WithAlpha(text.Color.A);
         if (showLongVersion && IsOnIsland) text.Color = text.Color.WithAlpha(1);

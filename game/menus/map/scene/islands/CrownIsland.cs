@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>The crown island: a roof with large windows, for players who have completed everything below.</summary>
+/// <summary>
+/// The crown island: a roof with large windows, for players who have won the bonus world and the speed trials of the first six
+/// worlds.
+/// </summary>
 internal static class CrownIsland
 {
     public const int Stage = 8;

@@ -8,7 +8,7 @@ internal static class IslandIcons
 {
     private static readonly PictureSheet sheet = new("island icons", TileIcons.CellUnits, TileIcons.WorldSize);
 
-    /// <summary>The colour of the light above the tiles that lead to the islands and back.</summary>
+    /// <summary>The colour of the light on the tiles that lead to the islands and back.</summary>
     public static readonly Color Violet = Color.Hex("8A5CFF");
     private static readonly Color grey = Color.Hex("6E6886");
 
