@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Keyboard and pointer helpers of the editor.</summary>
+/// <summary>Keyboard and pointer helpers, mostly for the editor.</summary>
 public static class EditorInput
 {
     private const int ScreenEdgePixels = 10;
@@ -42,7 +42,7 @@ public static class EditorInput
 
         public static bool CheckPointerInObject(Component thing) => CheckPointerInObject(thing.Object);
 
-        /// <summary>All objects of the interface under the pointer, the topmost first.</summary>
+        /// <summary>All objects of the interface under the pointer that take it, the topmost first.</summary>
         public static List<SceneObject> ObjectsAtPointer() =>
             Interface.UnderPointer.Reverse().Select(static graphic => graphic.Object).ToList();
 

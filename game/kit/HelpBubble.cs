@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>A short explanation beside the thing that it is about, shown until the next key or click.</summary>
+/// <summary>
+/// A short explanation beside the thing that it is about, shown until the next key or click, except on its link.
+/// </summary>
 public sealed class HelpBubble : Component
 {
     private const int AboveOthers = 700;

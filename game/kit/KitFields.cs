@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Text fields in the look of the kit: a plate that has a border while focused, and a unit at its end.</summary>
+/// <summary>
+/// Text fields in the look of the kit: a plate that has a border while focused, and optionally a unit at its end.
+/// </summary>
 public static class KitFields
 {
     /// <summary>Additional height for each further line of a field.</summary>

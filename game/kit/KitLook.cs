@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Sizes, in units of the canvas, and colours that all controls of the kit share.</summary>
+/// <summary>Sizes, in units of the canvas, and colours that the controls of the kit share.</summary>
 public static class KitLook
 {
-    /// <summary>Heights of a label and of the control below it. Together they are the height of a row.</summary>
+    /// <summary>Heights of a label and of the control below it. Together they are the usual height of a row.</summary>
     public const float LabelHeight = 32, ControlHeight = 36;
     public const float Gap = 8, Corner = 8, PanelCorner = 12, EdgeWidth = 1.5f;
     /// <summary>Distance between the edge of a control and its text.</summary>

@@ -54,7 +54,9 @@ public sealed class Panel
         return text;
     }
 
-    /// <summary>Adds a labelled row for a control that has no method here, and returns the area for the control.</summary>
+    /// <summary>
+    /// Adds a labelled row and returns the area for its control. Call it directly for controls that have no method here.
+    /// </summary>
     public RectTransform Row(string key, float height = KitLook.ControlHeight)
     {
         bool isBeside = LabelWidth > 0;

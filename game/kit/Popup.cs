@@ -24,7 +24,7 @@ public sealed class Popup : Component
     public bool ClosesByEscape { get; set; }
     public bool IsOpen => Object.ActiveSelf && group.TakesInput;
 
-    /// <summary>Whether an open popup takes the keys, so that nothing behind it may react to them.</summary>
+    /// <summary>Whether the last popup that took the keys is still open, so that nothing behind it may react to them.</summary>
     public static bool HasKeys => asking.OrNull() is { IsOpen: true };
 
     public event Action? Closed;

@@ -15,7 +15,7 @@ public sealed class Switch : Component
     public bool value;
     private bool _value;
 
-    /// <summary>Raised after a click, not when code sets the value.</summary>
+    /// <summary>Raised when the player toggles the switch, not when code sets the value.</summary>
     public event Action<bool>? onToggle;
 
     public static Switch Make(RectTransform area)

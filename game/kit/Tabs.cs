@@ -7,7 +7,7 @@ public sealed class Tabs : Component
     private readonly List<(Button Button, Text Label)> options = [];
     private int chosen;
 
-    /// <summary>Raised when a click selects another option, with its index.</summary>
+    /// <summary>Raised when the player selects another option, with its index.</summary>
     public event Action<int>? Changed;
 
     public IReadOnlyList<Button> Buttons => options.ConvertAll(static option => option.Button);

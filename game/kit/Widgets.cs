@@ -1,12 +1,12 @@
 namespace Tessaroon;
 
-/// <summary>The basic parts of every screen of the interface, in a common look.</summary>
+/// <summary>The basic parts of the interface's screens, in a common look.</summary>
 public static class Widgets
 {
     /// <summary>Smallest share of its font size to which a caption shrinks: readable matters more than complete.</summary>
     private const float SmallestShare = 0.6f;
 
-    /// <summary>For buttons, whose graphic is white and multiplied with these colours.</summary>
+    /// <summary>For buttons and fields, whose graphic is white and multiplied with these colours.</summary>
     public static readonly ControlColors ButtonColors = new()
     {
         Normal = Palette.Field,

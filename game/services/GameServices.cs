@@ -104,7 +104,10 @@ public abstract class GameServices
     public virtual bool IsFirstLoading => loadStatus is not (LoadStatus.Successful or LoadStatus.Failed);
     public virtual bool IsLoadStatusComplete => completedAt <= Time.RealNow;
 
-    /// <summary>Whether the first load took longer than ten seconds, or still does.</summary>
+    /// <summary>
+    /// Whether the first load took longer than ten seconds, or still does. On a new device, false until achievements for earlier
+    /// progress were granted.
+    /// </summary>
     public virtual bool TimeOut
     {
         get

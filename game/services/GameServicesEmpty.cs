@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Used if the player has switched achievements off.</summary>
+/// <summary>Used if the player has switched achievements off, and before <see cref="GameServices.Begin"/>.</summary>
 public sealed class GameServicesEmpty : GameServices
 {
     internal static readonly int[] UsualRates = [30, 60, 120];

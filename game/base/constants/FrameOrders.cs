@@ -8,7 +8,7 @@ public static class FrameOrders
 {
     public const int Conductor = -50;
     public const int Planets = -40;
-    /// <summary>Menus handle keys first, so that these keys don't count as presses or open the pause menu.</summary>
+    /// <summary>For menus that handle keys first, so that these keys don't count as presses or open the pause menu.</summary>
     public const int MenuKeys = -35;
     public const int Controller = -30;
     public const int EffectScheduler = -20;

@@ -15,7 +15,7 @@ public static class Layers
     public const int BackgroundFlash = 10;
     /// <summary>Background that scrolls as the camera moves.</summary>
     public const int Background = 11;
-    /// <summary>Background that doesn't move on the screen.</summary>
+    /// <summary>Background drawn by a camera that doesn't move.</summary>
     public const int StaticBackground = 12;
     /// <summary>The quad that shows the finished picture.</summary>
     public const int Picture = 13;

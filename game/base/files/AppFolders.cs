@@ -17,8 +17,8 @@ public static class AppFolders
     public static bool IsUsual => Data == usual;
 
     /// <summary>
-    /// Contains a folder for each level of the browser. It is in the player's documents, where it is easy to find, or in the data
-    /// folder if that isn't the default one.
+    /// Contains a folder for each level of the browser, except featured ones. It is in the player's documents, where it is easy
+    /// to find, or in the data folder if that isn't the default one.
     /// </summary>
     public static string Levels => IsUsual ? keptLevels ?? LevelsInDocuments() : Path.Combine(Data, "Worlds");
 
@@ -31,7 +31,7 @@ public static class AppFolders
         keptLevels = !Directory.Exists(LevelsInDocuments()) && Directory.Exists(before) ? before : null;
 
     /// <summary>
-    /// Called at start-up. The game may have been started from the folder of a downloaded level, and systems also search the
+    /// Called at start-up. The game may have been started from the folder of a downloaded level, and some systems also search the
     /// current folder for programs and libraries.
     /// </summary>
     public static void LeaveStartFolder()

@@ -4,7 +4,7 @@ namespace Tessaroon;
 
 /// <summary>
 /// Hidden folders for levels that are being unpacked, imported or deleted, so that they aren't listed as levels. If the game is
-/// killed meanwhile, a later run deletes them.
+/// killed meanwhile, a later run deletes those in the levels folder.
 /// </summary>
 public static partial class Leftovers
 {

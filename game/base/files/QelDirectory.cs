@@ -23,7 +23,7 @@ public static class QelDirectory
     }
 
     /// <summary>
-    /// Finds the readable files in a folder and its subfolders, optionally only those with a given extension. Links to folders
+    /// Finds the files in a folder and its readable subfolders, optionally only those with a given extension. Links to folders
     /// aren't followed, because they may form loops.
     /// </summary>
     public static IEnumerable<string> FindFiles(string folder, string? extension = null) =>

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Lets only the first running copy of the game save, because others would overwrite what it has saved. It holds a lock file
-/// open, which the system releases however the program ends.
+/// Lets only the first running copy of the game save progress and settings, because others would overwrite what it has saved. It
+/// holds a lock file open, which the system releases however the program ends.
 /// </summary>
 public static class RunningCopy
 {

@@ -16,7 +16,7 @@ public sealed class LabelLocalizer : Component
 
     public override void OnDestroy() => Localization.OnLanguageChanged -= Refresh;
 
-    /// <summary>Leaves the text unchanged if the key has no localized text.</summary>
+    /// <summary>Leaves the text unchanged if the key has no text, not even in English.</summary>
     private void Refresh()
     {
         if (!LocalizableLabel.Exists() || !Localization.ExistsLocalizedString(Token, Section)) return;

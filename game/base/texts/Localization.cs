@@ -8,7 +8,10 @@ public static class Localization
     public const LangCode DefaultLanguage = LangCode.English;
     public const LangSection DefaultSection = LangSection.Translations;
 
-    /// <summary>File in the data folder with a translator's own texts, which take precedence over the built-in ones.</summary>
+    /// <summary>
+    /// File in the data folder with a translator's own texts, which take precedence over the built-in ones of the default
+    /// section.
+    /// </summary>
     public const string DocName = "KorvexLocalization";
 
     private static readonly Dictionary<(LangSection, LangCode), Dictionary<string, string>> tables = [];

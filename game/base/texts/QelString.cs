@@ -127,7 +127,9 @@ public static class QelString
     /// <summary>Set by the showcase mode. Replaces the usual font, except in Chinese, Japanese and Korean.</summary>
     public static Font? showcaseFont;
 
-    /// <summary>Adapts a text's font, size and line spacing to the current language. A second call changes nothing.</summary>
+    /// <summary>
+    /// Adapts a text's font, size and line spacing to the current language. A second call in the same language changes nothing.
+    /// </summary>
     public static void SetLocalizedFont(Text text)
     {
         Setup();

@@ -20,7 +20,7 @@ public static class Arithmetic
         return reader.IsAtEnd && float.IsFinite(result);
     }
 
-    /// <summary>Parses from left to right. Anything that can't be read becomes NaN.</summary>
+    /// <summary>Parses from left to right. Numbers and brackets that can't be read become NaN.</summary>
     private ref struct Reader(ReadOnlySpan<char> text)
     {
         private readonly ReadOnlySpan<char> text = text;

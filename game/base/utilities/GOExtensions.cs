@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Creates named copies of templates, and finds or adds components.</summary>
 public static class GOExtensions
 {
-    /// <summary>Copies a template under a new name, optionally into a container that all copies with this name share.</summary>
+    /// <summary>Copies a template under a new name, optionally into a container that copies with this name share.</summary>
     public static SceneObject Instantiate(this SceneObject template, string name, bool makeContainer = false,
         string? customContainer = null, int room = -1)
     {

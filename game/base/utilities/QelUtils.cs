@@ -107,7 +107,7 @@ public static partial class QelUtils
         return last;
     }
 
-    /// <summary>Creates an object with one component, optionally in a container that all objects with this name share.</summary>
+    /// <summary>Creates an object with one component, optionally in a container that objects with this name share.</summary>
     public static T Create<T>(string name, bool makeContainer = false, int suffixNumber = -1,
         string? customContainer = null) where T : Component, new()
     {

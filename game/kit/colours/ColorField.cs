@@ -11,7 +11,7 @@ public sealed class ColorField : Component
     /// <summary>The picker that the button opens; set by the owner of both.</summary>
     public QelColorPickerPopup? colorPickerPopup;
     public bool usesAlpha;
-    /// <summary>Replaces texts that are no colour.</summary>
+    /// <summary>Replaces texts that are no colour. If the player types one, the last colour returns instead.</summary>
     public string defaultValue = "ffffff";
     private string shown = "";
 

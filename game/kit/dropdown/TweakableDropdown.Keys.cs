@@ -135,7 +135,9 @@ public sealed partial class TweakableDropdown
         UpdateArrowSelection();
     }
 
-    /// <summary>Closes the list after a click elsewhere or a change of focus; a click inside refocuses the field.</summary>
+    /// <summary>
+    /// Closes the list after a click elsewhere or a change of focus; a click inside leaves the focus with the field.
+    /// </summary>
     private void FollowFocus()
     {
         if (currentSelectedDropdown == this) return;

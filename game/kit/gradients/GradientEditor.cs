@@ -20,7 +20,7 @@ public sealed class GradientEditor : Component
     private bool isOpen;
     private int closedInFrame;
 
-    // Fields for the values of the selected marker.
+    // Fields for the values of the selected marker, and for the gradient's mode.
     public ColorField colorField = null!;
     public TextField timeField = null!;
     public DraggableNumberInputField alphaField = null!;
@@ -36,7 +36,7 @@ public sealed class GradientEditor : Component
     private const float MarkerHeight = 25, StripHeight = 47, RowHeight = KitLook.LabelHeight + KitLook.ControlHeight;
 
     // Each marker is a key of the gradient. Pressing one selects it and starts a drag. Dragging it away from its row removes it,
-    // unless it comes back before the button is released.
+    // unless it is one of the last two of its kind or comes back before the button is released.
 
     /// <summary>How far from its row a marker can be dragged before it is removed.</summary>
     private const float KeepDistance = 10;

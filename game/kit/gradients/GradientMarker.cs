@@ -18,7 +18,10 @@ public sealed class GradientMarker : Component, IPointerTarget
     /// <summary>Raised when the marker is clicked with the right button.</summary>
     public event Action? onDelete;
 
-    /// <summary>Position along the gradient, from 0 to 1. Keys in a file may be outside; their markers are at the ends.</summary>
+    /// <summary>
+    /// Position along the gradient, from 0 to 1. Keys in a file and typed positions of opacities may be outside; their markers
+    /// are at the ends.
+    /// </summary>
     public float time
     {
         get => place;

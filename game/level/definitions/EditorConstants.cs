@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Constants that the level format and the editor share: the file version, key names and special event types.</summary>
 public static class EditorConstants
 {
-    /// <summary>Written into files. Files with a higher version can't be read.</summary>
+    /// <summary>Written into files. Files with a higher version can be listed, but not opened.</summary>
     public const int korvexFileVersion = 15;
 
     /// <summary>Number of judgements and moments that an event can depend on.</summary>

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The definitions of all events and settings, read once by start-up and tools. A mistake in the file ends the program with a
-/// message that names it.
+/// The definitions of all events and settings, read once by start-up and tools. Most mistakes in the file end the program with a
+/// message that names them.
 /// </summary>
 public static class LevelDefinitions
 {

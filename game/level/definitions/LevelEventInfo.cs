@@ -13,7 +13,7 @@ public sealed class LevelEventInfo
 
     public string name = "";
     public LevelEventType type;
-    /// <summary>Whether this is a pro event, which only works if pro events are enabled.</summary>
+    /// <summary>Whether this is a pro event, which only works while <see cref="AreProEventsUsable"/> is true.</summary>
     public bool pro;
     /// <summary>Properties by name, in the order of the definition.</summary>
     public Dictionary<string, PropertyInfo> propertiesInfo = [];
@@ -27,7 +27,7 @@ public sealed class LevelEventInfo
 
     private EventLayout? layout, layoutWithoutPro;
 
-    /// <summary>False for pro events while these are disabled.</summary>
+    /// <summary>False for pro events while these aren't usable.</summary>
     public bool isActive => !pro || AreProEventsUsable;
 
     /// <summary>

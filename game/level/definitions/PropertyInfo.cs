@@ -14,7 +14,9 @@ public sealed class PropertyInfo
     public string? unit;
     public string? customLocalizationKey;
     public string? customLabel;
-    /// <summary>Whether this is a pro property, which only works if pro events are enabled.</summary>
+    /// <summary>
+    /// Whether this is a pro property, which only works while <see cref="LevelEventInfo.AreProEventsUsable"/> is true.
+    /// </summary>
     public bool pro;
     /// <summary>Whether the property can be switched off. While it is off, it has no effect and isn't saved.</summary>
     public bool canBeDisabled;
@@ -67,7 +69,7 @@ public sealed class PropertyInfo
     private const string EnumPrefix = "Enum:";
 
     /// <summary>
-    /// Limit for all numbers, unless <see cref="ignoreRange"/> is set. Calculations with larger ones could overflow.
+    /// Limit for numbers, unless <see cref="ignoreRange"/> is set. Calculations with larger ones could overflow.
     /// </summary>
     private const int LargestNumber = 1_000_000_000;
 

@@ -8,7 +8,7 @@ namespace Tessaroon;
 /// </summary>
 public static class LevelFiles
 {
-    /// <summary>Name of the level file in each level's folder. The browser only lists folders that contain it.</summary>
+    /// <summary>Name of the level file in the folders of the browser, which only lists folders that contain it.</summary>
     public const string MainLevel = "main.korvex";
 
     private static readonly string hashOfNoNames = Md5.Hex([]);

@@ -39,8 +39,8 @@ public static partial class NamedFiles
     }
 
     /// <summary>
-    /// Path of a file that a level refers to; null if it is missing or isn't a picture, sound or video. Other files are never
-    /// copied, because a downloaded level may refer to anything that the player keeps in the same folder.
+    /// Path of a file that a level refers to; null if it is missing or isn't a picture, sound or video. Callers don't copy other
+    /// files, because a downloaded level may refer to anything that the player keeps in the same folder.
     /// </summary>
     public static string? Find(string levelPath, string name) =>
         LevelFiles.Find(levelPath, name, out _) is { } path

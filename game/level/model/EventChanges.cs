@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Counts changes to the values of events, in all levels together. While the count stays the same, long lists of events needn't
-/// be compared with their copies one by one. Moving an event to another tile doesn't count.
+/// Counts changes that make events differ from their copies, in all levels together. While the count stays the same, long lists
+/// of events needn't be compared with their copies one by one. Moving an event to another tile doesn't count.
 /// </summary>
 public static class EventChanges
 {

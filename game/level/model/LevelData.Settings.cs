@@ -92,7 +92,10 @@ public sealed partial class LevelData
 
     public string fullCaptionTagged => CaptionOf(artist, song);
 
-    /// <summary>Returns "Artist - Song", without a remark in brackets at the end of the artist's name.</summary>
+    /// <summary>
+    /// Returns "Artist - Song", without a remark in brackets at the end of the artist's name; only the song if there is no
+    /// artist, and an empty text if there is no song.
+    /// </summary>
     public static string CaptionOf(string? artist, string? song)
     {
         if (string.IsNullOrEmpty(song)) return "";

@@ -61,7 +61,7 @@ public sealed partial class LevelData
         SetUpSettings();
     }
 
-    /// <summary>Whether the level uses pro events while they are disabled, and so differs from what was intended.</summary>
+    /// <summary>Whether the level uses pro events that have no effect now, and so differs from what was intended.</summary>
     public bool LacksProEvents => miscSettings.SleepsWithoutPro
         || levelEvents.Exists(static evnt => evnt.SleepsWithoutPro) || decorations.Exists(static evnt => evnt.SleepsWithoutPro);
 

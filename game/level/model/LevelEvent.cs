@@ -26,8 +26,8 @@ public sealed class LevelEvent
 
     private bool isSwitchedOn = true;
     /// <summary>
-    /// Values of pro properties, if these were disabled when the event was read. They are saved unchanged, and available once pro
-    /// events are enabled.
+    /// Values of pro properties, if these weren't usable when the event was read. They are saved unchanged, and available once
+    /// pro events are usable.
     /// </summary>
     private PropertyMap<object?>? dormant;
     /// <summary>Copy of the event from when it was last remembered. It is never changed.</summary>

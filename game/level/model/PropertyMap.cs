@@ -69,7 +69,7 @@ public sealed class PropertyMap<T> : IReadOnlyDictionary<string, T>
         return new PropertyMap<T>(keys, values) { isShared = true };
     }
 
-    /// <summary>Whether one map is a copy of the other, and neither has changed since.</summary>
+    /// <summary>Whether the maps are copies of each other or of the same map, and neither has changed since.</summary>
     public bool IsSameAs(PropertyMap<T> other) => ReferenceEquals(values, other.values) && ReferenceEquals(keys, other.keys);
 
     /// <summary>The map may be changed during the iteration.</summary>

@@ -12,7 +12,7 @@ public static class PaintBoxScore
     /// <summary>The chords of the pans, from left to right.</summary>
     private static readonly string[] pans = ["F", "Dm7", "Eb7", "Db", "Gm7", "Fm7", "C7", "Ab"];
 
-    /// <summary>The chords of each line of the song.</summary>
+    /// <summary>The chords of each line of the song, except for the last line.</summary>
     public static readonly string[] Chords = [Home, Home, Home, Home, Away, Away, Home, Running];
 
     /// <summary>The beats on which the brush changes to another pan, and the pan's index.</summary>
