@@ -7,8 +7,8 @@ using Tessaroon.Engine;
 namespace Tessaroon.Desktop;
 
 /// <summary>
-/// Helps to make levels: starts them automatically, and shows changes while the game is running. After a change of the code (see
-/// <c>./play --live</c>) or of the level's file, the level continues from the same tile in a new scene.
+/// Helps to make levels: starts them automatically with <c>--auto</c>, and shows changes while the game is running. After a
+/// change of the code (see <c>./play --live</c>) or of the level's file, the level continues from the same tile in a new scene.
 /// </summary>
 internal static class LiveLevel
 {

@@ -6,8 +6,7 @@ public static partial class Persistence
     private static bool isTroubleKnown;
 
     /// <summary>
-    /// Saves soon after the last of several requests, while the game continues. An instant save only returns once everything is
-    /// on the disk.
+    /// Saves soon after the last of several requests, while the game continues. An instant save waits for the disk.
     /// </summary>
     public static void Save(bool instant = false)
     {
@@ -21,7 +20,7 @@ public static partial class Persistence
         MeetCloud();
     }
 
-    /// <summary>Returns when everything is on the disk, or when that has failed and the player knows.</summary>
+    /// <summary>Returns when everything is on the disk, or when that has failed.</summary>
     public static void WriteSaveToDisk()
     {
         Task writes = BeginSaving();

@@ -9,7 +9,8 @@ public static class BuiltInLevels
     public static string FileOf(string levelPath) => QuorBase.isInternalLevel ? PathOf(levelPath) : levelPath;
 
     /// <summary>
-    /// Whether the text is the name of a level in a world of the world table. Tools accept such names instead of paths.
+    /// Whether the text begins with the key of a world in the world table, like the names of built-in levels. Tools accept such
+    /// names instead of paths.
     /// </summary>
     public static bool IsBuiltIn(string levelName) => GCNS.worldData.ContainsKey(levelName.Split('-')[0]);
 

@@ -1,8 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Finds out which judgements an event waits for. On some tiles, a SetConditionalEvents event assigns an event tag to each
-/// judgement.
+/// Finds out which judgements an event waits for. On some tiles, a SetConditionalEvents event assigns event tags to judgements.
 /// </summary>
 public sealed class EventConditions
 {

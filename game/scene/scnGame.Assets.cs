@@ -119,7 +119,8 @@ public sealed partial class scnGame
     }
 
     /// <summary>
-    /// Loads a picture by the name that the level uses. The editor collects the results and reports missing and damaged pictures.
+    /// Loads a picture by the name that the level uses. While opening a level, the editor collects the results and then reports
+    /// missing and damaged pictures.
     /// </summary>
     internal TextureManager.CustomSprite? LoadImage(string name, out LoadResult status)
     {
@@ -130,7 +131,8 @@ public sealed partial class scnGame
     }
 
     /// <summary>
-    /// Must be called before any picture is read. Limits their sizes, because a level may use more pictures than fit into memory.
+    /// Called before any picture is read, except for built-in levels. Limits the sizes of the pictures, because a level may use
+    /// more than fit into memory.
     /// </summary>
     public void ShareRoomOfPictures() => imgHolder.ShareRoom(NamedFiles.In(levelData, isMain: false)
         .Select(name => LevelFiles.Find(levelFile, name, out _)).OfType<string>());

@@ -3,7 +3,10 @@ namespace Tessaroon;
 /// <summary>Creates the effects that carry out level events.</summary>
 public sealed partial class scnGame
 {
-    /// <summary>Creates the effect of an event and adds it to its tile; null if events of this type have no effect.</summary>
+    /// <summary>
+    /// Creates the effect of an event and adds it to the event's tile, or to the given one; null if events of this type have no
+    /// effect.
+    /// </summary>
     public static ffxPlusBase? ApplyEvent(
         LevelEvent evnt, float bpm, float pitch, List<scrFloor> floors, float offset = 0, int? customFloorID = null)
     {

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Creates the effects of all events in a level, with their repetitions and conditions.</summary>
+/// <summary>Creates the effects of a level's events, with their repetitions and conditions.</summary>
 public sealed partial class scnGame
 {
     private const float DegreesPerBeat = 180;

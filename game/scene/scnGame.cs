@@ -6,7 +6,7 @@ namespace Tessaroon;
 /// </summary>
 public sealed partial class scnGame : QuorBase
 {
-    /// <summary>Smaller relative differences in speed count as the same speed.</summary>
+    /// <summary>For speed icons: smaller relative differences count as the same speed.</summary>
     public const float SpeedMargin = IconPass.SameSpeedMargin;
     /// <summary>Tag of decorations without tags.</summary>
     public const string NoTag = "NO TAG";

@@ -7,7 +7,7 @@ namespace Tessaroon.Probe;
 /// </summary>
 internal sealed class BackdropCommand : ICommand
 {
-    /// <summary>The shape of the widest screens. Others show the middle of the picture.</summary>
+    /// <summary>About the shape of the widest windows. Others show the middle of the picture.</summary>
     private const int Width = 1260, Height = 540;
 
     public string Name => "backdrop";

@@ -56,7 +56,7 @@ internal sealed class FuzzCommand : ICommand
         return 0;
     }
 
-    /// <summary>Copies a level's folder, which also contains its song and pictures.</summary>
+    /// <summary>Copies the files in a level's folder, such as its song and pictures, but no subfolders.</summary>
     private string CopyFolder(string levelPath, int number)
     {
         string copy = Directory.CreateDirectory(Path.Combine(folder, $"from-{number}")).FullName;

@@ -66,7 +66,8 @@ internal sealed partial class SceneCommand : ICommand
     }
 
     /// <summary>
-    /// A comment begins with # between spaces, because files may be called "Song #1". Texts in quotes contain no comments.
+    /// After a step, a comment begins with # between spaces, because files may be called "Song #1". Texts in quotes contain no
+    /// comments.
     /// </summary>
     [GeneratedRegex("""^(?:"[^"]*"|.)*?(?=\s+#\s|\s*$)""")]
     private static partial Regex BeforeComment();

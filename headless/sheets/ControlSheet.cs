@@ -5,7 +5,7 @@ using Tessaroon.Engine;
 namespace Tessaroon.Probe;
 
 /// <summary>
-/// Every control of the kit in every state, to check how they look: `./probe shot Controls 1=controls.png`. All of them work.
+/// The kit's controls in different states, to check how they look: `./probe shot Controls 1=controls.png`. All of them work.
 /// </summary>
 internal static class ControlSheet
 {
@@ -27,7 +27,7 @@ internal static class ControlSheet
         AddStates(root);
     }
 
-    /// <summary>Everything that opens in front of other controls: lists, the colour picker, help and a question.</summary>
+    /// <summary>Parts of the kit that open in front of other controls: lists, the colour picker, help and a question.</summary>
     private static void BuildPopups()
     {
         RectTransform root = MakeCanvas();
@@ -119,7 +119,8 @@ internal static class ControlSheet
     }
 
     /// <summary>
-    /// Adds a panel for each state in which its controls stay: normal, selected, highlighted, pressed and disabled.
+    /// Adds a panel for each state in which its controls stay: normal, selected (only the text field), highlighted, pressed (only
+    /// the buttons) and disabled.
     /// </summary>
     private static void AddStates(RectTransform root)
     {

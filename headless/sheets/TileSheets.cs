@@ -101,7 +101,7 @@ internal static class TileSheets
     });
 
     /// <summary>
-    /// Draws in the game scene, because tiles need its sizes and pictures. The scene's own scripts are disabled.
+    /// Draws in the game scene, because tiles need its sizes and pictures. The scene's main scripts are disabled.
     /// </summary>
     private sealed class Sheet : Component
     {

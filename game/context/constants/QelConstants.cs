@@ -69,11 +69,11 @@ public sealed class QelConstants
     /// <summary>Colours of the judgement words during play.</summary>
     public ColourSchemeHitMargin hitMarginColours = JudgementColours(rest: Color.White);
     /// <summary>
-    /// Colours of judgements in the results and on the error meter, where those that don't count as hits are dimmed.
+    /// Colours of judgements in the results and on the error meter, where too early, too late and double presses are dimmed.
     /// </summary>
     public ColourSchemeHitMargin hitMarginColoursUI = JudgementColours(rest: Palette.Dim);
 
-    /// <summary>Colours of the main worlds, by index.</summary>
+    /// <summary>Colours of the first six worlds, by index.</summary>
     public ColourScheme[] worldColourScheme =
     [
         World("2B2148", "FF5C56", "38B8FF"), World("0F3D4A", "FF8A5C", "4BE3D2"),
@@ -81,7 +81,7 @@ public sealed class QelConstants
         World("24382A", "F2C14E", "7FD46B"), World("1A1033", "FF2FD0", "2FF3FF"),
     ];
 
-    // Fonts that levels can choose by name. If the system doesn't have one, a font with the same letter widths replaces it.
+    // Fonts that levels can choose by name. If the system doesn't have one, a font in which lines are about as long replaces it.
     public Font arialFont = new("Arial", 400);
     public Font comicSansMSFont = new("Comic Sans MS", 400);
     public Font courierNewFont = new("Courier New", 400);

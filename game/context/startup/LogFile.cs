@@ -61,7 +61,7 @@ public static class LogFile
         }
         catch (IOException)
         {
-            // The disk is full. Continue without the log.
+            // The disk may be full. Continue without the log.
         }
     }
 }

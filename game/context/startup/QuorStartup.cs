@@ -4,8 +4,8 @@ using System.Reflection;
 namespace Tessaroon;
 
 /// <summary>
-/// Runs the steps of the start-up once, in this order, before the first scene is loaded. Called by both programs after they have
-/// created their host.
+/// Runs the steps of the start-up once, in this order, before the first scene is loaded. Called by each program after it has
+/// created its host.
 /// </summary>
 public static class QuorStartup
 {

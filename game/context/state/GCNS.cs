@@ -96,7 +96,9 @@ public static class GCNS
         return table.ToDictionary(static world => world.Key, static world => ReadWorld(world.Key, world.Value));
     }
 
-    /// <summary>Reads one world. Worlds that are played from level files are left out while their main file is missing.</summary>
+    /// <summary>
+    /// Reads one world. Worlds that are played from level files count as not built while their main file is missing.
+    /// </summary>
     private static WorldData ReadWorld(string world, object? members)
     {
         WorldData data = WorldData.Decode(world, members);

@@ -90,7 +90,9 @@ public static class GCS
     /// <summary>Shortest hit window, whatever the speed.</summary>
     public const float HITMARGIN_ABSOLUTE_MINIMUM_SECONDS = 0.025f;
 
-    /// <summary>Lowest tempo at which levels offer the lenient difficulty. At slower ones, it would make no difference.</summary>
+    /// <summary>
+    /// Lowest tempo at which level files offer the lenient difficulty. At slower ones, it would make no difference.
+    /// </summary>
     public const float LenientOptionMinimumBPM_Custom = 220;
     public const float StrictOptionMinimumBPM_Custom = 310;
 
@@ -256,7 +258,10 @@ public static class GCS
     public static bool isNB =>
         PlayerColorsAre(PlanetRenderer.nbYellowColor, PlanetRenderer.nbPurpleColor, static (a, b) => a.IsNear(b));
 
-    /// <summary>Starts the story again. Cutscenes that were already played since the program started will play again.</summary>
+    /// <summary>
+    /// Called when the player's progress in the story is erased. Cutscenes that were already played since the program started
+    /// will play again.
+    /// </summary>
     public static void ForgetStory()
     {
         seenCutscene2_1a = seenCutscene2_1b = seenCutscene3_1 = seenCutscene4_2 = seenCutscene4_4 = seenCutscene4_6 = false;

@@ -1,7 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// An object of the phone menu that a finger can pull away. It flies back when it is released. Needs a shape on the same object.
+/// An object of the phone menu that a finger can hold. By default, it can be pulled away and flies back when it is released.
+/// Needs a shape on the same object.
 /// </summary>
 public abstract class MobileMenuGrabbable : Component
 {

@@ -109,7 +109,9 @@ public sealed class MobileMenuCreditsPuzzle : MobileMenuPuzzle
         glitch.Transform.ScaleTo(scale, GrowSeconds, Ease.OutExpo);
     }
 
-    /// <summary>Moves on to the next screen when the player drags a planet to the edge of the view, once each time.</summary>
+    /// <summary>
+    /// Moves on to the neighbouring screen when the player drags a planet to the edge of the view, once each time.
+    /// </summary>
     private void FollowPlanet(float planetX)
     {
         Camera view = scrCamera.instance.camobj;

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Base class of the phone menu's secrets. A secret appears when one world is complete, and solving it unlocks another. Hidden
-/// until the map has loaded.
+/// Base class of the phone menu's secrets that unlock worlds. A secret appears when one world is complete, and solving it unlocks
+/// another. Hidden until the map has loaded.
 /// </summary>
 public abstract class MobileMenuPuzzle : QuorBase
 {

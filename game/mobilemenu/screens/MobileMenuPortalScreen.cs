@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The portal of a world. A tap opens the row of its levels.</summary>
+/// <summary>The portal of a world. A tap usually opens the row of its levels.</summary>
 public sealed class MobileMenuPortalScreen : MobileMenuScreen
 {
     private const float DimmedAlpha = 0.2f;

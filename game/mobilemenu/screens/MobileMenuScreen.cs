@@ -13,7 +13,7 @@ public abstract class MobileMenuScreen : QuorClass
     public MobileMenuGroup parentGroup = null!;
     /// <summary>Called when the screen is selected (true) or left. The second argument skips the animation.</summary>
     public Action<bool, bool>? onSelect;
-    /// <summary>Called on a tap or the confirm key. The argument tells whether it was a key.</summary>
+    /// <summary>Called on a tap or the confirm key, except on portals. The argument tells whether it was a key.</summary>
     public Action<bool>? onInteract;
 
     /// <summary>Null if the type is unknown.</summary>

@@ -52,7 +52,9 @@ public sealed class MobileMenuTitle : QuorBase
         canvasGroup.FadeTo(alpha, instant ? 0 : MoveSeconds).StartNow();
     }
 
-    /// <summary>Adapts the title to the player's progress. Without a subtitle, the logo moves to the middle.</summary>
+    /// <summary>
+    /// Adapts the title to the player's progress. Without a subtitle, the logo moves to the middle, except on April's joke map.
+    /// </summary>
     public void UpdateSubtitle()
     {
         int stage = Persistence.GetOverallProgressStage();

@@ -37,7 +37,9 @@ public sealed class PlayerPrefsJson
 
     private readonly SavedText file = new();
 
-    /// <summary>Whether saving may replace the file on the disk, because its content was read or put aside.</summary>
+    /// <summary>
+    /// Whether saving may replace the file on the disk, because its content was read or put aside, or there was none.
+    /// </summary>
     private bool ownsFile;
 
     public PlayerPrefsJson(SaveFileType fileType, Dictionary<string, object?>? dict = null)

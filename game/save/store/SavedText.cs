@@ -9,7 +9,8 @@ internal sealed class SavedText
     private static Task lastWrite = Task.CompletedTask;
 
     /// <summary>
-    /// The text that the file contains, or that is being written; null after an error, so that the next save tries again.
+    /// The text that the file contains, or that is being written; null at first and after an error, so that the next save tries
+    /// again.
     /// </summary>
     private volatile string? wanted;
     private Task write = Task.CompletedTask;

@@ -9,7 +9,10 @@ public static partial class Persistence
     public static bool acceptedAgreement { get => savedAgreement.Value; set => savedAgreement.Value = value; }
 
     private static readonly SavedValue<bool> savedProEvents = new("enableProEvents");
-    /// <summary>Whether the editor shows pro events. Either way, a level keeps those that it has.</summary>
+    /// <summary>
+    /// Whether the editor shows pro events, and whether they have an effect in levels that didn't come with the game. Either way,
+    /// a level keeps those that it has.
+    /// </summary>
     public static bool enableProEvents { get => savedProEvents.Value; set => savedProEvents.Value = value; }
 
     /// <summary>The favourites in the player's order. Event types that no longer exist are left out.</summary>

@@ -19,7 +19,7 @@ public static partial class Persistence
 
     internal static readonly SavedValue<int> savedMaxLevel = new("maxlevel");
     /// <summary>
-    /// Compares the level with the saved number, because <see cref="GCS.maxLevel"/> is only set on the map, and levels can be
+    /// Compares the level with the saved number, because <see cref="GCS.maxLevel"/> is only loaded on the map, and levels can be
     /// started without it.
     /// </summary>
     public static void SaveMaxLevel(int level)

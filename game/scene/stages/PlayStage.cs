@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The basis of every scene with planets: levels, maps, menus with tiles and small games. A scene builds a stage, changes what
-/// differs and adds its own objects.
+/// The basis of every scene in which planets walk on tiles: levels, maps, menus with tiles and small games. A scene builds a
+/// stage, changes what differs and adds its own objects.
 /// </summary>
 public sealed class PlayStage
 {

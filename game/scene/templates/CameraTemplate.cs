@@ -27,7 +27,7 @@ public static class CameraTemplate
     }
 
     /// <summary>
-    /// Adds all effects that events can apply to the picture, switched off. They run in this order: those that move the picture
+    /// Adds most effects that events can apply to the picture, switched off. They run in this order: those that move the picture
     /// come before the filters, so that a filter's own frame and grain stay in place.
     /// </summary>
     private static void AddEffects(SceneObject camera)

@@ -71,10 +71,10 @@ public static class HudTemplates
         return meter;
     }
 
-    /// <summary>Marks where a press missed its tile.</summary>
+    /// <summary>Marks where a press missed its tile or was one too many.</summary>
     public static scrMissIndicator MissMark() => TileMark("Miss", "missed", Palette.Coral);
 
-    /// <summary>Marks where a miss or a touch would have ended the run, but was forgiven.</summary>
+    /// <summary>Marks where a mistake or a touch would have ended the run, but was forgiven.</summary>
     public static scrMissIndicator FailMark() => TileMark("Fail", "failed", Palette.Coral);
 
     private static Text OutlinedText(Transform parent, string name)
