@@ -66,7 +66,7 @@ public class FileTests : SaveTest
     }
 
     [Fact]
-    public void A_package_of_very_many_files_is_refused_before_it_fills_the_disk()
+    public void A_package_with_too_many_files_is_refused_as_too_large()
     {
         string package = At("many.zip");
         using (ZipArchive archive = ZipFile.Open(package, ZipArchiveMode.Create))
@@ -173,7 +173,7 @@ public class FileTests : SaveTest
         Assert.Equal(everywhere, FileNames.ForAllSystems(name));
 
     [Fact]
-    public void Unpacking_overwrites_nothing()
+    public void Nothing_is_unpacked_if_a_file_would_be_overwritten()
     {
         string package = At("level.zip");
         ZipUtils.Zip(package, [Write("a/new.txt", "new"), Write("a/old.txt", "new")]);
@@ -183,7 +183,7 @@ public class FileTests : SaveTest
     }
 
     [Fact]
-    public void The_search_for_files_includes_subfolders_but_does_not_follow_links()
+    public void The_search_for_files_includes_subfolders_but_does_not_follow_links_to_folders()
     {
         Write("level/inner/b.korvex", "{}");
         Write("level/a.KORVEX", "{}");

@@ -11,7 +11,7 @@ public sealed class MenuEntryTests
     [InlineData("'file://{0}'")]
     [InlineData("'file:///some%20place/tessaroon.desktop'")]
     [InlineData("")]
-    public void The_menu_entry_starts_the_game_whichever_path_the_menu_passes(string place)
+    public void The_Linux_desktop_entry_starts_the_game_even_if_its_own_path_is_wrong_or_missing(string place)
     {
         if (OperatingSystem.IsWindows()) return;
         string home = Directory.CreateTempSubdirectory().FullName, game = Path.Combine(home, "the game");

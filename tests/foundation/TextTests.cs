@@ -72,12 +72,12 @@ public partial class TextTests : SaveTest
     [InlineData("[name] plays", "$1 [count] $& plays")]
     [InlineData("[[a guess]] for [unknown] [name", "[[a guess]] for [unknown] [name")]
     [InlineData("[[count]]", "[3]")]
-    public void Parameters_are_inserted_as_plain_text(string text, string expected) =>
+    public void Only_known_parameters_are_replaced_and_their_values_are_inserted_as_plain_text(string text, string expected) =>
         Assert.Equal(expected,
             QelString.ReplaceParameters(text, new Dictionary<string, object?> { ["count"] = 3, ["name"] = "$1 [count] $&" }));
 
     [Fact]
-    public void A_translators_file_takes_precedence_over_the_texts_of_the_game()
+    public void A_translators_file_overrides_the_texts_of_the_game_in_each_language_separately()
     {
         File.WriteAllText(Path.Combine(Folder, "KorvexLocalization.txt"),
             "status.go = Off we go!\n  German = Auf!\nstatus.loading = One moment\nno equals sign\n");
@@ -124,7 +124,7 @@ public partial class TextTests : SaveTest
 
     /// <summary>Missing texts are shown in English, among the translated ones.</summary>
     [Fact]
-    public void Every_language_that_can_be_chosen_has_every_text()
+    public void Every_language_that_can_be_chosen_has_every_text_that_needs_a_translation()
     {
         List<string> missing = [];
         foreach (SystemLanguage language in QelString.AvailableLanguages)
@@ -144,7 +144,7 @@ public partial class TextTests : SaveTest
 
     /// <summary>Chinese, Japanese, Korean and the arrows of keys come from the system's fonts.</summary>
     [Fact]
-    public void The_games_own_font_has_every_letter_of_the_other_languages()
+    public void The_games_own_font_covers_all_languages_except_Chinese_Japanese_and_Korean()
     {
         LangCode[] fromSystem = [LangCode.ChineseSimplified, LangCode.ChineseTraditional, LangCode.Japanese, LangCode.Korean];
         using SKTypeface own = ShippedFonts.Open(Font.Regular.Family, Font.Regular.Weight, isItalic: false)!;

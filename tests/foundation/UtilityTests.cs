@@ -15,7 +15,7 @@ public class UtilityTests : EngineTest
     [InlineData("FF80", false, 0, 0, 0, 255)]
     [InlineData("FF8000zz", false, 0, 0, 0, 255)]
     [InlineData(null, false, 0, 0, 0, 255)]
-    public void Hex_colours_of_level_files_are_read_and_invalid_ones_refused(string? text, bool isColour, int r, int g, int b, int a)
+    public void Hex_colours_are_read_and_invalid_ones_refused_but_a_single_extra_character_is_ignored(string? text, bool isColour, int r, int g, int b, int a)
     {
         Assert.Equal(isColour, QelUtils.TryHexToColor(text, out Color color));
         Assert.Equal(new Color(r / 255f, g / 255f, b / 255f, a / 255f), color);
@@ -51,7 +51,7 @@ public class UtilityTests : EngineTest
     }
 
     [Fact]
-    public void Other_helpers_return_the_expected_values()
+    public void Helpers_for_colours_vectors_folders_and_other_things_return_the_expected_values()
     {
         Assert.Equal((12f, 0.5f), (QelUtils.PitchPercentToSemitones(2), QelUtils.PitchSemitonestoPercent(-12)));
         Assert.Equal(new Vector2(3, 4), QelUtils.SetIfNaN(new Vector2(float.NaN, 4), new Vector2(3, 5)));

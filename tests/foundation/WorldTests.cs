@@ -10,7 +10,7 @@ public class WorldTests : EngineTest
     [InlineData("1-3", "1-2", "1-X")]
     [InlineData("1-X", "1-3", "1-4")]
     [InlineData("1-1", "1-1", "1-2")]
-    public void Levels_have_the_right_previous_and_next_level(string level, string previous, string next)
+    public void The_previous_and_next_level_are_in_the_same_world(string level, string previous, string next)
     {
         scrController.currentWorldString = "1";
         Assert.Equal((previous, next), (QuorBase.GetPreviousLevelName(level), QuorBase.GetNextLevelName(level)));
@@ -59,7 +59,7 @@ public class WorldTests : EngineTest
     }
 
     [Fact]
-    public void The_error_for_an_invalid_world_names_the_wrong_property()
+    public void The_error_for_an_invalid_world_names_the_property_that_is_invalid()
     {
         var world = new Dictionary<string, object?>
         {

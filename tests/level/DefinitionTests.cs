@@ -22,7 +22,7 @@ public class DefinitionTests : LevelTest
     }
 
     [Fact]
-    public void Values_stay_within_their_limits()
+    public void Out_of_range_and_empty_values_are_corrected_unless_they_are_allowed()
     {
         PropertyInfo pair = Define("""{ "name": "v", "type": "Vector2", "default": [1, 2], "min": [0, 0], "max": [5, 5] }""");
         Assert.Equal(new Vector2(1, 5), pair.Validate(new Vector2(float.NaN, 7)));
@@ -42,7 +42,7 @@ public class DefinitionTests : LevelTest
     [InlineData("Hold", "duration", "-1", -1)]
     [InlineData("MoveCamera", "zoom", "0", 0f)]
     [InlineData("MoveCamera", "zoom", "-300", -300f)]
-    public void Values_read_from_files_are_limited_as_their_definition_says(string type, string key, string json, object held)
+    public void Values_from_files_are_only_corrected_if_their_definition_does_not_allow_them(string type, string key, string json, object held)
     {
         PropertyInfo property = GCS.levelEventsInfo[type].propertiesInfo[key];
         object? value = Json.Parse(json);
@@ -61,7 +61,7 @@ public class DefinitionTests : LevelTest
     }
 
     [Fact]
-    public void Optional_properties_start_disabled_unless_the_definition_says_otherwise()
+    public void Optional_properties_start_disabled_by_default_and_others_always_start_enabled()
     {
         Assert.False(Define("""{ "name": "v", "type": "Int", "canBeDisabled": true }""").startEnabled);
         Assert.True(Define("""{ "name": "v", "type": "Int", "canBeDisabled": true, "startEnabled": true }""").startEnabled);

@@ -14,7 +14,7 @@ public class EditorUtilityTests : LevelTest
     [InlineData("https://www.files.test/s/level.zip?key=a=b&dl=0", "https://www.files.test/s/level.zip?key=a%3Db&dl=1")]
     [InlineData("https://evil-files.test/s/level.zip?dl=0", "https://evil-files.test/s/level.zip?dl=0")]
     [InlineData("not a link", "not a link")]
-    public void Share_links_are_converted_to_direct_downloads(string link, string download) => Assert.Equal(download, links.ToDownload(link));
+    public void Only_links_of_known_sites_are_converted_to_direct_downloads(string link, string download) => Assert.Equal(download, links.ToDownload(link));
 
     [Fact]
     public void Importing_a_file_does_not_replace_another_one_of_the_same_name()

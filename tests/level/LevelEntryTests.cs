@@ -16,7 +16,7 @@ public class LevelEntryTests : LevelTest
     [InlineData("\"requiredMods\": []", LoadResult.Successful)]
     [InlineData("\"requiredMods\": [\"Other\"]", LoadResult.ModRequired)]
     [InlineData("\"volume\": {}", LoadResult.Error)]
-    public void Levels_of_newer_versions_are_listed_but_not_those_with_mods_or_errors(string setting, LoadResult result)
+    public void Levels_with_mods_or_errors_are_not_listed_but_newer_versions_may_have_unknown_values(string setting, LoadResult result)
     {
         var entry = new LevelDataCLS();
         entry.Setup();

@@ -24,7 +24,7 @@ public class LevelEventTests : LevelTest
     }
 
     [Fact]
-    public void The_visible_property_of_an_event_from_a_file_can_be_switched_off()
+    public void The_property_visible_does_not_hide_its_event_and_is_not_saved_while_switched_off()
     {
         var read = new LevelEvent(new() { ["eventType"] = "MoveDecorations", ["floor"] = 1, ["visible"] = false });
         Assert.Equal((true, false), (read.visible, read.disabled["visible"]));
@@ -35,7 +35,7 @@ public class LevelEventTests : LevelTest
     [Theory]
     [InlineData(99, false)]
     [InlineData(0, true)]
-    public void An_unknown_particle_shape_in_a_file_switches_the_property_off(int shape, bool isUsed) =>
+    public void A_particle_shape_in_a_file_is_only_used_if_it_is_known(int shape, bool isUsed) =>
         Assert.Equal(isUsed, new LevelEvent(new() { ["eventType"] = "SetParticle", ["shapeType"] = shape }).IsUsed("shapeType"));
 
     /// <summary>Pro properties work once pro events are enabled, even if the level is open, and are saved only once.</summary>
@@ -94,7 +94,7 @@ public class LevelEventTests : LevelTest
     [InlineData("", "Song", "Song")]
     [InlineData("Mira", "", "")]
     [InlineData("<b>Mira</b>", "Song", "Mira - Song")]
-    public void Captions_name_artist_and_song(string artist, string song, string caption)
+    public void A_caption_needs_a_song_and_also_names_the_artist_if_there_is_one(string artist, string song, string caption)
     {
         var level = new LevelData();
         level.Setup();

@@ -25,7 +25,7 @@ public class LevelFileTests : LevelTest
     }
 
     [Theory, MemberData(nameof(Files))]
-    public void Loading_and_saving_a_saved_level_changes_nothing(string name)
+    public void Loading_and_saving_a_level_a_second_time_changes_nothing(string name)
     {
         string once = Load(name).Encode();
         Assert.Equal(once, Read(once).Encode());
@@ -39,7 +39,7 @@ public class LevelFileTests : LevelTest
     [InlineData("v11", false, false, false, true, true)]
     [InlineData("v14", false, false, false, false, true)]
     [InlineData("v15", false, false, false, false, true)]
-    public void Levels_of_old_versions_keep_their_behaviour(string name, bool flash, bool letters, bool camera, bool tween, bool noV15)
+    public void Levels_keep_the_behaviour_of_the_version_they_were_made_in(string name, bool flash, bool letters, bool camera, bool tween, bool noV15)
     {
         LevelData level = Load(name);
         Assert.Equal((flash, letters, camera, tween, noV15),
@@ -104,7 +104,7 @@ public class LevelFileTests : LevelTest
             """).decorations[0]["shapeType"]);
 
     [Fact]
-    public void Properties_of_every_type_keep_unusual_values_when_saved_and_loaded()
+    public void Properties_keep_even_unusual_values_when_saved_and_loaded()
     {
         const string text = "a \"b\" \\ c\\n\nd\te\r, [1] {x} \u0001 é 星";
         var level = new LevelData();

@@ -11,7 +11,7 @@ public class LevelFilesTests : LevelTest
     [InlineData("pictures\\sky.png")]
     [InlineData("pictures/../sky.png")]
     [InlineData("..sky.png")]
-    public void File_names_within_the_levels_folder_are_accepted(string name) =>
+    public void File_names_within_the_folder_of_the_level_are_accepted(string name) =>
         Assert.StartsWith(folder + Path.DirectorySeparatorChar, LevelFiles.PathBeside(level, name));
 
     [Theory]
@@ -36,7 +36,7 @@ public class LevelFilesTests : LevelTest
     [InlineData("\ud800.png", null)]
     [InlineData("Who?.ogg", "Who_.ogg")]
     [InlineData("What?/Who?.ogg.", "What_/who_.ogg")]
-    public void Files_are_found_even_if_the_level_writes_their_names_differently(string name, string? file)
+    public void Files_are_found_even_if_the_level_spells_their_names_slightly_differently(string name, string? file)
     {
         string own = Directory.CreateTempSubdirectory().FullName, expected = Path.Combine(own, file ?? "other.png");
         try
@@ -80,7 +80,7 @@ public class LevelFilesTests : LevelTest
     }
 
     [Fact]
-    public void Only_regular_files_with_content_inside_the_levels_folder_are_found()
+    public void Only_files_with_content_inside_the_folder_of_the_level_are_found()
     {
         if (OperatingSystem.IsWindows()) return;
         string root = Directory.CreateTempSubdirectory().FullName, own = Path.Combine(root, "mine"),

@@ -49,7 +49,7 @@ public class CalibrationTests : SaveTest
     [InlineData("Headphones (XM-1000 Stereo)", AudioOutputType.Other, 30, false)]
     [InlineData("Headset (XM-1000 Hands-Free AG Audio)", AudioOutputType.Bluetooth, 180, false)]
     [InlineData("Anna's Buds", AudioOutputType.Bluetooth, 180, false)]
-    public void The_default_offset_is_trusted_for_recognised_speakers_and_wired_headphones(
+    public void The_default_offset_is_only_trusted_for_recognised_speakers_and_wired_headphones(
         string name, AudioOutputType type, int offset, bool isConfident)
     {
         scrConductor.defaultPresets = CalibrationPreset.LoadDefaults();
@@ -60,7 +60,7 @@ public class CalibrationTests : SaveTest
     }
 
     [Fact]
-    public void Each_device_keeps_its_own_calibration_across_restarts()
+    public void Each_output_keeps_its_own_calibration_after_a_restart_but_wired_ones_share_one()
     {
         Calibrate(AudioOutputType.Bluetooth, "A", 111);
         Calibrate(AudioOutputType.Bluetooth, "A", 112);

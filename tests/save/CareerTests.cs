@@ -11,7 +11,7 @@ public class CareerTests : PlayTest
     private const int World = 0;
 
     [Fact]
-    public void Attempts_and_results_add_up_from_the_first_fail_to_a_won_speed_trial()
+    public void Attempts_are_counted_and_best_results_kept_from_the_first_fail_to_a_won_speed_trial()
     {
         FailBehind(10);
         Assert.Equal((1, 0), Tries);

@@ -50,7 +50,7 @@ public class ErrorScreenTests : SaveTest
     }
 
     [Fact]
-    public void Escape_closes_the_screen_and_does_nothing_else()
+    public void The_error_screen_keeps_keys_from_the_game_and_closes_with_Escape()
     {
         QelInput.Setup();
         QuorStartup.ShowError("an error");
@@ -68,7 +68,7 @@ public class ErrorScreenTests : SaveTest
     }
 
     [Fact]
-    public void An_error_while_the_screen_is_created_does_not_cause_an_endless_loop()
+    public void An_error_while_the_error_screen_is_created_does_not_cause_an_endless_loop()
     {
         string content = Content.Root;
         Content.Root = Folder;

@@ -72,7 +72,7 @@ public class GameServicesTests : SaveTest
     [InlineData(new[] { 60 }, new[] { 30, 60 })]
     [InlineData(new[] { 120 }, new[] { 30, 40, 60, 120 })]
     [InlineData(new int[0], new int[0])]
-    public void Low_frame_rates_are_left_out_and_fractions_of_a_single_one_are_added(int[] reported, int[] offered) =>
+    public void Frame_rates_below_30_are_left_out_and_fractions_are_added_if_only_one_remains(int[] reported, int[] offered) =>
         Assert.Equal(offered, GameServicesAndroid.UsableRates(reported));
 
     private sealed class FakeClient : IGameServicesClient

@@ -53,7 +53,7 @@ public class LocalServiceTests : SaveTest
     [InlineData("XF XC XH XR PA RJ XN XM XS", true, "XtraComplete XtraTrial")]
     [InlineData("XO MO ML", true, "")]
     [InlineData("ML MN", false, "LyrrixComplete")]
-    public void Islands_have_achievements_of_their_own(string complete, bool withTrials, string earned)
+    public void Achievements_for_islands_are_earned_by_completing_all_required_worlds(string complete, bool withTrials, string earned)
     {
         BeginGame();
         foreach (string world in complete.Split(' ')) Persistence.CompleteWorld(GCNS.worldData[world].index, withTrials);

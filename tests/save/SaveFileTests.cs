@@ -34,7 +34,7 @@ public class SaveFileTests : SaveTest
             "\0\0\0\0\0\0\0\0\0\0\0\0\0\0\0\0", "{\"version\":138,\"perc\0\0\0\0\0\0\0\0\":[]}"];
 
     [Theory, MemberData(nameof(Damages))]
-    public void A_damaged_file_is_put_aside_and_its_backup_is_used(string damaged)
+    public void A_damaged_save_file_is_put_aside_and_its_backup_is_used(string damaged)
     {
         Restart();
         Persistence.SetPercentCompletion(0, 1);
@@ -54,7 +54,7 @@ public class SaveFileTests : SaveTest
     }
 
     [Fact]
-    public void If_both_copies_are_damaged_progress_starts_over_and_they_are_kept()
+    public void If_a_save_file_and_its_backup_are_damaged_progress_starts_over_but_both_are_kept()
     {
         File.WriteAllText(General, "damaged main copy");
         File.WriteAllText(General + ".old", "damaged backup");
@@ -108,7 +108,7 @@ public class SaveFileTests : SaveTest
     [InlineData(false, false, 0.7f, 3)]
     [InlineData(true, false, 1, 9)]
     [InlineData(true, true, 0.7f, 3)]
-    public void A_second_running_copy_only_saves_if_the_first_has_ended_without_further_progress(
+    public void A_second_running_copy_only_saves_if_the_first_has_ended_and_would_lose_no_progress(
         bool hasEnded, bool hasSavedMore, float completion, int volume)
     {
         Restart();
@@ -166,7 +166,7 @@ public class SaveFileTests : SaveTest
     }
 
     [Fact]
-    public void A_file_that_could_not_be_read_is_never_replaced()
+    public void A_save_file_that_could_not_be_read_at_the_start_is_not_replaced()
     {
         File.WriteAllText(Custom, "{\"version\":138,\"CustomWorld_x_Completion\":1}");
         using (new FileStream(Custom, FileMode.Open, FileAccess.Read, FileShare.None))
@@ -206,7 +206,7 @@ public class SaveFileTests : SaveTest
     }
 
     [Fact]
-    public void Save_requests_are_written_together_half_a_second_after_the_last_one()
+    public void Values_are_saved_half_a_second_after_the_last_of_several_save_requests()
     {
         Restart();
         Persistence.Save(instant: true);
@@ -236,7 +236,7 @@ public class SaveFileTests : SaveTest
     }
 
     [Fact]
-    public void An_empty_store_leaves_the_file_alone()
+    public void Saving_without_any_values_leaves_the_existing_file_unchanged()
     {
         File.WriteAllText(General, "{\"version\":138}");
         new PlayerPrefsJson(SaveFileType.General).Save();

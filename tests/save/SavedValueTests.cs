@@ -80,7 +80,7 @@ public class SavedValueTests : SaveTest
     }
 
     [Fact]
-    public void Damaged_entries_are_ignored()
+    public void Damaged_entries_of_a_save_are_ignored_or_corrected()
     {
         File.WriteAllText(General, """
             {"version":138,"calibrationPresets":[7,{"inputOffset":"x"},{"outputType":"Wired","deviceName":"*","inputOffset":35}],
@@ -130,7 +130,7 @@ public class SavedValueTests : SaveTest
     }
 
     [Fact]
-    public void Erasing_progress_keeps_settings_and_results_of_the_mini_game()
+    public void Erasing_progress_also_resets_planet_colours_but_keeps_the_volume_and_mini_game_results()
     {
         Restart();
         Persistence.globalVolume = 4;

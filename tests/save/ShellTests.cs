@@ -43,7 +43,7 @@ public class ShellTests : SaveTest
     [Theory]
     [InlineData(0, false)]
     [InlineData(1, true)]
-    public void The_closed_story_entrance_says_why_once_a_world_is_complete(int completedWorlds, bool hasNotice)
+    public void The_closed_entrance_to_the_story_says_why_once_the_first_world_is_complete(int completedWorlds, bool hasNotice)
     {
         for (int world = 0; world < completedWorlds; world++) Persistence.CompleteWorld(world);
         scrZephraneEntrance entrance = null!;
