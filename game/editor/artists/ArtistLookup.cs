@@ -32,7 +32,9 @@ public sealed class ArtistLookup : QuorBase
         area.Object.SetActive(false);
     }
 
-    /// <param name="isFilled">Whether the editor has filled the field, not the player. Then only the badge is updated.</param>
+    /// <param name="isFilled">
+    /// Whether the editor has filled the field, not the player. Then the badge is updated, but no list opens.
+    /// </param>
     public void Look(string search, PropertyControl_Text control, bool isFilled)
     {
         if (EditorWebServices.artists is not { } artists) return;
@@ -59,8 +61,8 @@ public sealed class ArtistLookup : QuorBase
     }
 
     /// <summary>
-    /// Only enables the fields for evidence if the artist is unknown. If a special case is chosen, such as a public licence, no
-    /// proof of permission is needed.
+    /// Only enables the fields for evidence if the artist's answer isn't known. If a special case is chosen, such as a public
+    /// licence, no proof of permission is needed.
     /// </summary>
     public void EnableEvidence(PropertiesPanel levelSettings)
     {
@@ -123,7 +125,10 @@ public sealed class ArtistLookup : QuorBase
         ArtistUIDisclaimer.Show(artist, control, onlyChecking: false);
     }
 
-    /// <summary>Called after a click outside the list. A known name that was typed in full counts as chosen.</summary>
+    /// <summary>
+    /// Called after a click outside the list, or when all small popups are closed. A known name that was typed in full counts as
+    /// chosen.
+    /// </summary>
     private void CloseByClickBeside()
     {
         if (!IsShown) return;

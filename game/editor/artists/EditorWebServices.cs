@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Downloads the list of artists who were asked about their music, when the editor starts.</summary>
+/// <summary>
+/// Downloads the list of artists who were asked about their music, when the editor starts or, if that failed, before an export.
+/// </summary>
 public sealed class EditorWebServices : QuorBase
 {
     /// <summary>Null until the list has been downloaded. It is then kept until the program ends.</summary>

@@ -8,7 +8,7 @@ public sealed class AngleBox : QuorBase
     private Image mode = null!;
 
     /// <summary>
-    /// The angle between the path before the selected tile and the path after it: 180 is straight on. Can be typed as a
+    /// Usually the angle between the path before the selected tile and the path after it: 180 is straight on. Can be typed as a
     /// calculation.
     /// </summary>
     public TextField Field { get; private set; } = null!;

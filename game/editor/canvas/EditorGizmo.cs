@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A handle in the level view that has the same size on the screen at every zoom.</summary>
+/// <summary>A handle or mark in the level view that has the same size on the screen at every zoom.</summary>
 [LateOrder(FrameOrders.LateHud)]
 public abstract class EditorGizmo : QuorBase
 {

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The dotted circle around the selected tile. Each dot is an angle to which a dragged event snaps. With Shift held, events don't
-/// snap, and the dots are closer together.
+/// The dotted circle around the selected tile. Usually, each dot is an angle to which a dragged event snaps. With Shift held,
+/// events don't snap, and the dots are closer together.
 /// </summary>
 public sealed class EventCircle : QuorBase
 {

@@ -64,7 +64,7 @@ public sealed class TileButtons : QuorBase
 
     /// <summary>
     /// Shows the ring around a tile, or hides it for null. The button that points back deletes the tile, except on midspins and
-    /// full turns.
+    /// full turns, and is hidden on the start tile.
     /// </summary>
     public void Show(scrFloor? floor)
     {

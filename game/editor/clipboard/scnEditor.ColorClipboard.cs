@@ -4,7 +4,7 @@ namespace Tessaroon;
 public sealed partial class scnEditor
 {
     public LevelEvent? copiedTrackColor, previousTrackColor, copiedHitsound, previousHitsound;
-    /// <summary>The level from which the track colour was copied. Its texture is in that level's folder.</summary>
+    /// <summary>The level whose folder contains the texture of the copied track colour.</summary>
     private string trackColorLevelPath = "";
 
     public void CopyTrackColor(int floor)
@@ -46,8 +46,8 @@ public sealed partial class scnEditor
     }
 
     /// <summary>
-    /// Pastes a setting for one tile only: the next tile gets the previous setting back. Does nothing if there was no previous
-    /// one.
+    /// Pastes a setting for one tile only: the next tile gets the previous setting back, unless it has its own or is the last
+    /// one. Does nothing if there was no previous one.
     /// </summary>
     private bool PasteSingle(int tile, LevelEvent? copied, ref LevelEvent? previous)
     {

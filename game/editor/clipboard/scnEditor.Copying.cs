@@ -5,10 +5,10 @@ public sealed partial class scnEditor
 {
     public readonly List<object> clipboard = [];
     public ClipboardContent clipboardContent;
-    /// <summary>The level from which the clipboard was copied. The files that it uses are in that level's folder.</summary>
+    /// <summary>The level whose folder contains the files that the clipboard uses.</summary>
     private string clipboardLevelPath = "";
 
-    /// <summary>Returns a copy of an event that is active, visible and unlocked.</summary>
+    /// <summary>Returns an active, visible and unlocked copy of an event.</summary>
     public static LevelEvent CopyEvent(LevelEvent eventToCopy, int floor)
     {
         LevelEvent copy = eventToCopy.Copy();
@@ -41,7 +41,9 @@ public sealed partial class scnEditor
         FlashTiles([.. selectedFloors]);
     }
 
-    /// <summary>Moves events and decorations of a tile to the clipboard. The tile itself stays.</summary>
+    /// <summary>
+    /// Moves events of a tile to the clipboard, with its decorations unless only some events are cut. The tile itself stays.
+    /// </summary>
     public void CutFloor(
         scrFloor toCut, bool clearClipboard = true, bool selectedEventOnly = false, bool allSameTypeEvents = false)
     {

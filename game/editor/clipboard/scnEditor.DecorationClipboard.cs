@@ -43,7 +43,9 @@ public sealed partial class scnEditor
     }
 
     /// <summary>Pastes decorations to each selected tile or, if there is none, where they were, and selects them.</summary>
-    /// <param name="duplicating">Whether each copy comes right after its original, or else all after the selected ones.</param>
+    /// <param name="duplicating">
+    /// Whether each copy comes right after its original. Otherwise all come after the last selected decoration, or at the end.
+    /// </param>
     public void PasteDecorations(bool duplicating)
     {
         if (dragging || clipboardContent != ClipboardContent.Decorations || clipboard.Count == 0) return;

@@ -60,7 +60,7 @@ public sealed partial class scnEditor
     }
 
     /// <summary>
-    /// Adds the events of one copied tile to all selected tiles, or those of several to the selected tile and the next ones.
+    /// Adds the events of one copied tile to the selected tiles, or those of several to the selected tile and the next ones.
     /// </summary>
     public void PasteEventsOnSelection(bool alsoPasteDecorations)
     {
@@ -77,7 +77,9 @@ public sealed partial class scnEditor
     private void TakePicturesAlong() => TakePicturesAlong(ref clipboardLevelPath, clipboard.SelectMany(static entry =>
         entry is FloorData tile ? tile.levelEventData.Concat(tile.attachedDecorations) : [(LevelEvent)entry]));
 
-    /// <param name="levelPath">The level from which the events were copied. Becomes the open one.</param>
+    /// <param name="levelPath">
+    /// The level from which the events were copied. Becomes the open one if that is in another folder.
+    /// </param>
     private void TakePicturesAlong(ref string levelPath, IEnumerable<LevelEvent> copied)
     {
         string from = levelPath, to = customLevel.levelPath;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The table of keyboard shortcuts. The list of shortcuts is generated from it, in the same order.</summary>
+/// <summary>The table of keyboard shortcuts. Most of the list of shortcuts is generated from it, in the same order.</summary>
 public sealed partial class scnEditor
 {
     private const KeyModifier None = KeyModifier.None, Shift = KeyModifier.Shift, Control = KeyModifier.Control,
@@ -43,7 +43,8 @@ public sealed partial class scnEditor
             if (QelInput.WentDownOnPad(InputAction.Cancel)) TryQuitToMenu();
             // Escape first closes panels over the level, and keeps the selection.
             else if (IsPanelOpen && !IsTyping && new EditorKeybind(KeyCode.Escape).IsPressed()) CloseAllPanels();
-            // A control that was focused with the Tab key receives all keys without Control, until Escape is pressed.
+            // A control that was focused with the Tab key receives all keys without Control, until Escape or the left mouse
+            // button is pressed.
             else if (!IsEditingText || QelInput.holdingControl && !IsTyping) keybindManager.ExecutePressedActions();
             else if (!IsTyping && new EditorKeybind(KeyCode.Escape).IsPressed()) DeselectAnyUIObject();
             // Also save while a text field is edited. The command ends the edit first, so that the typed value is saved too.

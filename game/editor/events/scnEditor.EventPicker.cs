@@ -41,7 +41,9 @@ public sealed partial class scnEditor
     public void ShowNextPage(bool moveToLast = false) => CycleEventsPage(forward: true, moveToLast);
     public void ShowPrevPage(bool moveToFirst = false) => CycleEventsPage(forward: false, moveToFirst);
 
-    /// <summary>Moves through the pages of a category, then to the next category with an event that can be added.</summary>
+    /// <summary>
+    /// Moves through the pages of a category, then to the next category with an event that can be added, or to the favourites.
+    /// </summary>
     public void CycleEventsPage(bool forward, bool moveAllTheWay = false)
     {
         int count = Enum.GetValues<LevelEventCategory>().Length, step = forward ? 1 : -1, place = (int)currentCategory;

@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Adds events to the selected tile and removes them.</summary>
 public sealed partial class scnEditor
 {
-    /// <summary>Distance from a free-roam tile to where the path continues, in tiles.</summary>
+    /// <summary>How much farther than usual the path continues from a free-roam tile, in tiles.</summary>
     private const float FreeRoamDistance = 4;
     /// <summary>Types that can be added and removed even while the path is locked.</summary>
     private static readonly LevelEventType[] whitelistedEvents = [LevelEventType.Checkpoint, LevelEventType.Bookmark];
@@ -109,7 +109,7 @@ public sealed partial class scnEditor
 
     private bool IsLocked(LevelEventType eventType) => lockPathEditing && !whitelistedEvents.Contains(eventType);
 
-    /// <summary>Key of the message that says why the tile can't have the event; null if it can.</summary>
+    /// <summary>Key of the message that says why the tile can't have the event; null if there is nothing to say.</summary>
     private string? RefusalOf(scrFloor tile, LevelEventType eventType) => ExcludedBy(eventType, type => HasEvent(tile.seqID, type)) switch
     {
         LevelEventType.Hold or LevelEventType.Pause => "editor.errorHeldBeatPausedBeat",

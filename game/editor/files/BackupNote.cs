@@ -16,7 +16,7 @@ public sealed class BackupNote
     public string? LevelMark { get; init; }
     /// <summary>Hashes of the text that is being written, and of the previous one, which the file contains until then.</summary>
     public required string[] Marks { get; init; }
-    /// <summary>Temporary folder of the game that has the changes open; empty once they are saved or discarded.</summary>
+    /// <summary>Temporary folder of the game that last had the changes open; empty once they are saved or discarded.</summary>
     public string Owner { get; set; } = "";
 
     /// <summary>Whether the backup holds unsaved changes from a game that is no longer running.</summary>
@@ -40,7 +40,9 @@ public sealed class BackupNote
         !System.IO.Path.Exists(path)
         || Of(path) is { } note && note.Level == level && (note.Owner.Length == 0 || note.Owner == owner) && note.HoldsItsText;
 
-    /// <summary>Called when the changes are saved or discarded. The backup stays, but the next one may overwrite it.</summary>
+    /// <summary>
+    /// Called when the changes are saved, discarded or backed up elsewhere. The backup stays, but the next one may overwrite it.
+    /// </summary>
     public void Settle() => GiveTo("");
 
     public void GiveTo(string owner)

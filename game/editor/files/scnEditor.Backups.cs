@@ -3,8 +3,8 @@ using System.Text.RegularExpressions;
 namespace Tessaroon;
 
 /// <summary>
-/// Writes unsaved changes to a backup every 30 seconds: beside the level or, if that isn't possible, in the temporary folder. If
-/// the game ends before the level is saved, the next editor offers the backup.
+/// Writes unsaved changes to a backup every 30 seconds while the level is edited: beside the level or, if that isn't possible, in
+/// the temporary folder. If the game ends before the changes are saved or discarded, the next editor offers the backup.
 /// </summary>
 public sealed partial class scnEditor
 {
@@ -21,7 +21,7 @@ public sealed partial class scnEditor
         Path.GetFileNameWithoutExtension(path) is var name
         && (name is BackupName or "backup2" || name.StartsWith(BackupPrefix, StringComparison.Ordinal));
 
-    /// <summary>Null if the file never was a backup, isn't one any more, or if its level no longer exists.</summary>
+    /// <summary>Null if the file never was a backup, isn't one any more, or if its level doesn't exist.</summary>
     private static string? LevelOfBackup(string path)
     {
         if (BackupNote.Of(path) is not { } note) return LevelNamedBy(path);

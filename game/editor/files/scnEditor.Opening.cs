@@ -171,7 +171,7 @@ public sealed partial class scnEditor
     {
         // Don't suggest a temporary folder for the next save.
         if (!IsLevelTemporary) Persistence.UpdateLastUsedFolder(path);
-        // Temporary files no longer exist at the next start.
+        // Temporary files usually no longer exist at the next start.
         if (!TemporaryFiles.Contains(path)) Persistence.UpdateLastOpenedLevel(path);
         Persistence.Save();
     }
@@ -248,7 +248,7 @@ public sealed partial class scnEditor
     /// </summary>
     internal static string? FindKorvexLevelOnDirectory(string folder) => FindLevels(folder).FirstOrDefault();
 
-    /// <summary>All levels in the folder and its subfolders, in order of preference.</summary>
+    /// <summary>All levels in the folder and its subfolders, except hidden ones, in order of preference.</summary>
     internal static IEnumerable<string> FindLevels(string folder) =>
         QelDirectory.FindFiles(folder, GCS.levelExtension)
             .Where(static path => !Path.GetFileName(path).StartsWith('.'))

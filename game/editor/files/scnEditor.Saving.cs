@@ -116,7 +116,9 @@ public sealed partial class scnEditor
     private static bool IsLevelsFolder(string? folder) =>
         folder != null && LevelFiles.RealPath(folder) == LevelFiles.RealPath(AppFolders.Levels);
 
-    /// <summary>Returns a name that isn't taken. If a folder has the suggested name, dialogs open it instead of saving.</summary>
+    /// <summary>
+    /// Returns a name that no subfolder has. If a folder has the suggested name, dialogs open it instead of saving.
+    /// </summary>
     private static string FreeNameIn(string folder, string name)
     {
         string free = name;
@@ -219,7 +221,7 @@ public sealed partial class scnEditor
         });
     }
 
-    /// <summary>Asks before replacing a file that no file dialog has asked about.</summary>
+    /// <summary>Asks before replacing a file that no file dialog has asked about, unless it is the open level's.</summary>
     private void AskBeforeReplacing(string path, Action<string> write)
     {
         if (path == customLevel.levelPath || !File.Exists(path)) write(path);

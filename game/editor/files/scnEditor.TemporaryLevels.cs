@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Levels from links and the game's own levels are edited in a temporary folder. The first save asks for a permanent place and
+/// Downloaded levels and the game's own levels are edited in a temporary folder. The first save asks for a permanent place and
 /// copies the level's files there.
 /// </summary>
 public sealed partial class scnEditor

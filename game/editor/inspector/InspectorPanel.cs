@@ -414,7 +414,7 @@ public sealed class InspectorPanel : QuorBase
         int count = shown.Count;
         float pitch = tabHeight * count < room ? tabHeight : room / count + (room - tabHeight * count) / (count * count);
         foreach (InspectorTab tab in inspectorTabs) tab.Object.SetActive(shown.Contains(tab));
-        // Let the tabs overlap by one unit. Otherwise a bright tile behind them could shine through as a thin line.
+        // Let tabs that are closer overlap by one unit. Otherwise a bright tile behind them could shine through as a thin line.
         float height = MathF.Min(tabHeight, pitch + 1);
         for (int i = 0; i < count; i++) shown[i].Place(-pitch * i, height);
     }

@@ -83,7 +83,9 @@ public sealed partial class scnEditor
         selectingFloorID = false;
     }
 
-    /// <summary>Drawing order. Decorations with a negative depth are in front of all tiles, others behind them.</summary>
+    /// <summary>
+    /// Order for picking. Decorations with a negative depth count as in front of all tiles, others as behind them.
+    /// </summary>
     private static int OrderOf(Component thing)
     {
         if (thing is scrFloor floor) return floor.floorRenderer.SortingOrder;

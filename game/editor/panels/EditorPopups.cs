@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Shows questions and warnings, one at a time. A table defines the text and the answers for each type.</summary>
+/// <summary>Shows questions and warnings, one at a time. A table defines the text and the answers for most types.</summary>
 public sealed class EditorPopups : QuorBase
 {
     private Popup? open;

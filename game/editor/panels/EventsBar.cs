@@ -41,7 +41,9 @@ public sealed class EventsBar : QuorBase
         (shownName.OutlineWidth, shownName.OutlineColor) = (2, Palette.Ink);
     }
 
-    /// <summary>Creates a button for each event in each of its categories, once the events' definitions are loaded.</summary>
+    /// <summary>
+    /// Creates a button for each event that can be added, in each of its categories, once the events' definitions are loaded.
+    /// </summary>
     public void Init()
     {
         foreach (LevelEventCategory category in Enum.GetValues<LevelEventCategory>()) buttons[category] = [];

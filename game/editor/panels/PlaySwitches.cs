@@ -2,8 +2,8 @@ namespace Tessaroon;
 
 /// <summary>
 /// The settings of a playtest: difficulty, autoplay (the mascot), no-fail, and whether any number of keys may be used. During
-/// play, only the mascot can be clicked. The difficulty is replaced by a button that leads back to editing, and the other
-/// switches are only shown if they are on.
+/// play, only autoplay can be changed. The difficulty is replaced by a button that leads back to editing, and the other switches
+/// are only shown if they are on.
 /// </summary>
 public sealed class PlaySwitches : QuorBase
 {
@@ -61,7 +61,9 @@ public sealed class PlaySwitches : QuorBase
         return area.Object;
     }
 
-    /// <summary>Enables the switches for editing. During play they are disabled, because they would change the run.</summary>
+    /// <summary>
+    /// Enables the switches for editing. During play all but autoplay are disabled, because they would change the run.
+    /// </summary>
     public void SetChangeable(bool changeable)
     {
         difficulty.SetChangeable(changeable);
@@ -70,7 +72,7 @@ public sealed class PlaySwitches : QuorBase
         Show();
     }
 
-    /// <summary>Called after a switch was turned on or off. Updates the switches and plays a sound.</summary>
+    /// <summary>Called after no-fail or the limit of keys was switched. Updates the switches and plays a sound.</summary>
     public void Turned(bool isOn)
     {
         Show();
@@ -78,7 +80,9 @@ public sealed class PlaySwitches : QuorBase
             isOn ? SfxSound.ModifierActivate : SfxSound.ModifierDeactivate, MixerGroup.InterfaceParent);
     }
 
-    /// <summary>Updates the switches. Called after any setting of the playtest has changed.</summary>
+    /// <summary>
+    /// Updates the switches for no-fail and the limit of keys. Called after one of them or autoplay has changed.
+    /// </summary>
     public void Show()
     {
         ShowState(noFail, controller.noFail);

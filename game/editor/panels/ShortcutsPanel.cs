@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The list of the editor's keyboard shortcuts, generated from the table of keys.</summary>
+/// <summary>The list of the editor's keyboard shortcuts, mostly generated from the table of keys.</summary>
 public sealed class ShortcutsPanel : QuorBase
 {
     private const float TabWidth = 150, TabHeight = 40, LineHeight = 34;

@@ -42,7 +42,7 @@ public sealed partial class scnEditor
     public void ShowNotificationPopup(string text, NotificationAction[] actions, string title = "") =>
         notifications.ShowWindow(text, title, actions);
 
-    /// <summary>Reports that a file other than the open level couldn't be written.</summary>
+    /// <summary>Reports that a folder, or a file other than the open level, couldn't be written.</summary>
     internal void TellWritingFailed(string file, Exception error) =>
         ShowNotificationPopup(QelString.Get("editor.notification.writingFailed",
             ("file", file), ("reason", QelString.Get(SafeFile.TroubleOf(error)))));

@@ -21,7 +21,9 @@ public sealed partial class scnEditor
         floorConnectorGOs.Clear();
     }
 
-    /// <summary>Draws a line for each event that moves the path, starting where the tile would be without it.</summary>
+    /// <summary>
+    /// Draws a line for each event that moves the path, except after a hold, starting where the tile would be without it.
+    /// </summary>
     public void DrawFloorOffsetLines()
     {
         ClearAllFloorOffsets();

@@ -32,7 +32,7 @@ public sealed partial class scnEditor
         selectingFloorID = false;
     }
 
-    /// <param name="setSelectPoint">Whether the start tile becomes the fixed end of the range.</param>
+    /// <param name="setSelectPoint">Whether <c>startFloor</c> becomes the fixed end of the range.</param>
     public void MultiSelectFloors(scrFloor startFloor, scrFloor endFloor, bool setSelectPoint = false)
     {
         bool isAlone = floors.Count == 1;

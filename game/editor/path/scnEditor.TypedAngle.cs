@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tessaroon;
 
-/// <summary>Adds tiles at a typed angle between the way in and the way out: 180 is straight ahead.</summary>
+/// <summary>Adds tiles at a typed angle, usually that between the way in and the way out: 180 is straight ahead.</summary>
 public sealed partial class scnEditor
 {
     private const float LeastAngleDeg = 0.01f;

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Wraps every change made in the editor. The outermost scope records one undo step, nested ones record nothing. Use it with
-/// <c>using</c>, because a scope that stays open stops all recording.
+/// Wraps a change made in the editor. The outermost scope records one undo step, unless told not to; nested ones record nothing.
+/// Use it with <c>using</c>, because a scope that stays open stops all recording.
 /// </summary>
 public sealed class SaveStateScope : IDisposable
 {

@@ -116,7 +116,7 @@ public sealed partial class scnEditor
 
     public void TogglePause(bool clsToEditor = false) => ResetScene(clsToEditor);
 
-    /// <summary>Stops play before an action that can still be cancelled. In that case, the player continues to edit.</summary>
+    /// <summary>Stops play before another action. If that is cancelled, the player continues to edit.</summary>
     public void PauseIfUnpaused()
     {
         if (playMode) SwitchToEditMode();

@@ -25,7 +25,7 @@ public sealed partial class scnEditor
         }
     }
 
-    /// <summary>Called after angles or the number of tiles have changed.</summary>
+    /// <summary>Called after changes for which the tiles must be rebuilt, such as to angles or the number of tiles.</summary>
     public void RemakePath(bool applyEventsToFloors = true, bool remakeLevel = true)
     {
         if (applyEventsToFloors && remakeLevel)
@@ -40,7 +40,7 @@ public sealed partial class scnEditor
         }
     }
 
-    /// <summary>Called after only events have changed.</summary>
+    /// <summary>Called after changes for which events must be applied again, but the tiles needn't be rebuilt.</summary>
     public void ApplyEventsToFloors()
     {
         if (stale == Stale.Nothing) stale = Stale.Events;

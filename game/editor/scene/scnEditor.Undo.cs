@@ -11,7 +11,8 @@ public sealed partial class scnEditor
     internal int changingState;
     internal readonly List<LevelState> undoStates = [], redoStates = [];
     /// <summary>
-    /// The frame in which the last undo step was recorded. Backups use it to detect whether there is anything new to save.
+    /// Usually the frame in which the last undo step was recorded. Backups use it to detect whether there is anything new to
+    /// save.
     /// </summary>
     internal int saveStateLastFrame;
     /// <summary>Increases with each level that is opened, but not when undo replaces the level's data.</summary>

@@ -53,7 +53,7 @@ public sealed partial class scnEditor : QuorBase
     public EditorKeybindManager keybindManager = null!;
     public PropertyControl_DecorationsList? propertyControlDecorationsList;
 
-    /// <summary>Colour of the icons of tiles that only have visual events, and of the event that the inspector shows.</summary>
+    /// <summary>Colour of the event icons on tiles, and of the icon of the event that the inspector shows.</summary>
     public Color vfxIconColor = Palette.Coral;
 
     public bool selectedFirstFloor => selectedFloors.Count > 0 && selectedFloors[0].seqID == 0;

@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Pastes decorations, or tiles with their events and attached decorations.</summary>
+/// <summary>
+/// Pastes decorations, or tiles with their events and attached decorations. Of a single copied tile, only these are pasted.
+/// </summary>
 public sealed class PasteFloorEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.BasicEditing;

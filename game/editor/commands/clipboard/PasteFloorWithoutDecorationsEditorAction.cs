@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Pastes decorations, or tiles with their events but without attached decorations.</summary>
+/// <summary>
+/// Pastes decorations, or tiles with their events but without attached decorations. Of a single copied tile, only the events are
+/// pasted.
+/// </summary>
 public sealed class PasteFloorWithoutDecorationsEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.BasicEditing;

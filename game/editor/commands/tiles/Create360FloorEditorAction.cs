@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Adds a tile straight back along the path, so that the planet makes a full turn on the selected tile.</summary>
+/// <summary>
+/// Adds a tile straight back along the path, so that the planet makes a full turn on the selected tile. After a midspin, adds
+/// another midspin.
+/// </summary>
 public sealed class Create360FloorEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.BasicEditing;

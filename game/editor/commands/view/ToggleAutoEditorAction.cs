@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Toggles autoplay. Without Alt, its key adds tiles while any are selected and the path isn't locked.</summary>
+/// <summary>
+/// Toggles autoplay. Without Alt, its key is for adding tiles while any are selected and the path isn't locked.
+/// </summary>
 public sealed class ToggleAutoEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.Other;

@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Toggles no-fail mode. Without Alt, its key adds tiles while any are selected and the path isn't locked.</summary>
+/// <summary>
+/// Toggles no-fail mode. Without Alt, its key is for adding tiles while any are selected and the path isn't locked.
+/// </summary>
 public sealed class ToggleNoFailEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.Other;

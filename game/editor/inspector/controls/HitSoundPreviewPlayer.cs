@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A button on each line of a list of hit sounds, which plays the sound without choosing it.</summary>
+/// <summary>A button on each line of a list of hit sounds (except "None"), which plays the sound without choosing it.</summary>
 public sealed class HitSoundPreviewPlayer : Component
 {
     private const float Size = 28, FromRight = 18;
@@ -27,7 +27,7 @@ public sealed class HitSoundPreviewPlayer : Component
         if (!audioSource.Exists())
         {
             audioSource = AudioManager.Instance.MakeSource("snd" + hitSound);
-            // All other sound is paused while a level is edited.
+            // While a level is edited, all sound is paused except that of the interface.
             audioSource.IgnoresPause = true;
         }
         audioSource.Stop();

@@ -84,7 +84,9 @@ public abstract class PropertyControl : QuorBase
     public void ToggleOthersEnabled() => propertiesPanel.UpdateEnabled();
 
     /// <summary>Writes the value into the event as one undo step, and updates everything that shows it.</summary>
-    /// <param name="goesOn">Whether this continues an edit, such as a drag, that has already recorded its undo step.</param>
+    /// <param name="goesOn">
+    /// Whether to record no undo step, for example because this continues a drag that has already recorded one.
+    /// </param>
     protected void Store(object? value, bool goesOn = false)
     {
         if (Edited is not { } evnt) return;

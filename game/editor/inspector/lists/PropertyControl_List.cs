@@ -449,7 +449,9 @@ public abstract class PropertyControl_List : QuorBase
         if (Input.WentDown(KeyCode.End)) editor.SelectDecoration(allDecorations.Count - 1);
     }
 
-    /// <summary>Selects the next or previous decoration, and wraps around. With Control, the others stay selected.</summary>
+    /// <summary>
+    /// Selects the next or previous decoration, and wraps around. With Control or Shift, the others stay selected.
+    /// </summary>
     private void SelectNeighbour(int direction)
     {
         int count = filteredEvents.Count;

@@ -33,7 +33,9 @@ public sealed partial class scnEditor
         else SelectFloor(floors[number]);
     }
 
-    /// <summary>Returns the tiles whose comments contain a text, ignoring case. An empty text finds all comments.</summary>
+    /// <summary>
+    /// Returns the tiles whose comments contain a text, ignoring case. An empty text finds all comments that aren't switched off.
+    /// </summary>
     public int[] SearchByComment(string text) =>
         [.. events.Where(evnt => evnt is { eventType: LevelEventType.EditorComment, active: true }
                 && evnt.GetString("comment")?.Contains(text, StringComparison.InvariantCultureIgnoreCase) == true)

@@ -60,7 +60,9 @@ public sealed class PropertyControl_Vector2 : PropertyControl
         (inputX.Value, inputY.Value) = (PropertyTexts.OfPart(value.X), PropertyTexts.OfPart(value.Y));
     }
 
-    /// <summary>Reads the fields. Typed numbers are clamped to the limits; results of calculations may exceed them.</summary>
+    /// <summary>
+    /// Reads the fields. Typed numbers are clamped to the limits, unless one of the fields contains a calculation.
+    /// </summary>
     private Vector2 Validate()
     {
         bool isPlain = TryReadPart(inputX.Value, out float x) & TryReadPart(inputY.Value, out float y);
