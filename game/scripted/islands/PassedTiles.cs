@@ -20,7 +20,7 @@ public sealed class PassedTiles(TileFlashStyle style, params Color[] colors) : S
             foreach (scrFloor tile in lm.listFloors) tile.arrColorsBottomGlow = colors;
     }
 
-    /// <summary>Unlocks the look of the next tile, which fading in has locked, so that the style applies to it as well.</summary>
+    /// <summary>Unlocks the look of the next tile if fading in has locked it, so that the style applies to it as well.</summary>
     public override void Update()
     {
         if (!IsCalm && controller.currFloor.OrNull()?.nextfloor is { } next) next.dontChangeMySprite = false;

@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>The beetle from the clock on the nightstand. Here it walks along the drawer's edge, a step per beat.</summary>
+/// <summary>
+/// The beetle from the clock on the nightstand. Here it walks along the drawer's edge, a step per beat, except with reduced
+/// effects or low quality.
+/// </summary>
 public sealed class DrawerBeetle : QuorBase
 {
     private const float Step = 0.25f;

@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A puzzle room: some of its tiles hold only a single step, and its burrs must not be touched. Must be added after the tiles.
+/// A puzzle room: tiles may hold only a single step, and burrs must not be touched. Must be added after the tiles.
 /// </summary>
 public sealed class PuzzleRoom : QuorBase
 {

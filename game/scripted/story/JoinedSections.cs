@@ -1,7 +1,10 @@
 namespace Tessaroon;
 
 /// <summary>Sections that follow each other without a gap: each ends on the tile on which the next begins.</summary>
-/// <param name="place">Where a section's grade is shown, relative to its last tile; by default two units above it.</param>
+/// <param name="place">
+/// Position of a section's grade relative to its last tile, before <see cref="Sections"/> raises it a little; by default two
+/// units above.
+/// </param>
 public sealed class JoinedSections(Func<int, (Vector2 Offset, float AngleDeg)>? place = null) : Sections
 {
     /// <summary>The last tile of each section.</summary>

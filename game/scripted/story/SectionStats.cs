@@ -2,8 +2,8 @@ namespace Tessaroon;
 
 /// <summary>
 /// The grades of a story level's sections: 0 not graded, 1 OK, 2 Perfect, 3 Pure Perfect. They begin with the saved medals and
-/// are kept until the program ends. Playing a section again replaces its grade. Levels that count other things too derive a class
-/// from this one.
+/// are usually kept until the program ends. Playing a section again replaces its grade. Levels that count other things too derive
+/// a class from this one.
 /// </summary>
 public class SectionStats(string world)
 {

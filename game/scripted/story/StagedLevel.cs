@@ -6,7 +6,8 @@ namespace Tessaroon;
 /// Called before the path is laid. Changes directions, events or the song as if the level's file contained these changes.
 /// </param>
 /// <param name="IsPicture">
-/// Whether the script only moves its own scenery. The next attempt can then begin in the same scene, which is faster. Scripts
-/// that change tiles, planets or texts get a new scene for each attempt, because all these changes would be hard to undo.
+/// Whether the script does little more than move its own scenery. The next attempt can then begin in the same scene, which is
+/// faster. Scripts that change tiles, planets or texts usually get a new scene for each attempt, because all these changes would
+/// be hard to undo.
 /// </param>
 public sealed record StagedLevel(Func<SceneObject> Stage, Action<LevelData>? Prepare = null, bool IsPicture = false);

@@ -12,7 +12,9 @@ public abstract class StoryLevel : PemmelBGScript
     private readonly List<StoryPiece> pieces = [];
 
     public bool lowVfx, lowQual;
-    /// <summary>Things tagged "wide" in the plan are stretched in wide windows; "fine" ones are hidden at low quality.</summary>
+    /// <summary>
+    /// Things tagged "wide" in the plan are stretched in wide windows; "fine" ones are hidden if <see cref="lowQual"/> is set.
+    /// </summary>
     public List<SceneObject> BGsToStretch = [], highQualBG = [];
     /// <summary>The root of the scene plan. It is attached to the camera, which outlives the level.</summary>
     public SceneObject scenery = null!;
@@ -24,7 +26,7 @@ public abstract class StoryLevel : PemmelBGScript
         slumpo = isExtra;
     }
 
-    /// <summary>Whether all scenery is shown. At low quality and in practice mode, some of it is left out.</summary>
+    /// <summary>False in practice mode and if <see cref="lowQual"/> is set: some of the scenery is then left out.</summary>
     public bool IsStaged => !lowQual && !GCS.practiceMode;
 
     /// <summary>Key under which medals and results are saved.</summary>
@@ -102,7 +104,7 @@ public abstract class StoryLevel : PemmelBGScript
             if (tile.Get<ffxFloorDisappearPlus>() is { } leaving) leaving.triggered = true;
     }
 
-    /// <summary>Warns if the level's files are older than its score: song and path then still have the old tempos.</summary>
+    /// <summary>Warns if the level's files don't match its score: song and path may then still have the old tempos.</summary>
     private void TellOldRoad()
     {
         if (RoadCheck.FaultsOf(lm.listFloors, Score).FirstOrDefault() is { } fault)

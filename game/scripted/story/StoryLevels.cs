@@ -57,7 +57,10 @@ public static class StoryLevels
         ["XS-X"] = Stage(static () => new ShadowsLevel()),
     };
 
-    /// <summary>Null for levels without a script. Short levels of the worlds only have one with reduced effects.</summary>
+    /// <summary>
+    /// Null for levels without a script. Levels that aren't in the table only have one with reduced effects, except those of
+    /// April Fools' Day.
+    /// </summary>
     public static StagedLevel? Find(string level) => known.TryGetValue(level, out StagedLevel? staged) ? staged
         : GCNS.IsJokerWorld(level.Split('-')[0]) ? joke
         : Persistence.visualEffects != VisualEffects.Minimum ? null

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Lets embers or frost burst out of some tiles on landings, except with reduced effects or at low quality.</summary>
+/// <summary>Lets embers or frost burst out of some tiles on landings, unless lowVfx or lowQual is set.</summary>
 public sealed class TemperedTiles : StoryPiece
 {
     /// <summary>Number of sparkles of each kind: enough for three bursts at a time.</summary>

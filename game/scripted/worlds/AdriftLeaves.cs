@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Leaves that float in the air and tumble.</summary>
+/// <summary>Leaves that float in the air and tumble, except with reduced effects or low quality.</summary>
 public sealed class AdriftLeaves : StoryPiece
 {
     [Part] private List<SceneObject> leaf = null!;

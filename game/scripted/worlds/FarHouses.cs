@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>A dark row of houses. Each grows a little with its band of the song, and all flash faintly with each hit.</summary>
+/// <summary>
+/// A dark row of houses. Except with reduced effects, each grows a little with its band of the song, and all flash faintly with
+/// each hit.
+/// </summary>
 public sealed class FarHouses : StoryPiece
 {
     /// <summary>In the loudest bar of the song, the tallest house grows by a tenth.</summary>

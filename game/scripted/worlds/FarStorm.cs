@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Lightning that strikes far behind the town on every tile that needs two presses.</summary>
+/// <summary>
+/// Lightning that strikes far behind the town on every tile that needs two presses, except with reduced effects or low quality.
+/// </summary>
 public sealed class FarStorm : StoryPiece
 {
     [Part] private SceneObject clouds = null!;

@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>The lamps on the highest roofs. They blink with the beat, in two alternating groups.</summary>
+/// <summary>
+/// The lamps on the highest roofs. Except with reduced effects or low quality, they blink with the beat, in two alternating
+/// groups.
+/// </summary>
 public sealed class RoofLamps : StoryPiece
 {
     private static readonly float[] light = [1, 0.25f];

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>Fans on the sea floor grow with their bands of the song, and small lights between them glow with it.</summary>
+/// <summary>
+/// Fans on the sea floor grow with their bands of the song, and small lights between them glow with it, except with reduced
+/// effects or low quality.
+/// </summary>
 public sealed class SeaFans : StoryPiece
 {
     private const float Apart = 1.5f, TwoPi = 2 * MathF.PI;

@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Lanterns that swing with the song, but not in step with each other.</summary>
+/// <summary>
+/// Lanterns that swing with the song, but not in step with each other. With reduced effects or low quality they hang still.
+/// </summary>
 public sealed class SeasonLanterns : StoryPiece
 {
     [Part] private List<SceneObject> lantern = null!;

@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Burning torches flare up on the notes of the bass. With reduced effects or low quality they burn steadily.</summary>
+/// <summary>
+/// Burning torches flare up on the notes of the bass. With reduced effects they burn steadily, and at low quality there are none.
+/// </summary>
 public sealed class Flares : StoryPiece
 {
     private const int LastBeat = 152, LineBeats = 16;

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The cellar's wall, which hardly moves, and pillars and barrels that slowly pass in front of it. Once it is light, the wall
-/// changes its colour with each chord, except with reduced effects or low quality.
+/// The cellar's wall, which hardly moves, and pillars and barrels that slowly pass in front of it. Once it is light, the wall's
+/// colour follows the chords, except with reduced effects or low quality.
 /// </summary>
 public sealed class Vault : StoryPiece
 {
@@ -40,7 +40,7 @@ public sealed class Vault : StoryPiece
         things.Pass(camera.X);
     }
 
-    /// <summary>The wall's colour on a beat. Each chord takes a beat to change it.</summary>
+    /// <summary>The wall's colour on a beat. Each change takes a beat.</summary>
     private static Color ColorOn(double beat)
     {
         if (beat < Light) return stones;

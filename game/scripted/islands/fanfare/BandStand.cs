@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>The large drum by the path swells with the song's bass, and the garland's bulbs change colour on the beat.</summary>
+/// <summary>
+/// The large drum by the path swells with the song's bass, and the garland's bulbs change colour on the beat, except with reduced
+/// effects or low quality.
+/// </summary>
 public sealed class BandStand : StoryPiece
 {
     private const int Bulbs = 16;

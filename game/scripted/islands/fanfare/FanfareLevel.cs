@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>A marching band accompanies the planets in step, and finally crosses the path.</summary>
 public sealed class FanfareLevel() : UngradedLevel("XF")
 {
-    /// <summary>Passed tiles take the colours of the flags, but as dark as the path.</summary>
+    /// <summary>Passed tiles take festive colours, as dark as the path.</summary>
     private static readonly PassedTiles confetti =
         new(TileFlashStyle.Rando, Color.Hex("7a2340"), Color.Hex("1f3f8a"), Color.Hex("4a2468"), Color.Hex("0f5a5a"));
 

@@ -1,8 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>
-/// Pigeons that peck in the street, each at its own time, and fly off just before the second row of the band comes.
-/// </summary>
+/// <summary>Pigeons that take turns pecking in the street, and fly off just before the second row of the band comes.</summary>
 public sealed class Pigeons : StoryPiece
 {
     private const float RowWidth = 35.2f;
@@ -34,7 +32,7 @@ public sealed class Pigeons : StoryPiece
     public override void Update()
     {
         row.Pass(level.camy.Transform.Position.X);
-        // With reduced effects or low quality the second row never comes, so the pigeons just stand there.
+        // With reduced effects or low quality the second row never comes, so the pigeons don't fly off.
         if (IsCalm) return;
         float beat = (float)songBeat;
         for (int i = 0; i < pigeon.Count; i++)

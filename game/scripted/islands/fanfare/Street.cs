@@ -1,7 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Houses along the parade, spectators who jump on every second beat, and flags that swing shortly after each beat.
+/// Houses along the parade, spectators who jump on every second beat, and flags that swing shortly after each beat. With reduced
+/// effects, spectators and flags keep still.
 /// </summary>
 public sealed class Street : StoryPiece
 {

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Boats carry the planets over a lake at night. The boats and lily pads are in the level's file, so that they also appear at low
-/// quality: the level can't be played without seeing them.
+/// Boats carry the planets over a lake at night. The level can't be played without seeing the boats and lily pads, so they are in
+/// its file, and also appear at low quality.
 /// </summary>
 public sealed class FerryLevel() : UngradedLevel("XM")
 {

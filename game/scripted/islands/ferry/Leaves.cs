@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Branches that hang over the lake, nearer to the viewer than the path. They sway once every two bars.</summary>
+/// <summary>
+/// Branches that hang over the lake. They pass faster than the path, as if nearer to the viewer, and sway once every two bars.
+/// </summary>
 public sealed class Leaves : StoryPiece
 {
     private const float Width = 35.2f, NearShare = 1.2f, Sway = 0.08f, SwayBeats = 12;

@@ -24,7 +24,7 @@ public sealed class InkSheet
     private readonly bool isLast;
     private readonly InkBlot[] blots;
 
-    /// <param name="desk">The object that the sheet lies on.</param>
+    /// <param name="desk">Parent of the sheet.</param>
     /// <param name="number">Number of the sheet, from 0.</param>
     /// <param name="sheets">Number of all sheets.</param>
     /// <param name="blots">The pictures on the sheet, with positions and sizes.</param>

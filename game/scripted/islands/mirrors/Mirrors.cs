@@ -16,7 +16,7 @@ public sealed class Mirrors(WayToStar road) : StoryPiece
     /// </summary>
     private const float TopBeats = 16, ClearBeats = 2;
 
-    /// <summary>The slope of the two hanging mirrors.</summary>
+    /// <summary>The slope of the two hanging mirrors, relative to the path.</summary>
     private const float RoofDeg = 9;
     /// <summary>How far a mirror slides to leave the picture, in units of the screen.</summary>
     private const float Away = 8;

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The brush paints each stroke, and waits at the right with the next colour on it. At the end it moves from right to left with
-/// the look back at the path, as if it painted that.
+/// The brush paints each stroke, and waits at the right with the current chord's colour on it. At the end it moves from right to
+/// left with the look back at the path, as if it painted that.
 /// </summary>
 public sealed class Brush(Paper paper) : StoryPiece
 {

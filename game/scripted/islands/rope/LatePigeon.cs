@@ -2,6 +2,7 @@ namespace Tessaroon;
 
 /// <summary>
 /// Later in the song, whenever the rope stays above for long, a pigeon sits down on it, and notices too late when it comes down.
+/// With reduced effects or low quality it doesn't come.
 /// </summary>
 public sealed class LatePigeon : StoryPiece
 {

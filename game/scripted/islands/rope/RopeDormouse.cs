@@ -2,7 +2,8 @@ namespace Tessaroon;
 
 /// <summary>
 /// The dormouse at the left end of the rope. It sleeps on a cart that the rope pulls along, and still turns the rope without a
-/// fault, with one paw and, for the second rope, its tail. It wakes when the hare whistles, and again at the end.
+/// fault, with one paw and, for the second rope, its tail. Except with reduced effects or low quality, it wakes when the hare
+/// whistles, and again at the end.
 /// </summary>
 public sealed class RopeDormouse : StoryPiece
 {

@@ -1,8 +1,9 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Wall and ground of a school yard in the evening. They scroll past, because hare and dormouse run along with the planets. Signs
-/// that forbid skipping hang askew once the pig has landed; later the chalk drawings on the wall skip as well.
+/// Wall and ground of a school yard in the evening. They scroll past, because hare and dormouse move along with the planets.
+/// Except with reduced effects or low quality, signs that forbid skipping hang askew once the pig has landed, and later the chalk
+/// drawings on the wall skip as well.
 /// </summary>
 public sealed class SchoolYard : StoryPiece
 {

@@ -1,7 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A pig that falls into the rope and stays. It jumps over each stroke, and heavy landings throw up the others.
+/// A pig that falls into the rope and stays. It jumps over each stroke, and heavy landings throw up the others. With reduced
+/// effects or low quality it doesn't come.
 /// </summary>
 public sealed class SkippingPig : StoryPiece
 {

@@ -2,7 +2,7 @@ namespace Tessaroon;
 
 /// <summary>
 /// The rose turns by one petal in each bar, neighbouring rings in opposite directions, and the bushes pass by. Where the path
-/// doesn't lead around its heart, the rose moves up to make room for it.
+/// doesn't lead around its heart, the rose moves up to make room for it. With reduced effects it doesn't turn.
 /// </summary>
 public sealed class Rose : StoryPiece
 {

@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>A lamp swings over the wall, a bar to each side, and its light moves with it. Shadows move the other way.</summary>
+/// <summary>
+/// A lamp swings over the wall, a bar to each side, and its light moves with it. Shadows move the other way. With reduced effects
+/// the lamp hangs still.
+/// </summary>
 public sealed class Lamplight : StoryPiece
 {
     private const float SwingDeg = 7, LightWay = 1.6f, PassingShare = 0.1f, BarBeats = 4;

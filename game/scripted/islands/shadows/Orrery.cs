@@ -1,7 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// In the last chorus all animals return in spots of light. Like the two planets, they orbit a sun made of hands.
+/// In the last chorus all animals return in spots of light, except with reduced effects or low quality. Like the two planets,
+/// they orbit a sun made of hands.
 /// </summary>
 public sealed class Orrery : StoryPiece
 {

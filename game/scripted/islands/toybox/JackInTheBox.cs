@@ -2,7 +2,8 @@ namespace Tessaroon;
 
 /// <summary>
 /// The jack-in-the-box comes from above, opens, throws toys, leaves, returns with another head, takes everything back, and shuts.
-/// Its pose depends only on the beat, so that it is also right after a start in the middle.
+/// With reduced effects or low quality it stays until the end and throws nothing. Its pose depends only on the beat, so that it
+/// is also right after a start in the middle.
 /// </summary>
 public sealed class JackInTheBox(ThrownToys toys) : StoryPiece
 {

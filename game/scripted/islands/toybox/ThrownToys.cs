@@ -6,7 +6,7 @@ public sealed class ThrownToys : StoryPiece
     private const double ThrowBeats = 4, HeadLeaves = 60, HeadReturns = 110;
     /// <summary>In units: how far a flying toy keeps from other tiles, and how much of its way is checked for them.</summary>
     private const float RoadWidth = 1.2f, Sight = 9;
-    /// <summary>How many tiles before and after the toy's own are checked.</summary>
+    /// <summary>About how many tiles before and after the toy's own are checked.</summary>
     private const int TilesInView = 10;
     private const int TilesToCome = 8;
 

@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Lets a ghost or bats appear near its tile. They disappear on their own.</summary>
+/// <summary>
+/// Lets a ghost or bats appear near its tile, except with reduced effects or low quality. They disappear on their own.
+/// </summary>
 public sealed class ffxJolvGhosts : ffxPlusBase
 {
     private const float RingSize = 1.8f, RingTurnDeg = 250;

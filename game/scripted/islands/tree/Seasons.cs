@@ -2,7 +2,7 @@ namespace Tessaroon;
 
 /// <summary>
 /// The seasons side by side, each in its column. A new one comes in from the right in the bar before its verse; winter covers all
-/// others until the thaw.
+/// others until the thaw. With reduced effects or low quality it is always spring.
 /// </summary>
 public sealed class Seasons : StoryPiece
 {

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The path is a page: each step types a letter, and each line ends with a bell.</summary>
+/// <summary>The path is a page: each step types a letter, and each line but the last ends with a bell.</summary>
 public sealed class TypewriterLevel() : UngradedLevel("XT")
 {
     protected override string Plan => "typewriter";

@@ -2,7 +2,8 @@ namespace Tessaroon;
 
 /// <summary>
 /// What the first wallpaper does on which beat. It pulses in the choruses, more often in each, its stitches darken with the
-/// claps, and ropes come down and change their knots with each phrase. In the middle of the song the light goes off.
+/// claps, and ropes come down and change their knots with each phrase. In the middle of the song the light goes off. With reduced
+/// effects or low quality, only the light changes.
 /// </summary>
 public sealed class PaperCues : StoryPiece
 {

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A wallpaper whose figures wake up and watch the planets whenever they turn back.</summary>
+/// <summary>A wallpaper whose figures wake up and watch the planets when they turn back.</summary>
 public sealed class WallpaperLevel() : UngradedLevel("PA")
 {
     protected override string Plan => "wallpaper";

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Whenever the planets turn back, the nearest figures of the wallpaper wake up and watch where they go. The figures fall asleep
-/// when the light goes off, and wake again in the dark; in the last chorus up to two thirds are awake.
+/// When the planets turn back, the nearest figures of the wallpaper wake up and watch where they go. The figures fall asleep when
+/// the light goes off, and wake again in the dark; in the last chorus up to two thirds are awake.
 /// </summary>
 public sealed class Watchers : StoryPiece
 {

@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>
 /// A house with forty windows. At first three people are still up. Then the lit windows write how far the path turns, two beats
 /// ahead; a number with three digits is too wide and scrolls through. At the end all windows are lit and go out floor by floor,
-/// until only those of the three are lit again.
+/// until only those of the three are lit again. With reduced effects or low quality, only these three are lit.
 /// </summary>
 public sealed class HouseFront : StoryPiece
 {

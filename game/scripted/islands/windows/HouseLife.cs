@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Everything about the house except the light in its windows: shapes that blink on the panes with the snare, text that scrolls
-/// along the wall, hedges with glow-worms, and the colours of the evening.
+/// Details of the house: shapes that blink on the panes with the snare, text that scrolls along the wall, hedges with glow-worms,
+/// and the colours of the evening.
 /// </summary>
 public sealed class HouseLife : StoryPiece
 {

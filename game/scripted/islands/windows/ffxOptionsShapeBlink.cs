@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>From its tile on, all windows in view show a cross twice a second, until the scene ends.</summary>
+/// <summary>From its tile on, all windows in view show a cross twice a second, until they go dark or the scene ends.</summary>
 public sealed class ffxOptionsShapeBlink : WindowEffect
 {
     private const float Seconds = 0.5f;

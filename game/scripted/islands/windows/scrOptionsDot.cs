@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Dots that each glimmer at their own pace. They are only shown with full effects.</summary>
+/// <summary>Dots that each glimmer at their own pace. They only glimmer with full effects.</summary>
 public sealed class scrOptionsDot : QuorBase
 {
     private const float Smallest = 0.125f, Largest = 0.325f, ShortestSeconds = 0.1f, LongestSeconds = 0.2f;
