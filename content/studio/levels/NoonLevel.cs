@@ -27,7 +27,7 @@ internal static class NoonLevel
             if (level.Road.NextBeat == TurnsOver) turn = level.Road.NextTile;
             // While the view is upside down, the planets walk to the left in the world, which is right on the screen.
             level.Road.Head(level.Road.NextBeat is >= TurnsOver and < TurnsBack ? 180 : 0);
-            // Where the song plays at half tempo, the steps keep their pace.
+            // Where the song's tempo halves to 75, the steps keep their pace.
             return level.Road.Follow(phrase, mayTwirl: true, score.Tempo.BpmAt(level.Road.NextBeat) == 75 ? static _ => 2 : null);
         });
         foreach ((double beat, double speed) in (ReadOnlySpan<(double, double)>)[.. bends, .. score == NoonScore.Extra ? bendsOfExtra : bendsOfNormal])

@@ -32,7 +32,8 @@ internal static class OverseerLevel
         foreach (int section in (ReadOnlySpan<int>)[1, 4, 6, 7, 8]) level.Sheet.Add(score.Sections[section].First - 1, "Checkpoint");
         foreach ((int x, int y) in OverseerScore.DashCells(' '))
             level.Sheet.Add(DashTile, "FreeRoamRemove", ("position", new[] { x, y }), ("size", new[] { 1, 1 }));
-        // Hide the icon for the lower speed after the wait. The level's script shows it when the missing planet is brought back.
+        // Hide the icon for the lower speed after the wait. The level's script shows it when the missing planet is brought back,
+        // or during the wait if the story isn't told.
         level.Sheet.Add(OverseerScore.WaitingTile + 1, "Hide", ("hideJudgment", false), ("hideTileIcon", true));
         level.Sheet.Add(OverseerScore.WaitingTile + 2, "Hide", ("hideJudgment", false), ("hideTileIcon", false));
         for (int i = 0; i < tiles.Length; i++)
@@ -53,7 +54,8 @@ internal static class OverseerLevel
     }
 
     /// <summary>
-    /// Opens a small field. Some of its tiles are deadly until a beat before its end, so the planets aren't led out earlier.
+    /// Opens a small field. Some of its tiles become deadly less than four beats before its end, so the planets are led out later
+    /// than usual.
     /// </summary>
     private static void Open(Road road, bool isHigh) => road.OpenField(columns: 4, rows: isHigh ? 8 : 4, row: isHigh ? 7 : 1, outBeats: 1);
 }

@@ -21,7 +21,7 @@ public sealed partial class Road
     /// </summary>
     public double[] Paces { get; init; } = [1];
 
-    /// <summary>Finds the best path, and resizes the outline until both are equally long.</summary>
+    /// <summary>Finds the best path, and resizes the outline until both are about equally long.</summary>
     private Trail FindAlong(Outline outline)
     {
         outline.Resize(0.8 * steps.Count);

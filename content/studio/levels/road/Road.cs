@@ -55,7 +55,7 @@ public sealed partial class Road
     /// <summary>The beat of the song on which the next note begins. Tile 1 is on beat 0.</summary>
     public double NextBeat { get; private set; }
 
-    /// <summary>Continues the path along a tune, with a tile for each note.</summary>
+    /// <summary>Continues the path along a tune, with a tile for each note, and two for a midspin.</summary>
     /// <param name="tune">The notes.</param>
     /// <param name="mayTwirl">Whether the planets may change their direction on these tiles.</param>
     /// <param name="paceFor">The planets' speed for a note's length. At double speed, half a beat is a straight line.</param>

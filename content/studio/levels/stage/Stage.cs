@@ -78,7 +78,7 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
 
     public int TileOf(int line) => steps.First(step => step.Line == line).Tile;
 
-    /// <summary>The length of a line in beats, at the speed of its first tile.</summary>
+    /// <summary>The length of a line in beats, without a rest at its end, at the speed of its first tile.</summary>
     public double BeatsOf(int line)
     {
         Step first = steps.First(step => step.Line == line), last = steps.Last(step => step.Line == line);
@@ -86,8 +86,8 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
     }
 
     /// <summary>
-    /// Regular beats through the whole song, even where there is no note. For each, returns the last step up to it, the beat
-    /// within its line, and the time since that step, in beats at its speed.
+    /// Regular beats through the whole song, even where there is no note, except in a rest at the end of a line. For each,
+    /// returns the last step up to it, the beat within its line, and the time since that step, in beats at its speed.
     /// </summary>
     public IEnumerable<(Step Before, double Beat, double AfterBeats)> Every(double beats)
     {

@@ -44,7 +44,9 @@ internal static class Smithy
         piece.Go(begin + ShapedBeat, size: home.Width, picture: $"anvil/{pieces[verse].Shape}-hot");
     }
 
-    /// <summary>The finished piece flies in an arc to where the list of things has it from the next verse on.</summary>
+    /// <summary>
+    /// The finished piece flies in an arc to where the list of things has it from the next verse on, and the star into the sky.
+    /// </summary>
     private static void FlyOff(Thing piece, int verse, double beat, double beats)
     {
         (string shape, double x, double y, double turnDeg, double width, double height) = pieces[verse];

@@ -69,7 +69,7 @@ internal static class MorningLetters
         thread.Go(beat + 2, opacity: 0);
     }
 
-    /// <summary>The letter made of a snail's shell creeps along the line for a whole verse, from the far end.</summary>
+    /// <summary>The letter made of a snail's shell creeps along the line for almost a whole verse, from the far end.</summary>
     private static void Creep(Stage stage, Thing letter, double beat)
     {
         const double farEnd = 19, pushBeats = 2, middleY = 7.25, sag = 0.0012;

@@ -3,8 +3,8 @@ using static Tessaroon.Studio.Daybreak;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// Figures from earlier levels in the street of <see cref="Daybreak"/>. They pass by in turn while the letters arrive, and from
-/// the last chorus on a crowd of them stands there.
+/// Figures from earlier levels in the street of <see cref="Daybreak"/>. They pass by in turn while the letters arrive, and after
+/// the last letter a crowd of them gathers there.
 /// </summary>
 internal static class NightCompany
 {
@@ -68,7 +68,7 @@ internal static class NightCompany
 
     private static void GoDown(Thing thing, double beat) => thing.Go(beat, 1, y: Below, ease: "InQuad");
 
-    /// <summary>The frog blows one ball that becomes the letter, and a second one that takes him the whole verse.</summary>
+    /// <summary>The frog blows one ball that becomes the letter, and a second one that takes him three bars.</summary>
     private static void BlowGlass(Stage stage, double verse)
     {
         const double letGo = 2.2, small = 0.04;
@@ -93,7 +93,7 @@ internal static class NightCompany
         }
     }
 
-    /// <summary>The fire would rather sleep, and does so as soon as it has thrown the letter.</summary>
+    /// <summary>The fire would rather sleep, and dozes off soon after it has thrown the letter.</summary>
     private static void Stoke(Thing fire, double verse)
     {
         ComeUp(fire, verse - BarBeats);
@@ -168,7 +168,9 @@ internal static class NightCompany
         stage["early-cow"].Run(verse - early, verse + beats - early, 1, "milk-round/cow-0", "milk-round/cow-1");
     }
 
-    /// <summary>The mole looks out of the ground in the verse of its own world, whose letter is made of ferns.</summary>
+    /// <summary>
+    /// The mole looks out of the ground in the verse that begins with the letter of its own world, which is made of ferns.
+    /// </summary>
     private static void LookOut(Thing mole, double verse)
     {
         ComeUp(mole, verse - BarBeats);

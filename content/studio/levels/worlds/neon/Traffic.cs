@@ -26,8 +26,8 @@ internal static class Traffic
     private static bool Comes(Thing car) => car.At(Jam).X < 0;
 
     /// <summary>
-    /// In the first verse, two cars pass in each bar. In the second, one passes every two beats, and one more where two midspins
-    /// follow each other.
+    /// In the first verse, two cars pass in each bar after the first. In the second, one passes every two beats, and one more
+    /// where two midspins follow each other.
     /// </summary>
     private static void SendOff(Thing[] coming, Thing[] going)
     {
@@ -74,7 +74,9 @@ internal static class Traffic
         }
     }
 
-    /// <summary>The bus keeps its pace, whatever the cars do. At the end the light goes out on its upper deck.</summary>
+    /// <summary>
+    /// Once the cars stand in the jam, the bus keeps its pace, whatever they do. At the end the light goes out on its upper deck.
+    /// </summary>
     private static void RideToBed(Thing bus)
     {
         Enter(bus, Jam - 4);

@@ -1,9 +1,9 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The merry-go-round below the path of 1-3. It turns like the planets, and as fast: twirls turn the horses round, and quick
-/// lines make them gallop. Each line lights two more lamps above. From the middle of the level on, figures from this world's
-/// levels ride by.
+/// The merry-go-round below the path of 1-3. It turns like the planets, and as fast: twirls turn the horses round, unless they
+/// follow each other quickly, and quick lines make them gallop. Each new line but the last lights two more lamps above. From the
+/// middle of the level on, figures from this world's levels ride by.
 /// </summary>
 internal static class Carousel
 {
@@ -90,7 +90,7 @@ internal static class Carousel
         for (int line = 1; line < 3; line++) stage.Fade(stage.TileOf(line), $"line{line}", 2, 100);
     }
 
-    /// <summary>The lamps light up from the outside in, a pair with each new line of the song.</summary>
+    /// <summary>The lamps light up from the outside in, a pair with each new line of the song but the last.</summary>
     private static void LightUp(Stage stage)
     {
         const int pairs = 8;

@@ -18,7 +18,8 @@ public static class ReefLevels
 
     public static readonly WorldLevel[] All =
     [
-        // The path runs nearly straight: only the pace changes, always on the first beat of a bar.
+        // The path runs nearly straight: only the pace changes. In the second and the third verse, it quickens on the first beat
+        // of a bar.
         new("2/sub1", "Slack Water", ReefSongs.SlackWater)
         {
             Steps = ("Sidestick", "Stick", "Shaker"), Onward = 1.4, Scene = SlackWater.Play,

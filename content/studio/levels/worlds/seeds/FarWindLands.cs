@@ -1,8 +1,8 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The picture of 11-X: a hedgehog flies over seven lands, eight bars each, and drops a seed in each of them. The last one is his
-/// home, a meadow full of dandelions.
+/// The picture of 11-X: a hedgehog flies over seven lands, eight bars each, and drops a seed in each of them, in the last one
+/// three. That is his home, a meadow full of dandelions.
 /// </summary>
 public static class FarWindLands
 {
@@ -29,7 +29,7 @@ public static class FarWindLands
     }
 
     /// <summary>
-    /// A land slides in during the bar before its first beat, and out in its last bar, without a gap to the next one.
+    /// Most lands slide in during the bar before their first beat, and out in their last bar, without a gap to the next one.
     /// </summary>
     private static void Pass(Stage stage, string land, double from)
     {
