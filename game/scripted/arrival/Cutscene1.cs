@@ -11,13 +11,13 @@ public sealed partial class Cutscene1 : PemmelCutsceneScript
 
     public scnPemmelMenu1 hub = null!;
     /// <summary>
-    /// The tiles that start the first scene. The player's second step lands on one of them, whichever way it goes.
+    /// The tiles that start the first scene. The first step along the lane lands on one of them, whichever way it goes.
     /// </summary>
     public IReadOnlyList<scrFloor> triggerFloors = [];
     /// <summary>Whether the first scene has begun during this visit.</summary>
     public bool triggered;
     public scrFloor? hitFloor;
-    /// <summary>How far figures and letters bob.</summary>
+    /// <summary>How far the figures bob.</summary>
     public float floating = BobHeight;
 
     /// <summary>Which figure speaks from which line on; the other one is dimmed.</summary>

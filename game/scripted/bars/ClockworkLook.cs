@@ -9,7 +9,10 @@ namespace Tessaroon;
 /// <param name="Wheels">Place and size of each wheel.</param>
 public sealed record ClockworkLook(double Beat, ClockworkTone Tone, int Coil, Vector3 Mainspring, Vector3[] Wheels)
 {
-    /// <summary>Whether the look appears at once. Otherwise its parts move to their places during the bar before.</summary>
+    /// <summary>
+    /// Whether the look appears at once, as all do with reduced effects or low quality. Otherwise its parts move to their places
+    /// during the bar before.
+    /// </summary>
     public bool IsCut { get; init; }
     /// <summary>Whether the look lasts only a few beats. Left out with reduced effects or low quality.</summary>
     public bool IsFlash { get; init; }

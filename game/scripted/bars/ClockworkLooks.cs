@@ -37,7 +37,7 @@ internal static class ClockworkLooks
         new("33200c", "5c3e14", "966a25"));
 
     /// <summary>
-    /// Looks of the harder variant: the same clockwork after years in the rain. With each section, a little more of its brass
+    /// Looks of the harder variant: the same clockwork after years in the rain. With most sections, a little more of its brass
     /// shows through the rust.
     /// </summary>
     public static readonly ClockworkLook[] Extra =

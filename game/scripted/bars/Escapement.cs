@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>A wheel that the player moves: for each tile that is reached, one tooth passes below the anchor and shines.</summary>
+/// <summary>
+/// A wheel that the player moves: for each tile that is reached, one tooth passes below the anchor and shines. With reduced
+/// effects or low quality, it stands still.
+/// </summary>
 public sealed class Escapement : StoryPiece
 {
     private const float ToothDeg = 24, SwingDeg = 4;

@@ -52,7 +52,7 @@ public sealed class Threads : StoryPiece
     }
 
     /// <summary>
-    /// How golden the threads are: fully from beat 208 on, in the harder variant not between beats 252 and 364.
+    /// How golden the threads are: fully from beat 208 on, but in the harder variant not between beats 248 and 368.
     /// </summary>
     private float Golden(double beat)
     {

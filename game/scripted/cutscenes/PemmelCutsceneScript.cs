@@ -4,8 +4,8 @@ namespace Tessaroon;
 
 /// <summary>
 /// Base class of story cutscenes: figures speak, letter by letter, and the player continues with a press. When its scene is
-/// created, a cutscene sets its lines, its figures, and the actions that lines can run by name. The game waits until the last
-/// line is dismissed.
+/// created, a cutscene sets its lines, its figures, and the actions that lines can run by name. The game usually waits until the
+/// last line is dismissed.
 /// </summary>
 public abstract class PemmelCutsceneScript : QuorBase
 {

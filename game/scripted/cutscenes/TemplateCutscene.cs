@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The smallest cutscene that shows everything a line can do, as a template to copy.</summary>
+/// <summary>The smallest cutscene that shows nearly everything a line can do, as a template to copy.</summary>
 public sealed class TemplateCutscene : PemmelCutsceneScript
 {
     public override void OnCreate()

@@ -14,7 +14,7 @@ public abstract class FairPiece : StoryPiece
     /// <summary>Normal zoom of the level's camera, while no stall changes it.</summary>
     protected static float UsualZoom => scnGame.instance.levelData.camZoom / 100;
 
-    /// <summary>Hides a stall's scenery until the stall opens. Objects without a picture become plain rectangles.</summary>
+    /// <summary>Hides scenery until its part of the level begins. Objects without a picture become plain rectangles.</summary>
     protected static List<Vorivi_Sprite> Fold(IEnumerable<SpriteRenderer> things) => [.. things.Select(static thing =>
     {
         if (thing.Sprite == null) WorldParts.Fill(thing.Object, sheetSize);
@@ -38,7 +38,7 @@ public abstract class FairPiece : StoryPiece
     }
 
     /// <summary>
-    /// Creates a figure whose parent turns it about its middle, although its drawing has its origin at the feet.
+    /// Creates a figure whose parent turns it about its middle, although its drawing has its origin at the lower edge.
     /// </summary>
     protected Vorivi_Sprite Rolling(string drawing, string row, float middle, float size, int order)
     {

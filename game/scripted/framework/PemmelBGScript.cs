@@ -98,7 +98,7 @@ public abstract class PemmelBGScript : QuorBase
 
     /// <summary>
     /// Starts the clock where the song will start: a count-in before the run's first tile, so that actions on these beats still
-    /// run.
+    /// run. In runs from the beginning, it starts at beat -100.
     /// </summary>
     public void FirstUpdate()
     {
@@ -191,7 +191,7 @@ public abstract class PemmelBGScript : QuorBase
     public void FloorDrunkVibe(scrFloor floor, float amt, float ang, float period, float offset, float drunkspeed) =>
         Sway(floor, FirstHere(floor).seqID, amt, ang, period, offset, drunkspeed);
 
-    /// <summary>Makes a tile sway, in a wave that runs through the world from left to right.</summary>
+    /// <summary>Makes a tile sway, in a wave that runs horizontally through the world.</summary>
     public void FloorDrunkVibeXPos(scrFloor floor, float amt, float ang, float period, float offset, float drunkspeed) =>
         Sway(floor, floor.thisTransform.Position.X, amt, ang, period, offset, drunkspeed);
 

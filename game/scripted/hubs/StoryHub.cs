@@ -2,7 +2,7 @@ namespace Tessaroon;
 
 /// <summary>
 /// The base of the story's hubs. Planets walk from world to world, and the camera keeps the height of the lane that they are on.
-/// On phones, a map of screens takes the place of the path.
+/// On phones, a map of screens usually takes the place of the path.
 /// </summary>
 public abstract class StoryHub : HubWalk
 {
@@ -60,7 +60,7 @@ public abstract class StoryHub : HubWalk
     /// <summary>Where the camera stays while the planets are on a tile; None where it follows them.</summary>
     protected abstract PositionState LaneAt(int x, int y);
 
-    /// <summary>The world of the hub's own chapter, to which "0" leads; null where number keys do nothing.</summary>
+    /// <summary>The world of the hub's own chapter, to which "0" leads; null while this class ignores number keys.</summary>
     protected virtual string? WorldOfZero => null;
 
     /// <summary>On phones: shows the map of screens instead of the path.</summary>

@@ -34,7 +34,7 @@ public sealed class scnLevelSelectPemmel : HubWalk
 
     /// <summary>
     /// Jumps to the world of a number key, in the row of the planets. The same key again leads to the same world in the other
-    /// row.
+    /// row. The fifth world is only in the upper one.
     /// </summary>
     public void JumpWithKey(int key)
     {

@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>The first four tiles of each phrase are in line, and bend into their turns before the planets come.</summary>
+/// <summary>
+/// Unless effects are reduced, the first four tiles of each phrase but the first are in line, and bend into their turns before
+/// the planets come.
+/// </summary>
 public sealed class BendingRows : StoryPiece
 {
     private const int Tiles = 4;

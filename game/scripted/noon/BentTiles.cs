@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Two chains of tiles that move into place during the song: four straight ones bend into the turns of the path, and six curled
-/// ones unroll like a fern. Their final shapes are read from the path.
+/// Two chains of tiles that move into place during the song, unless effects are reduced: four straight ones bend into the turns
+/// of the path, and six curled ones unroll like a fern. Their final shapes are read from the path.
 /// </summary>
 public sealed class BentTiles : StoryPiece
 {

@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Bends the view as through a fish-eye lens, and lets it snap nearly flat on accents.</summary>
+/// <summary>
+/// Bends the view as through a fish-eye lens, and lets it snap nearly flat on accents, unless effects are reduced.
+/// </summary>
 public sealed class Bulge : StoryPiece
 {
     private static readonly int distortion = Shader.PropertyId("Distortion");

@@ -67,7 +67,10 @@ public sealed class Daylight(float startsAt = 0) : StoryPiece
         miasma1.LocalScale = new Vector3(TornSize * torn * torn);
     }
 
-    /// <summary>The lamp comes close while the sky is upside down, and hangs over the edge of the screen at the end.</summary>
+    /// <summary>
+    /// The lamp comes close while the sky is upside down, unless effects are reduced, and hangs over the edge of the screen at
+    /// the end.
+    /// </summary>
     private void ShowLamp(double beat, float isOn)
     {
         float up = Share(beat, TurnsBack, TurnsBack + 4), near = lowVfx ? 0 : Share(beat, 186, 200) * (1 - up);

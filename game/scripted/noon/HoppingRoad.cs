@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Tiles hop on each beat, neighbours to opposite sides of the path: hardly at first, later as high as in the dance of
-/// <see cref="SunLevel"/>.
+/// From beat 8 on, tiles hop on each beat, neighbours to opposite sides of the path: hardly at first, later as high as in the
+/// dance of <see cref="SunLevel"/>. With reduced effects, they lie still.
 /// </summary>
 public sealed class HoppingRoad : StoryPiece
 {

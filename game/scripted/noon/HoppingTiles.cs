@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Tiles that hop on accents, sway as if drowsy, and in the dance hop on every beat, to alternate sides.</summary>
+/// <summary>
+/// Tiles that hop on accents, sway as if drowsy, and in the dance, unless effects are reduced, hop on every beat, to alternate
+/// sides.
+/// </summary>
 public sealed class HoppingTiles : StoryPiece
 {
     private static readonly (int First, int Last)[] dance =

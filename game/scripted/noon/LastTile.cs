@@ -1,7 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// At the end, the last tile fades under the planets, and outlines of it float up the beam of the lamp. The planets stay.
+/// At the end, the last tile fades under the planets, and outlines of it float up the beam of the lamp, unless effects are
+/// reduced. The planets stay.
 /// </summary>
 public sealed class LastTile : StoryPiece
 {

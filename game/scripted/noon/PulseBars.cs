@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Cypresses stretch on the notes of the tune, sunflowers on the answer; both settle within a beat.</summary>
+/// <summary>
+/// Cypresses stretch on the notes of the tune, sunflowers on the answer; both settle within a beat. With reduced effects, they
+/// stand still.
+/// </summary>
 public sealed class PulseBars : StoryPiece
 {
     private static readonly float[] question =

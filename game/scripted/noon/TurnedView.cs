@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Looks ahead along the path, and is upside down between the two turns of the <see cref="SkyWheel"/>.</summary>
+/// <summary>
+/// Looks ahead along the path, and is upside down between the two turns of the <see cref="SkyWheel"/>, unless effects are
+/// reduced.
+/// </summary>
 public sealed class TurnedView(float turnsOver = 999, float turnsBack = 999) : StoryPiece
 {
     private const float Ahead = 2.25f;

@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>The pine-cone weights of the clock come down when it has struck twelve, and swing until the sky turns back.</summary>
+/// <summary>
+/// The pine-cone weights of the clock come down when it has struck twelve, and swing (unless effects are reduced) until the sky
+/// turns back.
+/// </summary>
 public sealed class Weights : StoryPiece
 {
     private const double ComeDown = 238, GoUp = 313;

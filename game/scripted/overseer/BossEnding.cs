@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// After a win, light bursts from the planets, they hang on their threads again, and a hill rises on which the Overseer sleeps in
-/// a bed, with Sef and Dedezod beside him.
+/// After a win, light bursts from the planets (unless effects are reduced), they hang on their threads again, and a hill rises on
+/// which the Overseer sleeps in a bed, with Sef and Dedezod beside him.
 /// </summary>
 public sealed class BossEnding : StoryPiece
 {

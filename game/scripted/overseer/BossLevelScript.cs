@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The fifth story level, about the Overseer, who can't sleep either. Until the level is won, it tells the end of the story while
-/// the music plays, and is eight beats longer.
+/// The fifth story level, about the Overseer, who can't sleep either. Until the level is won, it usually tells the end of the
+/// story while the music plays, and is then eight beats longer.
 /// </summary>
 public sealed class BossLevelScript : StoryLevel
 {

@@ -88,7 +88,7 @@ public sealed class ClimaxStory : StoryPiece
     public void AddScene4() => AddScene("d", 4);
     public void AdvanceText() => scene.AdvanceText();
 
-    /// <summary>For runs that start after the waiting tile.</summary>
+    /// <summary>For runs that start on the waiting tile or after it.</summary>
     public void PrepareKillPlanet() => planetThatHit455 = controller.planetRed;
 
     public void KillPlanet()

@@ -2,7 +2,7 @@ namespace Tessaroon;
 
 /// <summary>
 /// The three lessons before <see cref="BossLevelScript"/>: beams that flare up behind the planets, shut eyes and deadly tiles in
-/// fields, and a beam that keeps chasing the planets.
+/// fields, and two beams that keep chasing the planets.
 /// </summary>
 public sealed class OverseerLesson(int number) : UngradedLevel("T5")
 {

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The Overseer's last words before the final level, never in practice or speed trials. Once the story is over, they are only
-/// shown if the player chooses the level with its cutscenes.
+/// The Overseer's last words before the final level, never in practice or speed trials. Once the level is won, they are only
+/// shown if the player chooses it with its cutscenes.
 /// </summary>
 public sealed class Cutscene7d : LevelCutscene
 {

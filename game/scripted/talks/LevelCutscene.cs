@@ -8,7 +8,7 @@ public abstract class LevelCutscene : RisingCutscene
 {
     /// <summary>One of the names in <see cref="StoryFigures"/>.</summary>
     public abstract string Speaker { get; }
-    /// <summary>Whether the talk was shown since the program started. It isn't repeated.</summary>
+    /// <summary>Whether the talk was shown since the program or the story was started. It isn't repeated.</summary>
     public abstract ref bool hasBeenSeen { get; }
     /// <summary>Whether the story hasn't gone past this talk yet.</summary>
     protected abstract bool isDue { get; }

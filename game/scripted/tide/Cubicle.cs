@@ -1,8 +1,9 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A room that is too hot and too cold in turn. Its wallpaper slides, squares behind it turn by a quarter with each change, and
-/// the view jerks closer in a rhythm of three beats. In the harder variant there are only the squares.
+/// A room that is too hot and too cold in turn. Its wallpaper slides, squares behind it turn by a quarter with each change, and,
+/// unless effects are reduced, the view jerks closer in a rhythm of three beats. In the harder variant, the squares are there
+/// without the room.
 /// </summary>
 public sealed class Cubicle : StoryPiece
 {

@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Sixty sheets of paper unfold over the background and shrink away. Behind them, the room replaces the sea.</summary>
+/// <summary>
+/// Sixty sheets of paper unfold over the background and shrink away. Behind them, the <see cref="Cubicle"/> replaces the sea.
+/// </summary>
 public sealed class SheetWipe : StoryPiece
 {
     private const int Columns = 12, Rows = 5;

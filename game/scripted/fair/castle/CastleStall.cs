@@ -32,7 +32,7 @@ public sealed class CastleStall : Defence
         mb(569, DefendFadeOut, -1);
     }
 
-    /// <summary>Empty, because the rocks get their colours when they are created.</summary>
+    /// <summary>Empty, because the colours of the rocks are constants.</summary>
     public void DefendColors() { }
 
     public void DefendSetup()

@@ -160,8 +160,8 @@ public abstract class Defence : FairPiece
     }
 
     /// <summary>
-    /// Called when a rock has got through. In practice and no-fail mode the rock only fades: without the castle no more rocks
-    /// would come, and the player can't see the path.
+    /// Called when a rock has got through. In practice and no-fail mode the rock fades and the castle stays: without it no more
+    /// rocks would come, and the player can't see the path.
     /// </summary>
     private void Arrive(Vorivi_Rock rock)
     {

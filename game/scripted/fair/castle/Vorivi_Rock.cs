@@ -14,7 +14,9 @@ public sealed class Vorivi_Rock(Transform holder, Vorivi_Sprite rock, Vorivi_Spr
     public Transform spin => rock.Transform.Parent!;
     /// <summary>Direction from which the rock comes, in radians: 0 is above, clockwise is positive.</summary>
     public float angle;
-    /// <summary>Rhythm of the rock, which sets its colour: 1 on the beat, 2 halves, 3 thirds, 4 quarters, 5 others.</summary>
+    /// <summary>
+    /// Rhythm of the rock, which sets its colour: 1 on the beat, 2 halves, 3 thirds and sixths, 4 quarters, 5 others.
+    /// </summary>
     public int quant;
     /// <summary>Appearance and hit time on the castle's clock, and duration of a flight to the middle, in seconds.</summary>
     public double spawnTime, targetTime, tweenTime;

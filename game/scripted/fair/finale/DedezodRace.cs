@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Tessaroon;
 
 /// <summary>
-/// Dedezod wants to be first: he runs through the title and later along the tents, throws the last tiles of the path, and dives
+/// Dedezod wants to be first: he runs through the title and later along the tents, throws tiles of the last stretch, and dives
 /// for the finish.
 /// </summary>
 public sealed class DedezodRace : FairPiece
@@ -62,7 +62,9 @@ public sealed class DedezodRace : FairPiece
             Wait(0.4f), Jump(19, 1, -1), Wait(0.1f), new DedezodAction(At(20), 1.05f, "dive", Dive) { facingDir = -1 });
     }
 
-    /// <summary>If the player fails, Dedezod skips his dive and cheers as the winner, except in practice mode.</summary>
+    /// <summary>
+    /// If the player fails during the finale, Dedezod skips his dive and cheers as the winner, except in practice mode.
+    /// </summary>
     public void Race()
     {
         if (dedezodWon || GCS.practiceMode || !HasFailed) return;

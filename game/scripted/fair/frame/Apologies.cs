@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Counts how often the player fails in a run, and apologises once if it happens in a mean stall.</summary>
+/// <summary>
+/// Counts how often the player fails in a run, except in its first 49 beats, and apologises once if it happens in a mean stall.
+/// </summary>
 public sealed class Apologies : FairPiece
 {
     private const double CountsFrom = 49;

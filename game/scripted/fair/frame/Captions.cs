@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>Tells players what each stall wants: a large sign drops in, then shrinks and moves up below the awning.</summary>
+/// <summary>Tells players what a stall wants: a large sign drops in, then shrinks and moves up below the awning.</summary>
 public sealed class Captions : FairPiece
 {
     private const float DropSeconds = 0.3f, MoveBeats = 2;

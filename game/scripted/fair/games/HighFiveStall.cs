@@ -59,7 +59,7 @@ public sealed class HighFiveStall : FairPiece
         Tweens.Call(beats(8, Bpm), () => ShowArms(false));
     }
 
-    /// <summary>Shows or hides the arms. Those before the start of the run stay hidden.</summary>
+    /// <summary>Shows or hides the arms. Those up to the start of the run stay hidden.</summary>
     private void ShowArms(bool isShown)
     {
         foreach (Vorivi_Arm arm in h5_arms) arm.arm.Object.SetActive(isShown && arm.floor.seqID > level.spawnFloor);

@@ -14,7 +14,7 @@ public sealed class SinkingTiles : StoryPiece
     private double landed;
     private Color dry;
 
-    /// <summary>The tile under the planets if it belongs to an open field; otherwise null.</summary>
+    /// <summary>The tile under the planets if it belongs to an open field that hasn't closed yet; otherwise null.</summary>
     private scrFloor? Below =>
         controller.currFloor is { freeroamGenerated: true } tile && tile.freeroamRegion == controller.curFreeRoamSection ? tile : null;
 

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Tessaroon;
 
 /// <summary>
-/// A perfect hit on a ball's tile scores a goal. One of two balls must be a goal, or all four in the harder variant. Balls before
+/// A perfect hit on a ball's tile scores a goal. One of two balls must be a goal, or all four in the harder variant. Balls up to
 /// the start of the run don't count.
 /// </summary>
 public sealed class SoccerStall : FairPiece

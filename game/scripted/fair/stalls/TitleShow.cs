@@ -100,7 +100,7 @@ public sealed class TitleShow : FairPiece
         Play(Tweens.Group().Append(ticket.MoveLocalXTo(ticket.LocalPosition.X + 0.5f, InBeats(14), Ease.Linear)));
     }
 
-    /// <summary>Shows a sparkle every half beat. If the player fails, the show ends.</summary>
+    /// <summary>Shows a sparkle every half beat. If the player fails, the show stops.</summary>
     public void VoriviIntroUpdate()
     {
         if (songBeat > next_sparkle)

@@ -34,7 +34,10 @@ public sealed class PaperSkyLife : RoomLife
         sackY = sack.Transform.LocalPosition.Y;
     }
 
-    /// <summary>Called when the paper sky tears: the bats fly away, and are back eight beats later.</summary>
+    /// <summary>
+    /// Called when the paper sky tears: the bats fly away, and are back eight beats later. With reduced effects or low quality,
+    /// they stay.
+    /// </summary>
     public void Startle()
     {
         if (!IsCalm) flownAt = Beat;

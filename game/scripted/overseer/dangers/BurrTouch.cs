@@ -1,12 +1,12 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Burrs that sleep on tiles of the long field. Touching one ends the run, unless the touch is very short. They wake up when
-/// planets come near, and a ring shows how near is too near. The beam knocks them away.
+/// Burrs that sleep on tiles of the long field. Touching one usually ends the run, unless the touch is very short. They wake up
+/// when planets come near, and a ring shows how near is too near. The beam knocks them away.
 /// </summary>
 public sealed class BurrTouch : StoryPiece
 {
-    /// <summary>Two steps, plus the swing of the planet.</summary>
+    /// <summary>A little less than two steps plus the swing of the planet.</summary>
     private const float WakeDistance = 4.2f;
     private const int Field = 5, Awake = 0, Asleep = 2;
 

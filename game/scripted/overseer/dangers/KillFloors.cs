@@ -114,7 +114,7 @@ public sealed class KillFloors(params DeadlyTiles[] lesson) : StoryPiece
 
     /// <summary>
     /// Whether a frame was so long that a warning, a movement or a check is too late and has to be left out. Nobody should fail
-    /// because of something they couldn't see.
+    /// because of something they couldn't see. Tiles that no-fail mode forgives are never left out.
     /// </summary>
     private bool IsMissed(DeadlyTiles kill, float beat, float withinBeats) => !kill.IsForgiven && songBeat - beat >= withinBeats;
 }

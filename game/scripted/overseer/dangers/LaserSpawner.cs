@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A lamp that wakes, shows where it will burn, and fires a deadly beam. The beam points down from its object and turns with it;
-/// the lampshade hangs on the same line, just inside the view.
+/// A lamp that wakes, shows where it will burn, and fires a beam, which is usually deadly. The beam points down from its object
+/// and turns with it; the lampshade hangs on the same line, just inside the view.
 /// </summary>
 public sealed class LaserSpawner : QuorBase
 {

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The sixteen beams of the level, each announced by a note of the song. Beams that chase the planets follow the path itself, at
-/// a fixed distance behind a player who keeps time.
+/// The beams of the level, sixteen with the story and twelve without. Most are announced by a note of the song. Beams that chase
+/// the planets follow the path itself, close behind a player who keeps time.
 /// </summary>
 /// <param name="lesson">The beams of a lesson; without any, those of the large level.</param>
 public sealed class Lasers(params LessonBeam[] lesson) : StoryPiece
@@ -152,8 +152,8 @@ public sealed class Lasers(params LessonBeam[] lesson) : StoryPiece
     }
 
     /// <summary>
-    /// Loosens tiles that a beam touches: in a field all but the one with the planets, on the path only those that have been
-    /// played.
+    /// Loosens tiles that a beam touches: in a field all but the one with the planets, unless planets can't be hurt there; on the
+    /// path only those that have been played.
     /// </summary>
     private void LoosenTiles(LaserSpawner laser)
     {

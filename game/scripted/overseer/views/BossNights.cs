@@ -50,7 +50,7 @@ public sealed class BossNights : SkyPiece
         mb(L + 562, () => Tint(dark, ["43264a", "1c1222"], beats(4)), 9999);
     }
 
-    /// <summary>Shows one background for the whole level, at low quality and in practice mode.</summary>
+    /// <summary>Shows one background for the whole level, in practice mode.</summary>
     public void LowBG()
     {
         Set(cover, 1);

@@ -2,7 +2,7 @@ namespace Tessaroon;
 
 /// <summary>
 /// While the Overseer is only a shadow, the view pulses in a limping rhythm of seven beats and, from beat 75, turns by a quarter
-/// in five jerks. Before the first field it is upright again.
+/// in five jerks. Before the first field it is upright again. With reduced effects, it neither pulses nor turns.
 /// </summary>
 public sealed class CameraTurns : StoryPiece
 {
@@ -33,7 +33,7 @@ public sealed class CameraTurns : StoryPiece
 
     public override void Update()
     {
-        // Holds aren't judged strictly while the view turns.
+        // Holds aren't judged strictly in the part in which the view turns, even with reduced effects.
         controller.strictHolds = songBeat is not (> 38 and < 92) && controller.strictHoldsSaved;
         // When the run is over, leave the camera alone: it looks back at the path.
         if (lowVfx || IsOver) return;

@@ -1,8 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>
-/// Background layers that fade over each other. At low quality and in practice mode, they stay as they are set up.
-/// </summary>
+/// <summary>Background layers that fade over each other. In practice mode, they stay as they are set up.</summary>
 public abstract class SkyPiece : StoryPiece
 {
     /// <summary>Larger than the screen, because the view pulses and turns.</summary>
