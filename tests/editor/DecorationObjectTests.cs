@@ -41,7 +41,7 @@ public class DecorationObjectTests : EditorTest
         Assert.False(Editor.decPivot.IsAwake);
     }
 
-    /// <summary>At the same depth, newer decorations are drawn in front.</summary>
+    /// <summary>At the same depth, decorations that come later in the level are drawn in front.</summary>
     [Fact]
     public void Changing_a_tile_decoration_to_a_planet_keeps_it_behind_newer_ones()
     {

@@ -52,7 +52,9 @@ public class DecorationsListTests : EditorTest
         AssertDrawnInOrder();
     }
 
-    /// <summary>At the same depth, decorations that were created later are drawn in front.</summary>
+    /// <summary>
+    /// At the same depth, objects that were created later are drawn in front, so they must have the order of the list.
+    /// </summary>
     private void AssertDrawnInOrder()
     {
         Frames(1);

@@ -3,7 +3,7 @@ using Tessaroon.Tests.Gameplay;
 
 namespace Tessaroon.Tests.Editor;
 
-/// <summary>Edits levels in the editor's own scene, by calling its methods.</summary>
+/// <summary>Edits levels in the editor's own scene.</summary>
 public abstract class EditorTest : PlayTest
 {
     protected static scnEditor Editor => scnEditor.instance;

@@ -378,7 +378,7 @@ public class FileTests : EditorTest
         Assert.Equal("somebody's own", QelFile.ReadAllText(BackupPath));
     }
 
-    /// <summary>System dialogs list a backup before its level, so it is easily opened by mistake.</summary>
+    /// <summary>System dialogs usually list a backup before its level, so it is easily opened by mistake.</summary>
     /// <param name="level">Name of the level that is offered; empty if none is.</param>
     [Theory]
     [InlineData("backup-my level", "my level")]

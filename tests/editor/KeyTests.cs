@@ -336,8 +336,8 @@ public class KeyTests : EditorTest
     }
 
     /// <summary>
-    /// Each key gets a frame of its own until one starts play. If the remaining time were split as well, the song would run on
-    /// through it.
+    /// Each press and release of a key gets a frame of its own until one starts play. If the remaining time were split as well,
+    /// the song would run on through it.
     /// </summary>
     [Fact]
     public void Keys_pressed_while_the_program_was_frozen_all_count_until_play_starts()

@@ -75,7 +75,7 @@ public class MouseTests : EditorTest
         Assert.True(Editor.events.Single().active);
     }
 
-    /// <summary>New events all begin at 0°, so their indicators overlap.</summary>
+    /// <summary>New events usually begin at 0°, so their indicators overlap.</summary>
     [Fact]
     public void Dragging_overlapping_event_indicators_moves_only_the_one_in_front()
     {
@@ -635,7 +635,7 @@ public class MouseTests : EditorTest
         Point(from);
         Host.Press(KeyCode.Mouse0);
         Host.RunFrame();
-        // Measure in pixels from the press: while tiles are dragged the view stands still, otherwise it moves with the pointer.
+        // Measure in pixels from the press: the view moves with the pointer unless something in it is dragged.
         Vector2 pixel = Input.MousePosition + travel * (Window.Height / (2 * Editor.camera.HalfView.Y));
         Input.Queue(new InputEvent(InputEventKind.MouseMove, Amount: pixel));
         Host.RunFrame();

@@ -144,7 +144,9 @@ public class UndoTests : EditorTest
         }
     }
 
-    /// <summary>The sky depends on the level's hash, which stays the same when the song's title is edited.</summary>
+    /// <summary>
+    /// The sky depends on the level's hash, which is only calculated once, so editing the song's title doesn't change it.
+    /// </summary>
     [Fact]
     public void Undo_and_redo_restore_the_background_colour_and_keep_the_sky()
     {

@@ -55,7 +55,7 @@ public class InputTests : EngineTest
 
     /// <summary>
     /// "A+10" presses A after 10 ms, "A-12" releases it after 12 ms, and 'a' is typed text. Presses within 8 ms share a frame,
-    /// except while the player types.
+    /// except while the player types or edits a level.
     /// </summary>
     [Theory]
     [InlineData("A+10 'a' B+17 A-19 B-30", 40, "10: A+ B+ a|19: A-|30: B-|40:")]

@@ -6,7 +6,7 @@ using Tessaroon.Engine;
 namespace Tessaroon.Tests.Engine;
 
 /// <summary>
-/// The game's run state is static and outlives a test. This class stores the initial value of every static field that other
+/// The game's run state is static and outlives a test. This class stores the initial values of the static fields that other
 /// classes may write, and <see cref="EngineTest"/> restores them. Private fields, such as caches, keep their values.
 /// </summary>
 internal static class StaticFields

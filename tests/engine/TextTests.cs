@@ -205,7 +205,9 @@ public class TextTests : EngineTest
         Assert.InRange(text.Line(0).Width, 170, 200);
     }
 
-    /// <summary>Texts in a level take as much space as on its author's screen, whichever fonts the player's system has.</summary>
+    /// <summary>
+    /// Texts in a level take about as much space as on its author's screen, whichever fonts the player's system has.
+    /// </summary>
     [Theory]
     [InlineData("Arial", 0.440)]
     [InlineData("Comic Sans MS", 0.461)]

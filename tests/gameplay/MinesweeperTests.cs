@@ -113,7 +113,9 @@ public class MinesweeperTests : PlayTest
         return World.Find<scnMinesweeper>()!;
     }
 
-    /// <summary>Continues to the next board. The zoom of this one must not change before it is covered.</summary>
+    /// <summary>
+    /// Continues to the next scene, which is a minefield as well. The zoom of this board must not change before it is covered.
+    /// </summary>
     private void GoOn(scnMinesweeper mines)
     {
         float zoom = Controller.camy.zoomSize;

@@ -3,7 +3,9 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Level;
 
-/// <summary>A damaged file results in an error status and one line in the log, and the open level stays unchanged.</summary>
+/// <summary>
+/// A file that can't be loaded results in an error status and one line in the log, and the open level stays unchanged.
+/// </summary>
 public class DamagedFileTests : LevelTest
 {
     private readonly string folder = Directory.CreateTempSubdirectory().FullName;

@@ -299,7 +299,7 @@ public class PauseMenuTests : PauseTest
         Assert.Equal((States.PlayerControl, 3), (Controller.currentState, Controller.currentSeqID));
     }
 
-    /// <summary>Any key chooses the selected button, except modifier keys and shortcuts.</summary>
+    /// <summary>Any key chooses the selected button, except arrow keys, Escape, modifier keys and shortcuts.</summary>
     [Theory]
     [InlineData(KeyCode.LeftShift, GCNS.sceneGame)]
     [InlineData(KeyCode.LeftControl, GCNS.sceneGame)]

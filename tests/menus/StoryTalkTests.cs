@@ -162,7 +162,8 @@ public sealed class StoryTalkTests : MapTest
     }
 
     /// <summary>
-    /// Asserts that the lines only use existing actions and frames, and that they use all actions except the spare ones.
+    /// Asserts that the lines only use existing actions and frames, and that they use all actions except the spare ones and those
+    /// that switch skipping on and off.
     /// </summary>
     private static void AssertFits(PemmelCutsceneScript scene, params string[] spare)
     {

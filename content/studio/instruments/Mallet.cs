@@ -13,7 +13,9 @@ public static class Mallet
             .Mix(Strike.Hiss(0.012, 0.003, 800, 4000, 51), 0.25 * hardness);
     }
 
-    /// <summary>Plays notes one after another. They rise for success, and fall for failure.</summary>
+    /// <summary>
+    /// Plays notes one after another. They usually rise when something succeeds or begins, and fall when it fails or ends.
+    /// </summary>
     public static Track Run(double stepSeconds, double decay, params double[] notes)
     {
         var track = new Track(stepSeconds * notes.Length + decay * 8);

@@ -1,8 +1,8 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The sounds of the instruments. Notes that are played more firmly are brighter, not only louder. <see cref="Band"/> gives each
-/// voice its place in the mix.
+/// The sounds of the instruments. Notes that are played more firmly are usually brighter, not only louder. <see cref="Band"/>
+/// gives each voice its place in the mix.
 /// </summary>
 public static class Voices
 {
@@ -223,7 +223,7 @@ public static class Voices
             .Shape(t => Math.Min(1, t / 0.012) * Breath(t) * (t < seconds ? 1 : Math.Exp(-(t - seconds) / 0.03)));
     }
 
-    /// <summary>Three reeds for each note, which get a little louder as long as the key is down.</summary>
+    /// <summary>Three reeds for each note, which gets a little louder at first.</summary>
     public static Track Accordion(double key, double seconds, double force)
     {
         double hz = Wave.Hz(key), low = 0, first = 0, second = 0;

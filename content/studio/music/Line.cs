@@ -29,7 +29,7 @@ public sealed record Line(Phrase Tune, string Chords)
     public required Instrument[] Sung { get; init; }
     /// <summary>Plays a second voice, usually a third or a sixth below the tune.</summary>
     public Instrument? Below { get; init; }
-    /// <summary>What another instrument plays while the tune rests, and on which beat of the line.</summary>
+    /// <summary>What another instrument plays, usually while the tune rests, and on which beat of the line.</summary>
     public (Instrument Who, double Beat, Phrase What)? Answer { get; init; }
     /// <summary>
     /// Instruments that have a melody of their own, or join for a few notes. Their phrases begin with the line. In the song's

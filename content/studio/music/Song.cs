@@ -142,7 +142,7 @@ public sealed class Song(TempoMap tempo, double beats, double firstBar = 0, doub
         return note;
     }
 
-    /// <summary>The volume of the band over time: silent at each kick, and back soon after.</summary>
+    /// <summary>The volume of the band's ducked part over time: silent at each kick, and back soon after.</summary>
     private Func<double, double> Duck()
     {
         double[] times = kicks.Select(At).Order().ToArray();

@@ -8,7 +8,7 @@ namespace Tessaroon.Studio;
 /// </param>
 internal sealed record Lesson(string Title, double Bpm, Harmony Chords, Phrase Tune, string[] Steps)
 {
-    /// <summary>The beats in which the player tries something new. Nobody can fail there.</summary>
+    /// <summary>The beats in which the player tries something new. Misses are forgiven there.</summary>
     public (double From, double To) Trial { get; init; }
     /// <summary>
     /// The beats between which the view is upside down. The path leads to the left there, which is still to the right on the

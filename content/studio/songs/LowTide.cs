@@ -48,9 +48,7 @@ public static class LowTide
     ];
 
     private const string Rolling = "x.~x..~x..~x~x.x";
-    /// <summary>
-    /// A step pattern in quarters of a beat. Two steps off the beat turn the path, which led up and down before, to the side.
-    /// </summary>
+    /// <summary>A step pattern in quarters of a beat. It begins with two steps off the beat, which bend the path.</summary>
     private const string Swerve = "x..x..x.~.x.....~.x.....~.x.x.x.";
 
     private static Harmony Rooms => Harmony.Of("Em:3 C:3 G:3 D:3 Am:3 Em:3 C:3 B7:3 ".Times(2) + "Em:4", "E3");

@@ -244,7 +244,9 @@ public static class Noon
         song.RiseTo(317, 4);
     }
 
-    /// <summary>Night again: the dance at the same tempo, but played by a few soft instruments.</summary>
+    /// <summary>
+    /// Night again: first the dance at the same tempo, but played by a few soft instruments, then question and answer together.
+    /// </summary>
     private static void Lamp(Song song)
     {
         for (double bar = 317; bar < 381; bar += 32)

@@ -161,7 +161,9 @@ public static class Overseer
         song.RiseTo(160, 6);
     }
 
-    /// <summary>High and thin, without drums. Bass and kick drum return for a while each time a lamp starts its beam.</summary>
+    /// <summary>
+    /// High and thin, at first without drums. Bass and kick drum return for a while each time a lamp starts its beam.
+    /// </summary>
     private static void Hang(Song song)
     {
         song.Play(160, Pad, hanging.Strum().Part(0, 62), 0.8);
@@ -181,7 +183,8 @@ public static class Overseer
     }
 
     /// <summary>
-    /// The horn leads. The noise of air swells as tiles draw back, and a cymbal sounds when they hit the Overseer.
+    /// The horn leads. The noise of air swells as tiles draw back, and a cymbal sounds when they hit the Overseer. In the short
+    /// version of the level they fade instead.
     /// </summary>
     private static void StrikeBack(Song song)
     {
@@ -196,7 +199,10 @@ public static class Overseer
         song.RiseTo(329, 5, 1.2);
     }
 
-    /// <summary>Cold and hot parts alternate. The hot ones have more drums, and chords on the lead synthesizer.</summary>
+    /// <summary>
+    /// Cold and hot parts alternate, until the whole band plays. The hot ones have more drums, and chords on the lead
+    /// synthesizer.
+    /// </summary>
     private static void BurnUp(Song song)
     {
         double[] turns = [329, 341, 353, 365, 377];

@@ -1,6 +1,8 @@
 namespace Tessaroon.Studio;
 
-/// <summary>Keeps peaks below a ceiling by lowering the volume shortly before they come. The last step of every song.</summary>
+/// <summary>
+/// Keeps peaks below a ceiling by lowering the volume shortly before they come. One of the last steps of every song.
+/// </summary>
 public static class Limiter
 {
     public static Track Limit(

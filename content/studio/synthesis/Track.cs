@@ -1,6 +1,6 @@
 namespace Tessaroon.Studio;
 
-/// <summary>Stereo samples that instruments add to and effects change. Everything in the studio is such a track.</summary>
+/// <summary>Stereo samples that instruments add to and effects change. All sound in the studio is such a track.</summary>
 public sealed class Track
 {
     public const int Rate = 48000;

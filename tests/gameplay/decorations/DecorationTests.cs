@@ -13,7 +13,7 @@ public class DecorationTests : PlayTest
 
     private static scrDecoration Tagged(string tag) => Manager.taggedDecorations[tag].Single();
 
-    /// <summary>Loads a level with straight tiles, 1.5 units each, and one decoration, an arrow of 1.28 units.</summary>
+    /// <summary>Loads a level with straight tiles, 1.5 units each, and an arrow of 1.28 units as a decoration.</summary>
     private scrDecoration LoadArrow(string members, string events = "")
     {
         File.Copy(

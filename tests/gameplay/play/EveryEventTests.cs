@@ -27,7 +27,7 @@ public class EveryEventTests : PlayTest
     }
 
     /// <summary>
-    /// The ways to start an attempt: the name of the method that prepares it, and the tile at which the player fails.
+    /// The ways to start an attempt: the name of the method that prepares it, and the tile at which the attempt ends.
     /// </summary>
     public static TheoryData<string, int> Beginnings => new()
     {

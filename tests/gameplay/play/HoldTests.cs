@@ -87,7 +87,7 @@ public class HoldTests : PlayTest
         Assert.Equal(States.Won, Controller.currentState);
     }
 
-    /// <summary>Four planets become three on the hold.</summary>
+    /// <summary>In the second case, four planets become three on the hold.</summary>
     [Theory]
     [InlineData(3)]
     [InlineData(4)]

@@ -52,7 +52,7 @@ internal static class SceneLook
     }
 
     /// <summary>
-    /// Records what is visible of an object and its children, and all plain values of their scripts. Ignores inactive objects.
+    /// Records what is visible of an object and its children, and the plain values of their scripts. Ignores inactive objects.
     /// </summary>
     private static void Note(SceneObject thing, string name, Dictionary<string, string> state)
     {

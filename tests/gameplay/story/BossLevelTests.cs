@@ -13,7 +13,7 @@ public class BossLevelTests : PlayTest
 
     private static BossLevelScript Level => (BossLevelScript)PemmelBGScript.instance!;
 
-    /// <summary>Once the level has been won, it uses the short song.</summary>
+    /// <summary>Once the level has been won, it usually uses the short song.</summary>
     [Theory]
     [InlineData(false, 8)]
     [InlineData(true, 0)]

@@ -141,7 +141,7 @@ public class FairLevelTests : PlayTest
         Assert.Equal(States.Fail, Controller.currentState);
     }
 
-    /// <summary>Each attempt mirrors some of the forks. The right answer must be on the same side as the real tiles.</summary>
+    /// <summary>Each attempt mirrors forks at random. The right answer must be on the same side as the real tiles.</summary>
     [Fact]
     public void At_forks_the_right_answer_is_on_the_side_where_the_path_continues()
     {

@@ -5,7 +5,7 @@ using Tessaroon.Studio;
 
 namespace Tessaroon.Tests.Gameplay;
 
-/// <summary>Paths of the numbered worlds, as the game loads them, with a varying tempo and with larger circles.</summary>
+/// <summary>Paths from the studio, as the game loads them, also with a varying tempo and with larger circles.</summary>
 public class WorldRoadTests : PlayTest
 {
     private const float TileSize = 1.5f;

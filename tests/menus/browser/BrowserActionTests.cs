@@ -175,7 +175,7 @@ public sealed class BrowserActionTests : BrowserTest
         Assert.Equal("ada ben ben11 mira old World", string.Join(' ', Shown.Split(' ').Order(StringComparer.InvariantCultureIgnoreCase)));
         Assert.Equal("ada/main.korvex ada/song.ogg ben/main.korvex ben/song.ogg ben/sub1.korvex", FilesOf("ada", "ben"));
         Assert.Equal("of Ben", File.ReadAllText(Path.Combine(Worlds, "ben/song.ogg")));
-        // This level needs a later version of the game and can't be read, so all files beside it are imported too.
+        // This level needs a later version of the game and can't be read, so all files beside it except levels are imported too.
         Assert.Contains("mira/pictures/moon.png", FilesOf("mira"));
         Assert.Equal("World/main.korvex World/old/b.korvex World/old/main.korvex World/sub1.korvex World/sub2.korvex", FilesOf("World"));
 

@@ -3,7 +3,7 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// A wave in each bar: a long note, a short one and two even ones. Each wave begins a step lower than the last.
+/// A wave in each bar: a long note, a short one and two even ones. Each wave usually begins a step lower than the last.
 /// </summary>
 public static class PaperBoats
 {

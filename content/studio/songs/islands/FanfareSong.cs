@@ -14,7 +14,7 @@ public static class FanfareSong
     private const string Charge = "Bb4:.5 Bb4:.25 C5:.25 D5 F5:.5 F5:.25 F5:.25 F5 G5 F5:.5 D5:.5 F5 D5 ";
     private const string Grand = "G5 G5:.5 F5:.5 Eb5:.5 F5:.5 Eb5:.5 Bb4:.5 C5:.5 C5:.25 D5:.25 Eb5 C5:.5 D5:.25 Eb5:.25 C5 ";
 
-    /// <summary>A single trumpet and drums, as if from the far end of the street.</summary>
+    /// <summary>Little more than a single trumpet and drums, as if from the far end of the street.</summary>
     private static readonly Line call = new("F4 F4:.5 F4:.5 Bb4 F4 Bb4 Bb4:.5 Bb4:.5 D5 Bb4 D5 Bb4:.5 D5:.5 F5 D5 C5 F5:3", "Bb Bb Gm F")
     {
         StepBeats = 0.25, Sung = [Trumpet.At(0.9)], Force = (0.8, 1.1), Pad = Pad.At(0.5), Bass = "1-------5-------",

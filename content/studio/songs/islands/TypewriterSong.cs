@@ -38,7 +38,7 @@ public static class TypewriterSong
     public static readonly ShortSong Song = new(150, "F",
         alone,
         trio with { Tune = "C5:.5 C5:.5 D5:.5 D5:.5 F5 F5:.5 G5:.5 A5:.5 A5:1.5 A5:.5 C6:1.5 Bb5 A5 G5 E5 F5:4", Chords = "F D7 Gm:2 C7:2 F" },
-        // This line of the message is about a ticking clock.
+        // The line "Each night: tick, tick."
         trio with
         {
             Tune = "D5:.5 D5:.5 F5:.5 F5:1.5 D5:.5 F5:.5 F5:.5 F5:.5 D5 F5:.5 D5:.5 F5:.5 D5:1.5 A5 G5 A5 F#5:4", Chords = "Bb Bdim F D7",

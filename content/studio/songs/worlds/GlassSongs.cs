@@ -76,7 +76,7 @@ public static class GlassSongs
     /// <summary>In each bar a marble falls into the jar. The drops sound higher as the water rises.</summary>
     private static readonly (Instrument, Phrase)[] filling = [(Drop, "A4:3 A4:3 B4:3 C#5:3 D5:3 E5:3 E5:3 A5:3")];
 
-    /// <summary>The marbles drop down the stairs three notes at a time, each time from a higher step.</summary>
+    /// <summary>The marbles drop down the stairs three notes at a time, at first each time from a higher step.</summary>
     public static readonly ShortSong Marbles = new(126, "A",
         rolling with
         {

@@ -53,7 +53,7 @@ public static class RooftopSongs
         Beat = [(Drums.SoftKick, "x....."), (Drums.Brush, "..x.x.")], Answer = (Meow, 22, "E5:1.1"),
     };
 
-    /// <summary>A waltz. Every second bar ends with three knocks, one for each beat of the next bar.</summary>
+    /// <summary>A waltz. Every second bar usually ends with three knocks, one for each beat of the next bar.</summary>
     public static readonly ShortSong Paws = new(Pace, "Dm7",
         waltzing,
         waltzing with

@@ -59,7 +59,7 @@ public static class SeedsSongs
         });
 
     /// <summary>
-    /// A phrase that begins higher each time, as more companions join. In the fourth line, all let go and glide.
+    /// A phrase that begins higher in each of the first lines, as more companions join. In the fourth line, all let go and glide.
     /// </summary>
     public static readonly ShortSong Updraft = new(132, "Gm",
         alone with

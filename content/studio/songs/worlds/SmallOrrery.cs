@@ -15,7 +15,7 @@ public static class SmallOrrery
     /// <summary>The tune of the first level, slow and sleepy, as a hint of what is coming.</summary>
     internal static readonly Phrase Calm = "C5:3 D5 E5:3 G5 E5:3 D5 C5:3 A4 C5:3 D5 E5:3 D5 C5:3 E5 D5:4";
 
-    /// <summary>The last note is held. It ends a beat early, because the next tune begins with an upbeat.</summary>
+    /// <summary>The last note is long, but ends a beat early, because the next tune begins with an upbeat.</summary>
     internal static readonly Phrase Climb =
         "G4 G4 A4 A4 B4 B4 C5 C5 D5:.5 D5:.5 E5:.5 F5:.5 G5:.5 A5:.5 B5:.5 C6:.5 D6:3";
 

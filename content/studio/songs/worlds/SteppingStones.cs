@@ -4,7 +4,7 @@ namespace Tessaroon.Studio;
 
 /// <summary>
 /// 1-2: long and short steps. The path turns down on long notes and up on short ones. So falling tunes limp down stairs, rising
-/// ones skip up, and the last ones mix both on hills.
+/// ones skip up, and later ones mix both on hills.
 /// </summary>
 public static class SteppingStones
 {
@@ -46,7 +46,7 @@ public static class SteppingStones
         song.Beat(20, Drums.Kick, "x..x....", 14, 0.7);
         song.Beat(20, Drums.Shaker, "x,o,", 16);
 
-        // The way up: drums join, and the second time a flute below the tune.
+        // The way up: more drums join, and the second time a flute below the tune.
         Tune(song, 36, Up, 1);
         Climb(song, 36, up);
         song.Play(50, Harp, "G5:.5 E5:.5 C5:.5 G4:.5");

@@ -3,7 +3,8 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// World 10: bars of seven beats, four and three, on accordion, dulcimer and water drops. A drop falls wherever a held note ends.
+/// World 10: bars of seven beats, four and three, on accordion, dulcimer and water drops. A drop falls wherever a held note ends
+/// within a line.
 /// </summary>
 public static class ThawSongs
 {
@@ -143,8 +144,8 @@ public static class ThawSongs
         });
 
     /// <summary>
-    /// Adds a drop wherever the player lets go of a key. The accordion leaves out the last note, because it would end abruptly,
-    /// while the other instruments ring.
+    /// Adds a drop wherever the player lets go of a key within a line. The accordion leaves out the last note, because it would
+    /// end abruptly, while the other instruments ring.
     /// </summary>
     private static ShortSong Dripping(string lastChord, params Line[] lines)
     {
