@@ -313,7 +313,7 @@ public sealed class scnMinesweeper : QuorBase
         Tweens.To(() => floor.floorRenderer.color, floor.SetTileColor, mineColor, seconds).WithDelay(delaySeconds).WithTarget(
             floor);
         if (index == selectedFloor) return;
-        // Hide the shadow, because it would fall on the next tile of the board.
+        // Hide the shadow, so that the mine lies on its tile. Above a shadow, it would float over the next tile of the board.
         scrSpike mine = SpikeTemplate.Make(floor.Transform.Position);
         mine.displayShadow = false;
         mine.ballSprite.SetState(Chance.Range(0, mine.ballSprite.frames.Count - 1));

@@ -80,7 +80,10 @@ public sealed partial class scnEditor
         if (end != moving) MultiSelectFloors(floors[end], floors[anchor]);
     }
 
-    /// <summary>The fixed end of the range: the last tile if the range was selected from there, otherwise the first.</summary>
+    /// <summary>
+    /// The fixed end of the range: the last tile if the range was selected from there, otherwise the first. A range that undo
+    /// restores may have its first tile instead.
+    /// </summary>
     private scrFloor Anchor => multiSelectPoint.Exists() && multiSelectPoint == selectedFloors[^1] ? multiSelectPoint : selectedFloors[0];
 
     public void DeselectFloors(bool skipSaving = false)

@@ -35,7 +35,7 @@ public sealed partial class scnLevelSelect
     private int NextPart(int here, int step)
     {
         int stage = Persistence.GetOverallProgressStage();
-        // Players who have found the first changing room may also jump to the second.
+        // From the first changing room, players may jump down to the second even before it is unlocked.
         if (parts[here].Area == PositionState.ChangingRoom && step < 0) stage = Math.Max(stage, 1);
         int next = here;
         do next = (next + step + parts.Length) % parts.Length;

@@ -1,8 +1,9 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Sections with ungraded tiles between them. The final section consists of all tiles outside the others, from its first tile on,
-/// and its grade isn't shown. The others are only graded if the run includes their first tile.
+/// Sections with ungraded tiles between them. The final section consists of all tiles outside the others, from its first tile on.
+/// Its grade is only shown as a medal, without a text on the path. The others are only graded if the run includes their first
+/// tile.
 /// </summary>
 /// <remarks>Sections with the same first and last tile are graded by the level itself.</remarks>
 public sealed class SeparateSections : Sections

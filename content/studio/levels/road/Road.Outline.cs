@@ -8,7 +8,7 @@ public sealed partial class Road
     /// Costs of the distance from the outline, of a change of speed and of a twirl; reward for progress along the outline.
     /// </summary>
     private const double Aside = 2, ChangeOfPace = 7, TwirlAlong = 0.5, Advance = 2;
-    /// <summary>How far the end of the path may be from the end of the outline, in tiles.</summary>
+    /// <summary>The outline is no longer resized once the ends of path and outline are this close, in tiles.</summary>
     private const double NearEnd = 0.5;
     /// <summary>Minimum time for the step after a rest, in beats. With less, players who are late would miss it.</summary>
     private const double LeastAfterRest = 0.5;
@@ -21,7 +21,9 @@ public sealed partial class Road
     /// </summary>
     public double[] Paces { get; init; } = [1];
 
-    /// <summary>Finds the best path, and resizes the outline until both are about equally long.</summary>
+    /// <summary>
+    /// Finds the best path. Resizes the outline until both are about equally long, but at most <see cref="MostSizes"/> times.
+    /// </summary>
     private Trail FindAlong(Outline outline)
     {
         outline.Resize(0.8 * steps.Count);

@@ -27,7 +27,7 @@ public sealed class HitSoundPreviewPlayer : Component
         if (!audioSource.Exists())
         {
             audioSource = AudioManager.Instance.MakeSource("snd" + hitSound);
-            // While a level is edited, all sound is paused except that of the interface.
+            // After a playtest, all sound stays paused except that of the interface.
             audioSource.IgnoresPause = true;
         }
         audioSource.Stop();

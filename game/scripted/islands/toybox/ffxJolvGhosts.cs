@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Lets a ghost or bats appear near its tile, except with reduced effects or low quality. They disappear on their own.
+/// Lets ghosts or bats appear near its tile, except with reduced effects or low quality. They disappear on their own.
 /// </summary>
 public sealed class ffxJolvGhosts : ffxPlusBase
 {

@@ -93,7 +93,10 @@ public sealed class TypedPage(Reading reading) : StoryPiece
         letter.Put(place, scale, tiltDeg, Color.Mix(color, isFirst ? ribbonByNight : inkByNight, dark));
     }
 
-    /// <summary>A letter appears together with its tile. Punctuation marks stay invisible until they are typed.</summary>
+    /// <summary>
+    /// A letter appears together with its tile. Punctuation marks, which have no tile of their own, stay invisible until the
+    /// letter before them is typed.
+    /// </summary>
     private static Color Waiting(PageLetter letter) => waiting.WithAlpha(TypedLetter.IsTyped(letter.Sign.Content[0]) ? letter.Tile.opacity : 0);
 
     /// <summary>Early and late presses leave a letter a little beside the line, and misses leave it pale.</summary>
