@@ -39,7 +39,7 @@ public class InspectorTests : ControlTest
 
     [Theory]
     [MemberData(nameof(Edits))]
-    public void Edits_in_the_inspector_are_stored_as_one_step_that_can_be_undone_and_redone(string name)
+    public void Each_edit_in_the_inspector_is_one_step_that_can_be_undone_and_redone(string name)
     {
         (LevelEventType type, string property, Change change, object expected) = edits[name];
         OpenEditor();

@@ -340,7 +340,7 @@ public class KeyTests : EditorTest
     /// the song would run on through it.
     /// </summary>
     [Fact]
-    public void Keys_pressed_while_the_program_was_frozen_all_count_until_play_starts()
+    public void Keys_pressed_during_a_freeze_are_all_handled_up_to_the_one_that_starts_play()
     {
         OpenEditor();
         Select(10);

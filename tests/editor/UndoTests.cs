@@ -80,7 +80,7 @@ public class UndoTests : EditorTest
     }
 
     [Fact]
-    public void Redoing_a_selection_of_deleted_tiles_does_not_block_undo_and_redo()
+    public void Undo_and_redo_still_work_after_redoing_a_selection_of_missing_tiles()
     {
         OpenEditor();
         Editor.MultiSelectFloors(Editor.floors[2], Editor.floors[3]);

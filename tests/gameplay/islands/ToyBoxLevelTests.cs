@@ -76,7 +76,7 @@ public class ToyBoxLevelTests : PlayTest
     }
 
     [Fact]
-    public void With_reduced_effects_the_first_head_stays_and_throws_nothing()
+    public void With_reduced_effects_the_jack_in_the_box_keeps_its_head_and_throws_nothing()
     {
         Persistence.visualEffects = VisualEffects.Minimum;
         Load(Name, isAuto: true);

@@ -163,7 +163,7 @@ public class BarsLevelTests : PlayTest
     }
 
     [Fact]
-    public void A_start_while_the_cover_fades_in_shows_it_opaque()
+    public void The_cover_is_opaque_after_a_start_at_the_last_checkpoint()
     {
         Load(Normal, fromTile: 211, isAuto: true);
         Frames(240);
