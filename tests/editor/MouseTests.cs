@@ -19,6 +19,19 @@ public class MouseTests : EditorTest
     }
 
     [Fact]
+    public void Accepting_the_agreement_by_a_double_click_also_selects_the_first_tile()
+    {
+        OpenEditor();
+        Editor.AcceptAgreement();
+        // The second click hits the level.
+        Point(PlaceOf(3) + new Vector2(0, 3));
+        Tap(KeyCode.Mouse0);
+        Assert.True(Editor.SelectionIsEmpty());
+        Frames(60);
+        Assert.Equal(0, Selected);
+    }
+
+    [Fact]
     public void A_large_tile_can_be_clicked_anywhere()
     {
         OpenEditor();

@@ -73,6 +73,19 @@ public class PauseMenuTests : PauseTest
     }
 
     [Fact]
+    public void The_quit_button_says_whether_it_ends_the_game_or_only_the_level()
+    {
+        Scenes.Load(GCNS.sceneLevelSelect);
+        RunUntil(static () => scnLevelSelect.instance.Exists());
+        Frames(60);
+        Pause();
+        Assert.Equal("Quit", Menu.quitButton!.label.Content);
+        LoadNew("0, 0, 0, 0");
+        PlayAndPause(atSeconds: 0);
+        Assert.Equal("Leave", Menu.quitButton!.label.Content);
+    }
+
+    [Fact]
     public void Arrow_keys_select_buttons_and_levels()
     {
         Load("1-2");

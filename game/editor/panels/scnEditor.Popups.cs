@@ -60,8 +60,17 @@ public sealed partial class scnEditor
         Persistence.Save();
         ShowEventPicker(true);
         settingsPanel.ShowInspector(true);
-        // Select a tile: the ring of keys around it shows new players how to build a path.
+        StartRoutine(ShowHowToBuild());
+    }
+
+    /// <summary>Selects the first tile: the ring of keys around it shows new players how to build a path.</summary>
+    private IEnumerator<Wait?> ShowHowToBuild()
+    {
+        const float doubleClickSeconds = 0.5f;
         if (SelectionIsEmpty() && SelectionDecorationIsEmpty()) SelectFirstFloor();
+        // The second click of a double click on the button hits the level, and clears the selection.
+        yield return Wait.RealSeconds(doubleClickSeconds);
+        if (!playMode && SelectionIsEmpty() && SelectionDecorationIsEmpty()) SelectFirstFloor();
     }
 
     public void DeclineAgreement() => TryQuitToMenu();

@@ -99,20 +99,19 @@ public sealed partial class PauseMenu
         }
     }
 
+    /// <summary>Whether the quit button ends the game. Elsewhere it leads back to the map.</summary>
+    private static bool QuitsGame => !isCLS && !IsInLevel && !sceneName.StartsWith("scnPemmel", StringComparison.Ordinal);
+
     private void Quit()
     {
-        if (isCLS)
+        if (QuitsGame)
         {
-            GCS.customLevelPaths = null;
-            controller.QuitToMainMenu();
+            Application.Quit();
+            return;
         }
-        else if (IsInLevel)
-        {
-            controller.SaveProgress(true);
-            controller.QuitToMainMenu();
-        }
-        else if (sceneName.StartsWith("scnPemmel", StringComparison.Ordinal)) controller.QuitToMainMenu();
-        else Application.Quit();
+        if (isCLS) GCS.customLevelPaths = null;
+        else if (IsInLevel) controller.SaveProgress(true);
+        controller.QuitToMainMenu();
     }
 
     /// <summary>Opens the level in the editor, at the tile where the player paused.</summary>

@@ -67,6 +67,7 @@ public sealed partial class PauseMenu
     public void RefreshLayout()
     {
         foreach (PauseButton button in allPauseButtons) SetCaption(button, button.qelString);
+        if (QuitsGame && quitButton is { } quit) SetCaption(quit, "pauseMenu.quitGame");
         if (practiceButton is { } practice)
         {
             if (!GCS.practiceMode) practice.DisableColorSet();
