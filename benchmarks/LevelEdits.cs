@@ -57,7 +57,7 @@ internal sealed class LevelEdits : IBenchmark
     }
 
     /// <summary>
-    /// Measures the same in the editor itself, with everything that it shows: from the command to the end of the frame.
+    /// Measures edits in the editor itself, with everything that it shows: from the command to the end of the frame.
     /// </summary>
     private static void MeasureEditor(Meter meter, HeadlessHost host)
     {

@@ -4,7 +4,7 @@ using Tessaroon.Engine;
 namespace Tessaroon.Benchmarks;
 
 /// <summary>
-/// Writes, reads and copies a level as large as the largest ones that people make. Every edit makes such a copy for undo.
+/// Writes, reads and copies a level as large as the largest ones that people make. Edits make such copies for undo.
 /// </summary>
 internal sealed class LevelFileBenchmark : IBenchmark
 {

@@ -5,7 +5,9 @@ using Tessaroon.Probe;
 
 namespace Tessaroon.Benchmarks;
 
-/// <summary>Plays a level of 10,000 tiles and 5,000 effects, and measures the time and the garbage of each frame.</summary>
+/// <summary>
+/// Plays the first minute of a level of 10,000 tiles and 5,000 effects, and measures the time and the garbage of each frame.
+/// </summary>
 internal sealed class LongLevel : IBenchmark
 {
     private const int Tiles = 10_000, Effects = 5_000;

@@ -2,7 +2,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Benchmarks;
 
-/// <summary>Measures the mixer in a dense level: one second of 64 sounds. The limit of 30 ms is 3 % of a core.</summary>
+/// <summary>Measures the mixer as in a dense level: one second of 64 sounds. The limit of 30 ms is 3 % of a core.</summary>
 internal sealed class MixingBenchmark : IBenchmark
 {
     private const int Sounds = 64;

@@ -3,7 +3,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Benchmarks;
 
-/// <summary>Measures the interface kit with as many controls as the editor has, and a list far longer than any screen.</summary>
+/// <summary>Measures the interface kit with more than a thousand controls, and a list far longer than any screen.</summary>
 internal sealed class Panels : IBenchmark
 {
     private const int PanelCount = 55, RowsPerPanel = 25, MostBytes = 15_000_000;

@@ -2,7 +2,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Benchmarks;
 
-/// <summary>Levels have thousands of scripts that pause off screen. They must not slow down a frame.</summary>
+/// <summary>Long levels have thousands of scripts that pause off screen. They must not slow down a frame.</summary>
 internal sealed class SleepingObjects : IBenchmark
 {
     public string Name => "sleeping";

@@ -70,10 +70,7 @@ public static partial class NewLevel
             .ToDictionary(static world => world.Name, static world => world.Value.GetProperty("index").GetInt32());
     }
 
-    /// <summary>
-    /// Finds a file that already has one of the new names. Names of classes, and so of their files, must be unique in the whole
-    /// repository.
-    /// </summary>
+    /// <summary>Finds a file that already has one of the new names, anywhere in the repository.</summary>
     private static string? FindTaken(string root, string[] made)
     {
         string[] classes = Directory.GetFiles(root, "*.cs", SearchOption.AllDirectories);

@@ -44,7 +44,7 @@ public static class Drums
         Body(0.2, (262, 1, 0.03), (417, 0.7, 0.024), (903, 0.5, 0.012), (1720, 0.25, 0.006)).Mix(Hiss(0.01, 0.002, 900, 6000, 215), 0.8),
         0.75, 0.2, 0.25, 0);
     /// <summary>
-    /// Bell and carriage of a typewriter. The bell rings near the end of a line, then the carriage flies back until it stops.
+    /// Bell and carriage of a typewriter. The bell rings at the end of a line, then the carriage flies back until it stops.
     /// </summary>
     public static readonly Drum Bell = new(Body(1.6, (2094, 1, 0.34), (4203, 0.35, 0.16), (5660, 0.25, 0.1), (8370, 0.12, 0.05)), 0.2, 0.3, 0.3, 0);
     public static readonly Drum Carriage = new(MakeCarriage(), 0.34, -0.1, 0.1, 0);

@@ -8,7 +8,7 @@ public delegate Track Voice(double key, double seconds, double force);
 /// <summary>A voice with its place in the mix, so that songs only say who plays what.</summary>
 /// <param name="Voice">Generates the notes.</param>
 /// <param name="Level">Usual volume in the mix.</param>
-/// <param name="Pan">From left (-1) to right (1). Tune and bass stay in the middle.</param>
+/// <param name="Pan">From left (-1) to right (1). Tune and bass stay near the middle.</param>
 /// <param name="Room">Amount of reverberation.</param>
 /// <param name="Lean">How much louder strong beats are than weak ones. Little or 0 for sustained sounds.</param>
 /// <param name="Duck">How much quieter it gets on each kick, from 0 to 1.</param>
@@ -21,10 +21,10 @@ public sealed record Instrument(
     /// <summary>How many octaves higher than written it sounds.</summary>
     public int Octaves { get; init; }
 
-    /// <summary>An octave lower, to double a tune without covering it.</summary>
+    /// <summary>An octave lower, usually to double a tune without covering it.</summary>
     public Instrument Low => this with { Octaves = Octaves - 1 };
 
-    /// <summary>Exactly on the beat, for instruments that play the tune together.</summary>
+    /// <summary>Exactly on the beat, mostly for instruments that play the tune.</summary>
     public Instrument Exact => this with { LooseMs = 0 };
 
     /// <summary>Softer or louder than usual.</summary>

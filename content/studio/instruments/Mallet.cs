@@ -1,6 +1,6 @@
 namespace Tessaroon.Studio;
 
-/// <summary>A wooden bar struck with felt, for the sounds of the interface.</summary>
+/// <summary>A wooden bar struck with felt, mostly for the sounds of the interface.</summary>
 public static class Mallet
 {
     public static Track Note(double midi, double decay = 0.35, double hardness = 0.3)

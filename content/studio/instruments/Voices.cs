@@ -46,7 +46,7 @@ public static class Voices
     }
 
     /// <summary>
-    /// A glass harp: the rim of a glass is rubbed. Each note starts slowly, and two of its tones beat against each other.
+    /// A glass harp: the rim of a glass is rubbed. Each note swells at first, and two of its tones beat against each other.
     /// </summary>
     public static Track Glass(double key, double seconds, double force)
     {
@@ -241,7 +241,7 @@ public static class Voices
             .Shape(t => Math.Min(1, t / 0.018) * (0.78 + 0.22 * Math.Min(1, t / 1.2)) * (t < seconds ? 1 : Math.Exp(-(t - seconds) / 0.025)));
     }
 
-    /// <summary>Soft brass that gets brighter when it is played firmly, for broad lines under a finale.</summary>
+    /// <summary>Soft brass that gets brighter when it is played firmly.</summary>
     public static Track Horn(double key, double seconds, double force)
     {
         double hz = Wave.Hz(key), first = 0, second = 0;
@@ -344,7 +344,7 @@ public static class Voices
         return Strike.Body(1.8, (hz, 1, 0.42), (hz * 2, 0.15, 0.3), (hz * 3, 0.2 * force, 0.14), (hz * 6, 0.14 * force, 0.05));
     }
 
-    /// <summary>A vibraphone: round at the start, then with a slow tremolo as long as it rings.</summary>
+    /// <summary>A vibraphone: round at the start, then with a tremolo as long as it rings.</summary>
     public static Track Vibes(double key, double seconds, double force)
     {
         double hz = Wave.Hz(key), rings = Math.Max(seconds, 0.3);

@@ -54,7 +54,8 @@ internal static class FairLevel
             foreach (double wait in (ReadOnlySpan<double>)[144.25, 299]) road.BendAfter(At(wait), 0);
         foreach ((_, int last) in score.Sections[..^1]) road.LeaveRoomAbove(last);
         road.Lay(level.Sheet);
-        // The pause menu starts here as well: players who fail begin the current stall again, before its scenery unfolds.
+        // Stalls chosen in the pause menu start here as well: players who fail begin the current stall again, before its scenery
+        // unfolds.
         foreach ((int first, _) in score.Sections[..^1]) level.Sheet.Add(first - 1, "Checkpoint");
         level.Sheet.Add(score.Sections[^2].Last, "Checkpoint");
         // Show fewer tiles where the path jumps about, and where several copies of it are visible.

@@ -1,6 +1,8 @@
 namespace Tessaroon.Studio;
 
-/// <summary>The path of T4: white paper under a noon sky, which turns upside down with the view and back again later.</summary>
+/// <summary>
+/// The path of T4: white paper under a noon sky. In the middle part, the view is upside down, unless effects are reduced.
+/// </summary>
 internal static class NoonLevel
 {
     private const double TurnsOver = 174, TurnsBack = 313;

@@ -7,7 +7,9 @@ namespace Tessaroon.Studio;
 /// <param name="Icon">The lines of the icon as an SVG path, on a canvas of 39 units.</param>
 public sealed record FeaturedFolder(string Name, int FirstLevel, int SecondLevel, string Icon)
 {
-    /// <summary>In shares of the picture's width: the slant of the line between the levels, and its thickness.</summary>
+    /// <summary>
+    /// In shares of the picture's width: how far the line between the levels leans to each side, and its thickness.
+    /// </summary>
     private const float Lean = 0.09f, EdgeWidth = 0.022f;
 
     public static readonly FeaturedFolder[] All =

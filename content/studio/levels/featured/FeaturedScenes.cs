@@ -39,7 +39,7 @@ public static class FeaturedScenes
         }
     }
 
-    /// <summary>Three boats drift across the picture during the song, and every bar is a wave.</summary>
+    /// <summary>Three boats drift slowly to the right during the song, and every bar is a wave.</summary>
     public static void Sail(Stage stage)
     {
         stage.Hang("boat1", "boat", -11, -4.4, 46, "e8f8f4", 12, depth: 102);

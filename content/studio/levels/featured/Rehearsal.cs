@@ -1,8 +1,8 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// A theatre in which everything is tried once before the evening, with an act for each line of the song. In the editor, a
-/// comment at each effect explains how it is made.
+/// A theatre in which everything is tried once before the evening, with an act for each line of the song. In the editor, comments
+/// explain how the effects are made.
 /// </summary>
 public static class Rehearsal
 {
@@ -20,7 +20,7 @@ public static class Rehearsal
         Bow(stage, 6);
     }
 
-    /// <summary>Adds what is there from the first beat on, from back to front.</summary>
+    /// <summary>Adds the boards, two spotlights, the curtain and two texts.</summary>
     private static void SetUp(Stage stage)
     {
         stage.Note(0, "Welcome backstage. Each act begins at a bookmark and tries a few things; a note like this one stands "
@@ -230,7 +230,9 @@ public static class Rehearsal
         stage.Event(last, "EmitParticle", ("tag", "scraps"), ("count", 60));
     }
 
-    /// <summary>Begins an act: adds a bookmark for the editor, and changes the act's number in the view.</summary>
+    /// <summary>
+    /// Begins an act: adds a bookmark for the editor and, except in the first act, changes the number in the view.
+    /// </summary>
     private static int Begin(Stage stage, int line, string number)
     {
         int tile = stage.TileOf(line);

@@ -2,13 +2,13 @@ namespace Tessaroon.Studio;
 
 /// <summary>
 /// The path ends at the water, and boats carry the planets across. All tiles run straight on or turn by 90 degrees, and lily pads
-/// mark the corners.
+/// mark most corners.
 /// </summary>
 public static class FerryRoad
 {
     private const string Cream = "fff3e2", Water = "183a5a";
 
-    /// <summary>The rhythm of the harp in each bar. In the last chorus, the planets dance to it.</summary>
+    /// <summary>The rhythm of the harp in each bar of the last chorus, to which the planets dance.</summary>
     private const string Harp = "x.xxxx.xxxxx";
 
     /// <summary>The song is slow. After the first line, players have no more time for a press than in faster songs.</summary>

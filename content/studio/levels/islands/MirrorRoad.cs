@@ -1,7 +1,7 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The song is the same from both ends, and so is the path: it climbs to a star, ever more steeply, and the way down is the
+/// The song is the same from both ends, and so is the path: it leads up to a star, steeply at the end, and the way down is the
 /// mirror image of the way up. At the end, the view shows the whole path and its reflection in the water.
 /// </summary>
 public static class MirrorRoad

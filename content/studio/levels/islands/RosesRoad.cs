@@ -2,7 +2,7 @@ namespace Tessaroon.Studio;
 
 /// <summary>
 /// A round for three hares, who sing the same tune, each starting later than the one before. Where the tune begins, and at the
-/// end of the song, the path runs once around a rose, in which the hares run in a circle too.
+/// end of the song, the path runs once around the heart of a rose, in which the hares run in a circle too.
 /// </summary>
 public static class RosesRoad
 {

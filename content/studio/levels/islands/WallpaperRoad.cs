@@ -1,6 +1,6 @@
 namespace Tessaroon.Studio;
 
-/// <summary>A wallpaper whose figures wake up and watch the planets whenever they turn back.</summary>
+/// <summary>A wallpaper whose figures wake up and watch the planets when they turn back.</summary>
 public static class WallpaperRoad
 {
     private const string Dark = "123f38", Wine = "5c1c34", Pale = "f4fff6";

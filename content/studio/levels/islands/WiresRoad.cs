@@ -1,7 +1,7 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The picture tears on each cut of the song, and the path continues where the tear leads. The planets never change their
+/// The picture tears for each cut of the song, and the path continues where the tear leads. The planets never change their
 /// direction: an early note leads the path up, and the next one straight on.
 /// </summary>
 public static class WiresRoad

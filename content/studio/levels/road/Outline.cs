@@ -42,8 +42,8 @@ public sealed class Outline
     }
 
     /// <summary>
-    /// Finds the point of the line that is nearest to a tile, starting at the previous tile's position on the line. Returns how
-    /// far along the line it is, and how far the tile is from it.
+    /// Finds the point of the line that is nearest to a tile, from the previous tile's position on the line up to
+    /// <see cref="Reach"/> further. Returns how far along the line it is, and how far the tile is from it.
     /// </summary>
     public (double Along, double Away) Follow(double along, double x, double y)
     {
