@@ -8,21 +8,22 @@ public sealed partial class Road
     /// Costs of the distance from the outline, of a change of speed and of a twirl; reward for progress along the outline.
     /// </summary>
     private const double Aside = 2, ChangeOfPace = 7, TwirlAlong = 0.5, Advance = 2;
-    /// <summary>The outline is no longer resized once the ends of path and outline are this close, in tiles.</summary>
+    /// <summary>The outline is no longer resized once the path ends this close to its end, in tiles along the outline.</summary>
     private const double NearEnd = 0.5;
-    /// <summary>Minimum time for the step after a rest, in beats. With less, players who are late would miss it.</summary>
+    /// <summary>In beats: shorter steps after a rest are avoided.</summary>
     private const double LeastAfterRest = 0.5;
     private const int MostSizes = 8, BendStepDeg = 15;
 
     /// <summary>Null if the path only follows its tune.</summary>
     public Outline? Outline { get; init; }
     /// <summary>
-    /// Speeds with which the planets may follow the outline. At another speed, the same note leads to another angle.
+    /// Relative speeds with which the planets may follow the outline. At another speed, the same note leads to another angle.
     /// </summary>
     public double[] Paces { get; init; } = [1];
 
     /// <summary>
-    /// Finds the best path. Resizes the outline until both are about equally long, but at most <see cref="MostSizes"/> times.
+    /// Finds the best path. After a first estimate, resizes the outline until both are about equally long, but at most
+    /// <see cref="MostSizes"/> times.
     /// </summary>
     private Trail FindAlong(Outline outline)
     {

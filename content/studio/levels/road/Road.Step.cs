@@ -3,14 +3,16 @@ namespace Tessaroon.Studio;
 // The data of each tile before the path is laid.
 public sealed partial class Road
 {
-    /// <param name="Beats">Beats until the next note.</param>
+    /// <param name="Beats">Beats until the next tile.</param>
     /// <param name="Speed">Relative speed of the planets: at 2 they turn twice as fast.</param>
     /// <param name="MayTwirl">Whether the planets may change their direction here.</param>
-    /// <param name="RestBeats">How many of the beats are spent waiting, usually in whole turns.</param>
+    /// <param name="RestBeats">About how many of the beats are spent waiting, usually in whole turns.</param>
     /// <param name="Rise">Whether the tune rises or falls here: from -1, steeply down, to 1, steeply up.</param>
     private sealed record Step(double Beats, double Speed, bool MayTwirl, double RestBeats, double Rise)
     {
-        /// <summary>The direction in which the path continues after a rest, in degrees. Null if the notes determine it.</summary>
+        /// <summary>
+        /// The direction in which the path continues after a rest or a field, in degrees. Null if the notes determine it.
+        /// </summary>
         public double? BendDeg { get; init; }
         /// <summary>The direction in which the path should leave this tile, if the notes allow it.</summary>
         public double? LeadDeg { get; init; }
@@ -21,7 +23,7 @@ public sealed partial class Road
         /// </summary>
         public double Pace { get; init; } = 1;
         public bool HasWordAbove { get; init; }
-        /// <summary>The song's tempo until the next note; the mean if it changes in between.</summary>
+        /// <summary>The tempo until the next note, usually the song's; the mean if it changes in between.</summary>
         public double Bpm { get; init; }
         public Press Press { get; init; }
         public int Taps { get; init; } = 1;

@@ -105,7 +105,8 @@ public sealed partial class Road
                 next.Add(Continue(trail, step, steps[i + 1], twirl: false));
                 if (step.MayTwirl) next.Add(Continue(trail, step, steps[i + 1], twirl: true));
             }
-            // Continue only the best of the paths that reach the same position, or their variants would displace all others.
+            // Continue only the best of the paths that reach the same position in the same direction, or their variants would
+            // displace all others.
             best = next.OrderBy(trail => trail.Cost).DistinctBy(trail => (trail.Here, trail.Way(Memory))).Take(width).ToList();
         }
         return best[0];

@@ -2,8 +2,8 @@ namespace Tessaroon.Studio;
 
 /// <summary>
 /// Lays a path along a tune: each note is a tile, and the time to the next note determines the turn. Where twirls are allowed,
-/// they are chosen so that the path climbs with the tune, keeps its direction and doesn't cross itself. The path follows the
-/// song's tempo automatically. This part of the class adds the notes; the others change them and write the tiles.
+/// they are chosen so that the path, if possible, climbs with the tune, keeps its direction and doesn't cross itself. The path
+/// follows the song's tempo automatically. This part of the class adds the notes; the others change them and write the tiles.
 /// </summary>
 public sealed partial class Road
 {
@@ -13,25 +13,29 @@ public sealed partial class Road
     /// <summary>Slope of a phrase for each semitone from its first to its last note, and the steepest slope.</summary>
     private const double TiltPerSemitoneDeg = 3, SteepestDeg = 50;
     /// <summary>
-    /// The path follows the mean pitch of this many beats before and after a note. A change by a third counts as steep.
+    /// Where it can turn, the path follows the mean pitch of this many beats before and after a note. A change by a third counts
+    /// as steep.
     /// </summary>
     private const double LookBeats = 4, SteepSemitones = 4;
     private const double FullTurn = 2;
 
     /// <summary>
-    /// How strongly the path prefers to run to the right, where the view is widest. Higher values make it climb less.
+    /// How strongly the path prefers its general direction, usually to the right, where the view is widest. Higher values make it
+    /// climb less.
     /// </summary>
     public double Onward { get; init; } = 0.6;
-    /// <summary>Cost of each tile of distance from <see cref="Height"/>. Above 0, the path returns to that height.</summary>
+    /// <summary>
+    /// Cost of each tile of distance from <see cref="Height"/>. Above 0, the path tends to return to that height.
+    /// </summary>
     public double Levelling { get; init; }
     /// <summary>The height at which <see cref="Levelling"/> keeps the path, in tiles above the first one.</summary>
     public double Height { get; init; }
     /// <summary>The number of recent tiles that the path avoids crossing. Older ones have left the view.</summary>
     public int Lookback { get; init; } = 48;
     /// <summary>
-    /// Of several paths that reach the same position, only the best one is continued, unless their last tiles differ. This is the
-    /// number of tiles compared. Set it where midspins are on several sides of a tile, because the best path may have blocked its
-    /// own way out.
+    /// Of several paths that reach the same position in the same direction, only the best one is continued, unless their last
+    /// tiles differ. This is the number of tiles compared. Set it where midspins are on several sides of a tile, because the best
+    /// path may have blocked its own way out.
     /// </summary>
     public int Memory { get; init; }
     /// <summary>Whether a ring closes around the tile on which a hold ends.</summary>
@@ -60,8 +64,8 @@ public sealed partial class Road
     /// <param name="mayTwirl">Whether the planets may change their direction on these tiles.</param>
     /// <param name="paceFor">The planets' speed for a note's length. At double speed, half a beat is a straight line.</param>
     /// <param name="bends">
-    /// Whether the interval between the tune's first and last note determines its slope. The path can only bend if there is a
-    /// rest before the tune.
+    /// Whether the interval between the tune's first and last note determines the slope with which it begins. The path can only
+    /// bend if the planets wait on the note before the tune.
     /// </param>
     /// <returns>The tile of the first note.</returns>
     public int Follow(Phrase tune, bool mayTwirl = false, Func<double, double>? paceFor = null, bool bends = false)
@@ -81,7 +85,7 @@ public sealed partial class Road
         return first;
     }
 
-    /// <summary>Makes the path continue in its general direction after the last rest, if the last note ends with one.</summary>
+    /// <summary>Makes the path continue in its general direction, if the planets wait on the last note so far.</summary>
     public void Level() => Bend(headDeg);
 
     /// <summary>Sets the number of planets, two to eight, from the next note on.</summary>
@@ -90,14 +94,14 @@ public sealed partial class Road
     /// <summary>Sets how the planets turn during holds, from the next note on.</summary>
     /// <param name="halfTurns">
     /// The number of half turns for a hold's length in beats. It must be odd: 1 is one slow step, 7 are three full turns and a
-    /// step. Null for the speed of the song.
+    /// step. Null for the speed of the song, unless the step at the end would turn too sharply.
     /// </param>
     /// <param name="reach">Relative length of holds on the path. In shorter ones, the turns are closer together.</param>
     public void HoldAt(Func<double, int>? halfTurns, double reach = 1) => (halfTurnsFor, holdReach) = (halfTurns, reach);
 
     /// <summary>
-    /// Sets how many beats a press may be away from its note at any speed, from the next note on. With 0, this depends on the
-    /// speed. Releasing a key isn't affected.
+    /// Sets how many beats a press may be away from its note at any speed, from the note after the next one on. With 0, this
+    /// depends on the speed. Releasing a key isn't affected.
     /// </summary>
     public void MeetWithin(double beats) => toleranceBeats = beats;
 
@@ -105,8 +109,8 @@ public sealed partial class Road
     public void Head(double directionDeg) => headDeg = directionDeg;
 
     /// <summary>
-    /// Opens a field on the last note so far, in which the planets move freely until the next note. The path continues on its
-    /// right.
+    /// Opens a field on the last note so far, in which the planets move freely until shortly before the next note. The path
+    /// continues on its right.
     /// </summary>
     public void OpenField(int columns, int rows, int row = 0, int outBeats = 4, int climb = 0) =>
         OpenFieldAt(NextTile - 1, columns, rows, row, outBeats, climb);

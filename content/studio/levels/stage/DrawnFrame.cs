@@ -12,8 +12,8 @@ namespace Tessaroon.Studio;
 public sealed record DrawnFrame(string Drawing, string Name, int Left = 0, int Bottom = 0, int Width = 0, int Height = 0)
 {
     /// <summary>
-    /// Frames up to this size, in steps, get two pixels per step. Small figures stay sharp on large screens, but large ones would
-    /// need too much memory.
+    /// Frames above this size, in steps, get one pixel per step instead of two. Small figures stay sharp on large screens, but
+    /// large ones would need too much memory.
     /// </summary>
     private const int MostFineSteps = 440;
 
@@ -28,7 +28,7 @@ public sealed record DrawnFrame(string Drawing, string Name, int Left = 0, int B
     /// </summary>
     public string File => $"{Drawing}-{(Name == "" ? "whole" : Name)}";
 
-    /// <summary>Name of the file that is cropped to its content, which needs only a third of the memory.</summary>
+    /// <summary>Name of the file that is cropped to its content, which often needs only a third of the memory.</summary>
     public string CutFile => File + ".cut";
 
     /// <summary>Centre of the cropped picture, relative to the drawing's origin.</summary>

@@ -8,7 +8,9 @@ public sealed record Look(string Road, string Sky, double Zoom)
     public double TurnDeg { get; init; }
     /// <summary>Duration of the camera movement and the flash of light at the beginning, in beats.</summary>
     public double Beats { get; init; } = 4;
-    /// <summary>How many beats before the part the camera starts to move, for parts that begin with another speed.</summary>
+    /// <summary>
+    /// At least how many beats before the part the camera starts to move, for parts that begin with another speed.
+    /// </summary>
     public double EarlyBeats { get; init; }
     /// <summary>The name of one of the <see cref="FarPlanets"/>; empty for none.</summary>
     public string Planet { get; init; } = "";

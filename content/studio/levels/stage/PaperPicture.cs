@@ -3,8 +3,9 @@ using SkiaSharp;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// A picture for the sky behind the path that looks cut from paper or drawn on it. It consists of SVG paths on a canvas of 100
-/// units, in one tone and its shade. It is white, so that each line of a level can give it its own colour.
+/// A picture, usually for the sky behind the path, that looks cut from paper or drawn on it. It consists of SVG paths on a canvas
+/// of 100 units, in one tone and its shade. Except for its <see cref="Sheets"/>, it is white, so that each line of a level can
+/// give it its own colour.
 /// </summary>
 public sealed record PaperPicture(string Name, string Light, string Shade = "")
 {

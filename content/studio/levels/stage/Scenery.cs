@@ -9,8 +9,8 @@ public sealed class Scenery
     private const double FarShare = 0.93;
     private const double AheadTiles = 1.5;
     /// <summary>
-    /// The camera follows the planets with a delay of one full turn, and keeps up with this many tiles in that time. On wide
-    /// orbits and in large rings, the planets pass more tiles.
+    /// The camera takes one full turn to glide to the planets, and keeps up with this many tiles in that time. On wide orbits and
+    /// in large rings, the planets pass more tiles.
     /// </summary>
     private const double KeptTiles = 2.9;
     private const double PlanetOpacity = 9, GlowOpacity = 14, LightOpacity = 5;
@@ -31,7 +31,7 @@ public sealed class Scenery
 
     public LevelSheet Sheet { get; } = new();
     public Road Road { get; init; }
-    /// <summary>The style of all tiles.</summary>
+    /// <summary>The usual style of the tiles.</summary>
     public string TrackStyle
     {
         get;
@@ -41,7 +41,10 @@ public sealed class Scenery
     /// <summary>Whether icons have a light outline, which they need on a dark path.</summary>
     public bool HasIconOutlines { init => Sheet.Settings["floorIconOutlines"] = value; }
 
-    /// <summary>How far the centre of the view is above the path, in tiles, for levels whose pictures are above it.</summary>
+    /// <summary>
+    /// How far the centre of the view is above the path, in tiles, for levels whose pictures are above it. Negative if they are
+    /// below.
+    /// </summary>
     public double ViewAbove
     {
         get;
@@ -102,7 +105,7 @@ public sealed class Scenery
 
     /// <summary>
     /// Begins a new part of the song, from one tile up to the first tile of the next part. Path and sky change with its first
-    /// note. The view already changes in the rest before it, so that the new path is visible when it begins.
+    /// note. If there is a rest before it, the view already changes then, so that the new path is visible when it begins.
     /// </summary>
     public void Part(Look look, int from, int to)
     {

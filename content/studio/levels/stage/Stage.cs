@@ -12,7 +12,7 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
 {
     public const float UnitsPerTile = 1.5f;
 
-    /// <summary>The song's tempo.</summary>
+    /// <summary>The song's tempo. Only needed if it changes.</summary>
     public TempoMap Tempo { get; init; } = 100;
 
     /// <summary>
@@ -28,7 +28,7 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
 
     // Pictures and objects around the path. Each has a tag, by which it can be changed later. Several may share a tag.
     private const int Behind = 100;
-    /// <summary>Width of a picture in units of the view, at a zoom of 100 percent.</summary>
+    /// <summary>Width of a square picture in units of the view, at a zoom of 100 percent.</summary>
     private const double UnitsAtFullZoom = 10.24;
     /// <summary>Size of pictures on tiles in percent: a little wider than the path.</summary>
     private const double MarkSize = 20;
@@ -61,7 +61,7 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
     /// <summary>Each hold, with the step on which the key is released.</summary>
     public IEnumerable<(Step Held, Step Released)> Holds => steps.Zip(steps.Skip(1)).Where(static pair => pair.First.Note.Press == Press.Hold);
 
-    /// <summary>The position of a tile, in tiles from the first one. Holds count as single steps.</summary>
+    /// <summary>The position of a tile, in tiles from the first one, as if all steps were one tile long, even holds.</summary>
     public Vector2 PlaceOf(int tile) => sheet.Directions.Take(tile).Select(static deg => deg * Math.PI / 180)
         .Aggregate(Vector2.Zero, static (place, way) => place + new Vector2((float)Math.Cos(way), (float)Math.Sin(way)));
 
@@ -190,7 +190,10 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
     public void Lean(int tile, double beats, double deg) =>
         sheet.Add(tile, "MoveCamera", ("duration", beats), ("rotation", deg), ("ease", "InOutSine"));
 
-    /// <summary>Hides a stretch of the path until the planets land on an earlier tile. Then it flickers into view.</summary>
+    /// <summary>
+    /// Hides a stretch of the path until the planets land on an earlier tile. Then it flickers into view, or simply appears with
+    /// reduced effects.
+    /// </summary>
     /// <param name="tile">The tile on which they land.</param>
     /// <param name="from">The first tile of the stretch.</param>
     /// <param name="until">The last tile of the stretch.</param>
@@ -247,8 +250,8 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
     public IEnumerable<double> VerseBeats => steps.DistinctBy(static step => step.Line).Select(static step => step.SongBeat);
 
     /// <summary>
-    /// Adds all things of a list in the folder "stills". They are behind everything else on the stage, except those that the list
-    /// puts in front of the path.
+    /// Adds all things of a list in the folder "stills". They are behind everything with the usual depth, except those that the
+    /// list puts in front of the path.
     /// </summary>
     /// <param name="list">A name such as "2/sub1".</param>
     public void Hang(string list)
@@ -297,7 +300,7 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
     /// <param name="y">Position above the centre.</param>
     /// <param name="width">In percent. At 100 percent size and zoom, a picture is half as high as the screen.</param>
     /// <param name="color">The colour of the paper.</param>
-    /// <param name="opacity">In percent. Above 12, a picture distracts from the path.</param>
+    /// <param name="opacity">In percent. Up to about 12, a picture doesn't distract from the path.</param>
     /// <param name="height">In percent; by default the same as the width.</param>
     /// <param name="depth">Higher values are further behind.</param>
     public void Hang(string tag, string picture, double x, double y, double width, string color, double opacity,
@@ -306,7 +309,7 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
             ("position", new[] { x, y }), ("scale", new[] { width, height ?? width }),
             ("lockScale", true), ("lockRotation", true), ("depth", depth), ("color", color), ("opacity", opacity));
 
-    /// <summary>The size in percent at which a picture is this many units wide in the view.</summary>
+    /// <summary>The size in percent at which a square picture is this many units wide in the view.</summary>
     public double SizeFor(double units) => units * Zoom / UnitsAtFullZoom;
 
     /// <summary>
@@ -366,8 +369,8 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
             ("scale", new[] { 600, 600 }), ("lockScale", true), ("lockRotation", true), ("depth", Behind), ("color", color), ("opacity", 0));
 
     /// <summary>
-    /// Adds a lamp on a tile of an open field, at an offset in tiles from the one that opens the field. It lights up when the
-    /// planets land there, and stays lit.
+    /// Adds a lamp on a tile of an open field, at an offset in tiles from the one that opens the field. It lights up fully when
+    /// the planets land there, and stays lit.
     /// </summary>
     public void Lamp(int tile, string tag, int x, int y, string color)
     {
@@ -407,7 +410,9 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
             ("particleSize", new[] { 80, 150 }), ("velocity", new[] { new[] { -1.2, -9.0 }, new[] { -1.0, -7.0 } }),
             ("sizeOverLifetime", new[] { 100, 100 }), ("startRotation", new[] { -7, -7 }));
 
-    /// <summary>A tile and its note, with the beats counted from the start of its line.</summary>
+    /// <summary>
+    /// A tile and its note, with the beats counted from the start of its line. Featured levels don't set the other properties.
+    /// </summary>
     public readonly record struct Step(int Tile, int Line, Note Note)
     {
         public double BarBeats { get; init; } = 4;

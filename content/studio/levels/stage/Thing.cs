@@ -27,7 +27,9 @@ public sealed class Thing
     private bool hasFrames;
     /// <summary>The size that the level has set last; null where the list's size applies.</summary>
     private (double? Width, double? Height) own;
-    /// <summary>Above 1 for things that reach from edge to edge of a usual screen, so that they also do on wider ones.</summary>
+    /// <summary>
+    /// Above 1 for things that reach from edge to edge of a usual screen but not of the widest ones, so that they do there too.
+    /// </summary>
     private readonly double stretch;
 
     /// <summary>Adds the thing to the stage, and changes it on the beats of the list.</summary>
