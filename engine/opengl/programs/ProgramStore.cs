@@ -27,7 +27,10 @@ internal sealed class ProgramStore(GL gl) : IDisposable
         }
         catch (FormatException error)
         {
-            string complaint = error.Message.Split('\n')[0].Trim();
+            // Harmless warnings can come before the error.
+            string[] lines = error.Message.Split('\n');
+            string? firstError = lines.FirstOrDefault(static line => line.Contains("error", StringComparison.OrdinalIgnoreCase));
+            string complaint = (firstError ?? lines[0]).Trim();
             Log.Warning($"{Content.PathOf($"shaders/{shader.Name}.glsl")}: {complaint}; what uses it is drawn unchanged");
             shader.FallBack();
             return CompilePasses(shader.Text);

@@ -236,7 +236,7 @@ public sealed class DrawingTests : EngineTest
     public void Broken_and_missing_shaders_are_logged_once_and_copy_the_picture_unchanged()
     {
         string path = Content.PathOf("shaders/Broken.glsl");
-        File.WriteAllText(path, "#property texture _MainTex = white\n\nvec4 paint() { return nonsense; }\n");
+        File.WriteAllText(path, "#property texture _MainTex = white\n\nvec4 paint()\n{\n    float unset;\n    return unset * nonsense;\n}\n");
         try
         {
             var source = new Texture(1, 1, [10, 20, 30, 255]);
@@ -247,6 +247,8 @@ public sealed class DrawingTests : EngineTest
                 for (int i = 0; i < 2; i++) Drawing.Blit(source, target, new Material(name));
                 Assert.Contains(Content.PathOf($"shaders/{name}.glsl"), Assert.Single(complaints).Text);
                 Assert.Equal([10, 20, 30, 255], Drawing.ReadPixels(target)!);
+                // The compiler also warns about the unset variable, but only the error explains why the shader doesn't work.
+                if (name == "Broken") Assert.Contains("nonsense", complaints[0].Text);
             }
         }
         finally

@@ -146,6 +146,17 @@ public class IslandSceneryTests() : PlayTest(hasPictures: true)
         Assert.Same(paper.palettes[PaintBoxScore.Changes.First().Pan + 1], paper.paletteCam.Get<PaletteFilter>()!.palette);
     }
 
+    [Fact]
+    public void With_reduced_effects_the_hare_also_sleeps_with_closed_eyes()
+    {
+        Persistence.visualEffects = VisualEffects.Minimum;
+        Load("RJ-X", fromTile: 150, isAuto: true);
+        Start();
+        RunUntil(static () => Level.songBeat > RopeStory.LastStroke + 4);
+        SpriteRenderer head = World.FindObject("hare")!.GetAllInChildren<SpriteRenderer>().Single(static one => one.Object.Name == "Head");
+        Assert.Same(Content.LoadDrawing("figures/skipping")!.Find("asleep"), head.Sprite);
+    }
+
     private List<Look> LookAt(double beat)
     {
         RunUntil(() => Level.songBeat >= beat);

@@ -70,7 +70,7 @@ public sealed class RopeHare : StoryPiece
         hare.LocalPosition = Vector3.Lerp(home + swung, bed, fallen) + thrownUp;
         hare.LocalEulerDeg = new Vector3(0, 0, (LeanDeg + (SwungDeg - LeanDeg) * pepper) * turn.Depth * (1 - fallen) - 84 * fallen);
         trunk.Sprite = Content.Newest(steps[(int)MathF.Floor(level.camy.Transform.Position.X / StepLength) & 1]);
-        head.Sprite = Content.Newest(faces[HasFailed ? "spooked" : IsCalm ? "merry" : FaceAt(beat)]);
+        head.Sprite = Content.Newest(faces[HasFailed ? "spooked" : IsCalm && fallen == 0 ? "merry" : FaceAt(beat)]);
         head.Transform.LocalEulerDeg = new Vector3(0, 0, HeadDeg(beat));
         for (int i = 0; i < ears.Length; i++)
         {
