@@ -4,8 +4,8 @@ namespace Tessaroon.Studio;
 
 /// <summary>
 /// A chord progression, and the parts that a band plays to it. Written as "C Am7 F/A:2 G:2": root, kind, a bass note after the
-/// slash, and the length in beats (default 4). The voices move as little as possible, so notes that neighbouring chords share
-/// usually stay.
+/// slash, and the length in beats (default 4). The voices move little from chord to chord, so notes that neighbouring chords
+/// share usually stay.
 /// </summary>
 public sealed class Harmony
 {
@@ -68,7 +68,8 @@ public sealed class Harmony
         Figure(figure, stepBeats, (chord, voice) => [VoiceKey(chord, voice)]);
 
     /// <summary>
-    /// A bass line: 1 is the chord's bass note, 5 its fifth, 8 the octave, and 7 leads into the next chord from a semitone below.
+    /// A bass line: 1 is the chord's bass note, 5 its fifth (another note in inversions), 8 the octave, and 7 leads into the next
+    /// chord from a semitone below.
     /// </summary>
     public Phrase Bass(string figure = "", double stepBeats = 0.5, string lowest = "E1") =>
         Figure(figure, stepBeats, (chord, step) => [BassKey(chord, step, Note.KeyOf(lowest))]);

@@ -22,14 +22,14 @@ public sealed record Line(Phrase Tune, string Chords)
     public (double Beat, double Percent)[] Breath { get; init; } = [];
     /// <summary>Length of a step in all figures except the shaker's, in beats.</summary>
     public double StepBeats { get; init; } = 0.5;
-    /// <summary>Volume of the whole line. Soft lines make the next ones more effective.</summary>
+    /// <summary>Volume of the line's instruments. Soft lines make the next ones more effective.</summary>
     public double Level { get; init; } = 1;
     /// <summary>Force of the tune at its beginning and at its end.</summary>
     public (double From, double To) Force { get; init; } = (0.9, 1.1);
     public required Instrument[] Sung { get; init; }
     /// <summary>Plays a second voice, usually a third or a sixth below the tune.</summary>
     public Instrument? Below { get; init; }
-    /// <summary>What another instrument plays, usually while the tune rests, and on which beat of the line.</summary>
+    /// <summary>What another instrument plays, usually during a long note of the tune, and on which beat of the line.</summary>
     public (Instrument Who, double Beat, Phrase What)? Answer { get; init; }
     /// <summary>
     /// Instruments that have a melody of their own, or join for a few notes. Their phrases begin with the line. In the song's
@@ -66,7 +66,7 @@ public sealed record Line(Phrase Tune, string Chords)
     /// <param name="song">The song to which the line is added.</param>
     /// <param name="beat">The beat of the song on which the line begins.</param>
     /// <param name="beats">
-    /// How many beats the band plays. In the last line this is less than the length of the tune, whose last note rings.
+    /// Beats until the next line, or until the song's last chord, which comes with the tune's last note.
     /// </param>
     public void Play(Song song, double beat, double beats)
     {
@@ -96,7 +96,7 @@ public sealed record Line(Phrase Tune, string Chords)
     }
 
     /// <summary>
-    /// Plays knocks as quickly as the player taps, the last one on the beat. The example before them begins on its beat.
+    /// Plays a quick knock for each tap of the player, the last one on the beat. The example before them begins on its beat.
     /// </summary>
     private void Knock(Song song, double beat, int times)
     {

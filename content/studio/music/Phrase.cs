@@ -4,8 +4,8 @@ namespace Tessaroon.Studio;
 
 /// <summary>
 /// A sequence of notes that any instrument can play on any beat. Written as "C5 E5:.5 -:.5 C4+G4:2!": note names with octaves,
-/// the length in beats (default 1), "-" for a rest, "+" between simultaneous notes, "!" for an accent. Other signs only concern
-/// the path: "_" after a note makes it a hold, "~" a midspin, as in "C5:4_ E5:.5~!"; with "=" its tile is tapped twice, with "=="
+/// the length in beats (default 1), "-" for a rest, "+" between simultaneous notes, "!" for an accent. Other signs concern the
+/// path: "_" after a note makes it a hold, "~" a midspin, as in "C5:4_ E5:.5~!"; with "=" its tile is tapped twice, with "=="
 /// three times.
 /// </summary>
 public sealed class Phrase(IReadOnlyList<Note> notes, double beats)

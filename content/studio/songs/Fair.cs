@@ -3,8 +3,8 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// T3-X: a fair with twenty stalls. They all play the same tune, but each with its own band and rhythm. The tempo often changes
-/// shortly before the next stall. Beat 0 is the first tile, as in the level's script.
+/// T3-X: a fair with twenty stalls. They all play the same tune, but each with its own band and rhythm. The tempo sometimes
+/// changes shortly before the next stall. Beat 0 is the first tile, as in the level's script.
 /// </summary>
 public static class Fair
 {

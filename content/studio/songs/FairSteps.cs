@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// A step on the path of the fair. In both variants of the level the stalls open on the same beats, and only the steps within
-/// them differ.
+/// A step on the path of the fair. In both variants of the level the stalls open on the same beats, but many steps within them
+/// differ.
 /// </summary>
 /// <param name="Pace">Speed of the planets. At 0.5 they turn by a quarter circle per beat.</param>
 /// <param name="IsWarp">Whether the planets jump to another place from this tile.</param>
@@ -14,7 +14,7 @@ internal sealed record FairSteps(double Beat, Press Press, double Pace, bool IsW
     private const string Stroll = "x.x.x.x.x..x..x.", Brisk = "x.x.x.x.x..xx.x.", Amble = "x..x..x.", March = "x.x.x.x.", Hop = "x.x.x.x~",
         There = "x.x.xxx.", Back = "x.xxx.x.", HurriedThere = "x.xx.x~x", HurriedBack = "x~x.xx.x", Run = "x~x.x~x.", Gallop = "x~x~x~x.",
         Gust = "x..~x.x.", Clap = "~~xx";
-    /// <summary>A sharp corner, with a character for each quarter beat.</summary>
+    /// <summary>A triangular bend, with a character for each quarter beat.</summary>
     private const string Corner = "x..x.x..";
     /// <summary>The beats of the ghost stall: a triangle needs two quick presses, a ghost only one.</summary>
     private const string Ghosts = "802 802.5 805 806 806.5 807.5 808 809 809.5 810 811 811.5 812.5 813 814 814.5 815.5 816 817 817.5 818 818.5 "
@@ -80,7 +80,7 @@ internal sealed record FairSteps(double Beat, Press Press, double Pace, bool IsW
 
     /// <summary>
     /// Two questions, each after eight steps. After a fork, the next press comes one or three beats later, depending on the
-    /// answer. The branch ends after four beats, and the path returns to its old height after eight.
+    /// answer, and the one after it always four beats after the fork. The path returns to its old height after eight.
     /// </summary>
     private static IEnumerable<FairSteps> Sums(double beat, double firstAnswer, double secondAnswer) =>
     [

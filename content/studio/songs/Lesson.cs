@@ -11,8 +11,8 @@ internal sealed record Lesson(string Title, double Bpm, Harmony Chords, Phrase T
     /// <summary>The beats in which the player tries something new. Misses are forgiven there.</summary>
     public (double From, double To) Trial { get; init; }
     /// <summary>
-    /// The beats between which the view is upside down. The path leads to the left there, which is still to the right on the
-    /// screen.
+    /// The beats between which the path heads to the left. For most of that time the view is upside down, so that this is still
+    /// to the right on the screen.
     /// </summary>
     public (double From, double To) Turned { get; init; }
 

@@ -4,7 +4,7 @@ namespace Tessaroon.Studio;
 
 /// <summary>
 /// T2-X: someone can't sleep. Each scene plays the same tune in another way: above the waves, on bed springs, upside down, with
-/// closed eyes, on a music box, with the whole band, against a clock, and more and more tired. Beat 0 is the first tile, as in
+/// closed eyes, on a quiet flute, with the whole band, against a clock, and more and more tired. Beat 0 is the first tile, as in
 /// the level's script.
 /// </summary>
 public static class LowTide
@@ -13,7 +13,9 @@ public static class LowTide
 
     internal static readonly Phrase Tune = "D5:1.5 B4:.5 A4 G4 B4:2 A4:2 E5:1.5 D5:.5 B4 A4 G4:4";
     internal static readonly Phrase TuneHigher = "D5:1.5 B4:.5 A4 G4 B4:2 D5:2 G5:1.5 E5:.5 D5 B4 A4:4";
-    /// <summary>The tune upside down: it rises where the original falls. It is played when the room gets too cold.</summary>
+    /// <summary>
+    /// The tune upside down: it rises where the original falls. In this song, it is played when the room gets too cold.
+    /// </summary>
     internal static readonly Phrase Turned = "G4:1.5 B4:.5 D5 E5 B4:2 D5:2 A4:1.5 B4:.5 D5 E5 F#5:4";
     internal static readonly Phrase Dreamt = "D5:1.5 B4:.5 A4:1 G4:2 B4:1.5 D5:.5 E5:1 G5:2 E5:1.5 D5:.5 B4:1 A4:2 "
         + "D5:1.5 E5:.5 G5:1 B5:2 A5:1.5 G5:.5 E5:1 D5:2 B4:1.5 A4:.5 G4:1 G4:2";
@@ -48,7 +50,7 @@ public static class LowTide
     ];
 
     private const string Rolling = "x.~x..~x..~x~x.x";
-    /// <summary>A step pattern in quarters of a beat. It begins with two steps off the beat, which bend the path.</summary>
+    /// <summary>A step pattern in quarters of a beat. Its second and third step are off the beat, which bends the path.</summary>
     private const string Swerve = "x..x..x.~.x.....~.x.....~.x.x.x.";
 
     private static Harmony Rooms => Harmony.Of("Em:3 C:3 G:3 D:3 Am:3 Em:3 C:3 B7:3 ".Times(2) + "Em:4", "E3");
@@ -156,7 +158,7 @@ public static class LowTide
         song.RiseTo(84, 5);
     }
 
-    /// <summary>The band plays for two beats, then the drums are alone for two.</summary>
+    /// <summary>The band plays for two beats, then only drums and steps are heard for two.</summary>
     private static void HalfAsleep(Song song)
     {
         song.Beat(84, Drums.Kick, "x...x..o", 32, 0.95);
@@ -174,7 +176,7 @@ public static class LowTide
         song.Beat(114, Drums.Brush, "x.o.", 0, 0.7);
     }
 
-    /// <summary>Very quiet. The music box plays a note for each spark that rises.</summary>
+    /// <summary>Very quiet. The music box plays a note for each burst of sparks.</summary>
     private static void Night(Song song)
     {
         song.Play(116, Pad, night.Strum(), 0.9);

@@ -32,10 +32,10 @@ public static class Mainspring
     private static readonly Phrase springs = Spring + "G5 B5 E5 G5 " + Spring + "C6 B5:.5 A5:.5 G5 F#5";
     private static readonly Phrase wheelsAgain = Dance + "E5 F#5:.5 G5:.5 A5 C6 " + Climb + "A5 B5 D6 A5 "
         + "C6 B5:.5 A5:.5 E5 A5 B5 A5 F#5 D#5";
-    /// <summary>The notes of the calm tune in even beats, one for each tooth of the wheel.</summary>
+    /// <summary>The notes of the calm tune in even beats. With each of them, the wheel moves on by one tooth.</summary>
     internal static readonly Phrase Tick = "G5 F#5 E5 E5 G5 E5 D5 G5 B5 A5 F#5 D#5";
 
-    /// <summary>The calls once more. The light goes on and off on their accented notes.</summary>
+    /// <summary>The calls once more. The light goes on and off on most of their accented notes.</summary>
     internal static readonly Phrase Calls = "E4 G4 B4 D5:.5 E5:1.5! B4 G4:.5 A4:.5 B4 "
         + "E4! G4 D5:.5 E5! G5:1.5! E5 D5:.5 E5:.5 D5:.5 B4:1.5! G4 B4 G5:.5 B5:1.5! A5 G5:.5 F#5:.5 D5";
     private static readonly Phrase fall = "E5 D5:.5 B4:.5 A4:.5 G4:.5 F#4:.5 D#4:.5";
@@ -174,7 +174,7 @@ public static class Mainspring
         song.Beat(bar + beats - 2, Drums.LowTom, "..xX", 0, level);
     }
 
-    /// <summary>The part of the springs, with fewer drums and a harp.</summary>
+    /// <summary>The part of the springs, with softer drums and a harp.</summary>
     internal static void Wind(Song song, Phrase tune)
     {
         song.Play(112, Marimba, tune.Sung(), 0.8);

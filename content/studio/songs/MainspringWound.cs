@@ -4,8 +4,8 @@ using static Tessaroon.Studio.Mainspring;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// T1EX-X, the harder variant of <see cref="Mainspring"/>. Up to the way home, the song is the same with more steps. Then the
-/// path leads down to a dark, busy floor, lit in red and later in blue, and the calm tune leads out into the open.
+/// T1EX-X, the harder variant of <see cref="Mainspring"/>. Up to the way home, the song is the same with more steps. Then come
+/// the open air and a dark, busy floor, lit in red and later in blue, and the calm tune leads out into the open again.
 /// </summary>
 public static class MainspringWound
 {
@@ -62,7 +62,7 @@ public static class MainspringWound
         return song;
     }
 
-    /// <summary>The path runs through the open air, with flute and harp, until it leads down to the floor below.</summary>
+    /// <summary>The path runs through the open air, with flute and harp, until the dark floor begins.</summary>
     private static void OpenAir(Song song)
     {
         song.Beat(224, Drums.Crash, "x");

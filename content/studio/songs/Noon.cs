@@ -12,7 +12,7 @@ public static class Noon
     private const double CountIn = 4, Beats = 401;
     private const double Stroke = 4.0 / 3;
 
-    // The phrases of the tune. Their notes begin on beats 0, 1.5, 3 and 5, and the cypresses behind the path jump on them.
+    // The phrases of the tune. Their notes begin on beats 0, 1.5, 3 and 5, and the cypresses behind the path stretch on them.
     internal static readonly Phrase Ask = "F#5:1.5 A5:1.5 B5:2 A5:3", Wonder = "D5:1.5 F#5:1.5 A5:2 E5:3",
         Insist = "F#5:1.5 A5:1.5 D6:2 B5:3", Nod = "A5:1.5 F#5:1.5 E5:2 D5:3";
     internal static readonly Phrase Tune = Ask.Then(Wonder).Then(Insist).Then(Nod);
@@ -154,7 +154,7 @@ public static class Noon
         song.Play(0, Pad, Night.Strum(), 0.7);
         song.Play(8, Bass, "B1:3 F#1:1 G1:3 A1:1 B1:3 F#1:1 B1:3 A1:1", 0.7);
         song.Play(0, Box, "F#6:4 D6:4 B5:4 C#6:4", 0.5);
-        // A clap as the click of the lamp's switch, then the whole band.
+        // A clap as the click of the lamp's switch, then drums and electric piano join.
         song.Beat(16, Drums.Clap, "x", 0, 1.1);
         song.Beat(16, Drums.Crash, "x", 0, 0.7);
         song.Beat(16, Drums.Kick, "x...x...", 12, 0.8);

@@ -3,8 +3,8 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// T4-1 to T4-4: the tunes of <see cref="Noon"/>, over the same ticking clock. Each level plays one of them twice: softly on a
-/// music box while the player tries something new, then with the whole band.
+/// T4-1 to T4-4: the tunes of <see cref="Noon"/>. Each level plays one of them twice: softly on a music box, over the same
+/// ticking clock, while the player tries something new, then with the whole band.
 /// </summary>
 internal static class NoonLessons
 {

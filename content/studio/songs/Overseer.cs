@@ -225,7 +225,7 @@ public static class Overseer
     }
 
     /// <summary>
-    /// A ticking clock and fast arpeggios. Bass, horn and drums join one after the other until the beam is there.
+    /// A ticking clock and fast arpeggios. More and more instruments join while the beam sweeps across the field.
     /// </summary>
     private static void Race(Song song)
     {

@@ -2,7 +2,7 @@ using static Tessaroon.Studio.Band;
 
 namespace Tessaroon.Studio;
 
-/// <summary>The tune walks down stairs, with both feet on most steps. Each flight begins a step higher than the last.</summary>
+/// <summary>The tune walks down stairs, often with both feet on a step. Each flight begins higher than the last.</summary>
 public static class SaltStairs
 {
     private const string Flights = "E5:.75 E5:.25 D5:.75 D5:.25 C5 B4 F5:.75 F5:.25 E5:.75 E5:.25 D5 C5 ";

@@ -17,7 +17,7 @@ public static class FerrySong
         Broken = [(Harp.At(0.42), "..3.4.5.4.3.")], Answer = (Drop, 10, "A5:.5 F#5:.5 D6"),
         Beat = [(Drums.SoftKick, "X.....o..,.."), (Drums.Brush, "..,.o...,.x.")],
     };
-    /// <summary>A quiet line with little more than oars and water drops.</summary>
+    /// <summary>A line with the sounds of oars and water drops.</summary>
     private static readonly Line rowing = shore with
     {
         Tune = Rowed + "G5:2 E5:3 A4", Chords = "G:6 A7:6", Sung = [Flute.At(1.3), Harp.At(1.1)], Pad = Pad.At(0.3), Bass = "1---1---5---",

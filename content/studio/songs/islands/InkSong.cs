@@ -82,7 +82,7 @@ public static class InkSong
         Tune = line.Tune.Then("D5:8"), Chords = $"{line.Chords} Dm:8", Guests = [(Vibes.At(0.9), "-:16 D5+F5+A5+D6:16")],
     };
 
-    /// <summary>Adds a sound for each drop of ink, each stroke of the pen, and each time the sheet is moved.</summary>
+    /// <summary>Adds sounds for the drops of ink, the strokes of the pen, and the sheet when it is moved.</summary>
     private static Line WithInk(Line line, int number)
     {
         string strokes = Signs(line, line.StepBeats, beat => InkScore.StrokesIn(number).Contains(beat));

@@ -4,8 +4,8 @@ namespace Tessaroon.Studio;
 
 /// <summary>
 /// A skipping rhyme from a schoolyard, with whistle, claps and a plucked bass. The sleeper at one end of the rope is whistled
-/// awake, a pig joins in, then a ghost. In the end there are two ropes: one strikes every three half beats, the other every four,
-/// and the tune has a note for each stroke.
+/// awake, a pig joins in, then a ghost. In the end there are two ropes: one strikes every three half beats, the other at first
+/// every four, and the tune follows both.
 /// </summary>
 public static class RopeSong
 {
@@ -31,7 +31,7 @@ public static class RopeSong
         Struck = [(Keys.At(1.2), "..x-..xo")], Beat = [(Drums.Kick, "x...x..o"), (Drums.Clap, ",......o"), (Drums.Brush, "x,o,x,o,")],
         Shaker = "x,o,", ShakerStepBeats = 0.25, Answer = (Box, 14, "B5:.5 G5:.5 D5:.5 B4:.5"),
     };
-    /// <summary>The rope stays up while the sleeper breathes in, and comes down with the slide whistle.</summary>
+    /// <summary>The rope rises while the sleeper breathes in, and comes down with the slide whistle.</summary>
     private static readonly Line snoring = winding with
     {
         Level = 0.7, Tune = "B4:3 E5 A4:3 C5 F#4:3 A4 B4 D5:3", Chords = "Em7 Am7 D7 G6", Force = (0.8, 1),
@@ -69,7 +69,8 @@ public static class RopeSong
         Answer = (Flute, 14, "A5 F#5"), RiseBeats = 3,
     };
     /// <summary>
-    /// The kick drum plays the strokes of one rope, every three half beats, and claps play those of the other, every four.
+    /// The kick drum comes every three half beats, like the strokes of one rope, and claps every four, like those of the other at
+    /// first.
     /// </summary>
     private static readonly Line ropes = everybody with
     {

@@ -4,7 +4,7 @@ namespace Tessaroon.Studio;
 
 /// <summary>
 /// A habanera in which each animal has its own rhythm: the bird flutters in pairs, the dog barks twice, the snail holds long
-/// notes, and the hare doubles back. The refrain is in major, and at the end all dance to it.
+/// notes, and the hare doubles back. The refrain is in major, and at the end it becomes a dance for the whole band.
 /// </summary>
 public static class ShadowSong
 {

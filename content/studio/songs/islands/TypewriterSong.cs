@@ -67,7 +67,7 @@ public static class TypewriterSong
             Tune = "D5 G5:2 A5:.5 A5:.5 C5:2 E5:.5 E5:.5 G5:.5 G5:1.5 A5:1.5 G5:1.5 F5:4", Chords = "Gm C7 F F",
             Sung = [Flute, Keys, Marimba.Low], RiseBeats = 4,
         },
-        // The band is silent during the word "creak", because there is no creak to be heard.
+        // In the word "creak", bass and drums are silent until the last letter, because there is no creak to be heard.
         band with
         {
             Tune = $"C5:.5 C5:.5 D5:.5 D5:.5 F5 F5:.5 G5:.5 A5 A5:.5 A5:.5 C6:2 {Hook}", HasCrash = true,

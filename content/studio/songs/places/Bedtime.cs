@@ -4,7 +4,7 @@ namespace Tessaroon.Studio;
 
 /// <summary>
 /// The songs of the story's hubs. All but the drawer's are variations of the same looping lullaby and equally long, so that the
-/// tune continues when the scene changes.
+/// one behind the paper sky can run along with the morning's.
 /// </summary>
 public static class Bedtime
 {
@@ -36,7 +36,7 @@ public static class Bedtime
         return song.FinishRound(QuietDb);
     }
 
-    /// <summary>On the nightstand: the music box runs down and skips notes, while the clock ticks on.</summary>
+    /// <summary>On the nightstand: the music box skips notes, as if it were running down, while the clock ticks on.</summary>
     public static Track Nightstand()
     {
         var song = new Song(Bpm, Beats);

@@ -61,6 +61,6 @@ public static class ThawLevels
     /// <summary>Half turns at less than half the pace of this world's usual holds, and at more than double pace.</summary>
     private static int Slowly(double beats) => beats > 4 ? 3 : 1;
     private static int Quickly(double beats) => 7;
-    /// <summary>Half beats bend the path a little, and held notes make its corners.</summary>
+    /// <summary>Half beats bend the path by 45 degrees, not by 90 as usual.</summary>
     private static double Loose(double beats) => beats <= 0.5 ? 1.5 : 1;
 }
