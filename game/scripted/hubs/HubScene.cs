@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Builds the story's hubs: the stage for planets, the hub's path and room, and the map of screens on phones.</summary>
 internal sealed class HubScene : QuorBase
 {
-    /// <summary>Tempo of all hubs. They play variants of one lullaby, so that the tune goes on from place to place.</summary>
+    /// <summary>Tempo of all hubs, which play variants of one lullaby.</summary>
     private const float SongBpm = 90;
 
     private StoryHub hub = null!;
