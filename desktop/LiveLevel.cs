@@ -8,13 +8,13 @@ namespace Tessaroon.Desktop;
 
 /// <summary>
 /// Helps to make levels: starts them automatically with <c>--auto</c>, and shows changes while the game is running. After a
-/// change of the code (see <c>./play --live</c>) or of the level's file, the level continues from the same tile in a new scene.
+/// change of the code (see <c>./play --live</c>) or of the level's file, a level that isn't over continues from the same tile in
+/// a new scene.
 /// </summary>
 internal static class LiveLevel
 {
     /// <summary>
-    /// How old a change must be before the level is loaded again. The studio needs about as long between writing a level's song
-    /// and its path.
+    /// How old a change must be before the level is loaded again, because the studio writes the file twice in a row.
     /// </summary>
     private const double SettledSeconds = 1, SecondsBetweenLooks = 0.5;
 

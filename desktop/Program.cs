@@ -37,7 +37,7 @@ catch (InvalidOperationException error)
 static int Refuse(string why, int code)
 {
     Console.Error.WriteLine(why);
-    // The game has no console on Windows, so show a message.
+    // On Windows, the game for players has no console, so show a message.
     if (OperatingSystem.IsWindows()) WindowHost.ShowFailure("Tessaroon cannot start", why);
     return code;
 }

@@ -10,8 +10,8 @@ public static class Effects
 {
     private const double SoftDb = -26, PlainDb = -22, StrongDb = -18;
     /// <summary>
-    /// Louder, because the game plays the sounds at the end of a run at half volume, and they replace the song that has just
-    /// broken off.
+    /// Louder, because the game plays the sounds at the end of a failed run at half volume, and they replace the song that has
+    /// just broken off.
     /// </summary>
     private const double EndPullDb = -15, EndDb = -9;
     private const double C4 = 60, E4 = 64, F4 = 65, G4 = 67, A4 = 69, B4 = 71, C5 = 72, D5 = 74, E5 = 76, G5 = 79, A5 = 81,
@@ -178,7 +178,8 @@ public static class Effects
         Wet(Skin(0.9, 190, 34, 0.05, 0.26).Saturate(2.2).Mix(Hiss(0.9, 0.16, 120, 4200, seed), 0.9), 1.1, 0.3);
 
     /// <summary>
-    /// Half a minute of a plain beat to tap along with, at 130 beats per minute, with a soft chord in each bar.
+    /// Half a minute of a plain beat at 130 beats per minute, with a soft chord in each bar. Players hear it while they set the
+    /// music volume, if no song is loaded.
     /// </summary>
     private static Track CalibrationBeat()
     {

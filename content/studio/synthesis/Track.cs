@@ -86,7 +86,7 @@ public sealed class Track
         return Each(sample => (float)(Math.Tanh(sample * drive) * level));
     }
 
-    /// <summary>Cuts off the silent end and fades out the last milliseconds, so that nothing clicks.</summary>
+    /// <summary>Cuts off the silent end and fades out the new one, so that nothing clicks.</summary>
     public Track Trim(double fadeSeconds = 0.005, double silence = 0.0005)
     {
         int end = Frames;

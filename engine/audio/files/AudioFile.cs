@@ -14,7 +14,9 @@ public static class AudioFile
     private const int MostOggChannels = 2, LeastMp3Rate = 11025;
     /// <summary>Longer ogg and mp3 songs can play while they are being read.</summary>
     private const int MostSecondsAtOnce = 10 * 60;
-    /// <summary>Frames that all processors read together: enough for a long song to start. More would take more memory.</summary>
+    /// <summary>
+    /// Frames that all processors read together: usually enough for a long song to start. More would take more memory.
+    /// </summary>
     private const int FramesOfPiece = 1 << 20;
     /// <summary>Minimum number of frames for each processor; fewer aren't worth a decoder of their own.</summary>
     private const int LeastFramesOfPart = 1 << 17;

@@ -3,8 +3,8 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The song for the calibration: a note and a drum on every beat, and next to nothing between them, so that players press without
-/// thinking.
+/// The song for the calibration: a note and a drum on every beat, and only soft percussion between them, so that players press
+/// without thinking.
 /// </summary>
 public static class OnTheBeat
 {

@@ -39,7 +39,7 @@ public static class OnTiptoe
         song.Beat(48, Drums.Hat, "oxox", 14, 1.1);
         song.Beat(48, Drums.Shaker, "x,o,", 14, 1, 0.25);
 
-        // A calm part: everything is safe for a moment.
+        // A calm part, as if everything was safe for a moment.
         song.Play(64, Flute, Breath.Swell(0.7, 1.1).Sung(), 1.2);
         song.Play(64, Box, Breath.Up(12).Sung(0.3), 0.6);
         song.Play(64, Pad, breath.Strum(), 1);

@@ -3,7 +3,8 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The song of the larger minefields, which loops: the tunes of <see cref="OnTiptoe"/> with the whole band, and a faster one.
+/// The song of the two larger minesweeper boards, which loops: the tunes of <see cref="OnTiptoe"/> with the whole band, and a
+/// faster one.
 /// </summary>
 public static class Underfoot
 {
@@ -33,7 +34,7 @@ public static class Underfoot
         song.Beat(32, Drums.Snare, "..x..,x,", 30, 0.8);
         song.Beat(32, Drums.Hat, "oxox", 32, 0.9);
 
-        // The calm part: nobody moves.
+        // The calm part.
         song.Play(64, Flute, OnTiptoe.Breath.Swell(0.7, 1.2).Sung(), 1.1);
         song.Play(64, Pad, OnTiptoe.breath.Strum(), 1);
         song.Play(64, Harp, OnTiptoe.breath.Break("1-3-2-3-"), 0.9);

@@ -31,16 +31,16 @@ public static class DeepSongs
         Beat = [(Drums.SoftKick, "X....."), (Drums.Brush, "..,.o.")], Shaker = ",.,.o.,.,.o.",
     };
 
-    /// <summary>The only drum while the water is calm.</summary>
+    /// <summary>The only drum in the first lines of 8-1, 8-2 and 8-3.</summary>
     private static readonly (Drum, string)[] calm = [(Drums.SoftKick, "X..o..")];
     private const string NoBass = "......";
 
     private const string Sink = "F5 Eb5:.5 D5 C5:.5 D5 C5:.5 Bb4 G4:.5 ", Down = "Bb:3 Gm:3 Eb:3 F:3",
         Below = "- D4:2 - D4:2 - Eb4:2 C4:2 -";
 
-    /// <summary>A tune that sinks lower and lower.</summary>
+    /// <summary>A tune that sinks again and again.</summary>
     public static readonly ShortSong DivingBell = new(92, "Bb",
-        // The diving bell still hangs on its rope.
+        // The diving bell has only just left the boat.
         dark with
         {
             Tune = Sink + "G5 F5:.5 Eb5 D5:.5 C5:3", Chords = Down, Answer = (Bell, 9, "C5 A4 F4"), Level = 0.62,
@@ -54,11 +54,11 @@ public static class DeepSongs
 
     private const string Dart = "G4:.5 Bb4:.5 D5:.5 G5 D5:.5 F5 D5:.5 Bb4 C5:.5 ", Flick = "D5:.5 C5:.5 Bb4:.5 A4 Bb4:.5 ";
 
-    /// <summary>The lantern fish blinks at the end of each bar.</summary>
+    /// <summary><see cref="Blink"/> has two notes at the end of each bar, like a light that blinks.</summary>
     private const string Ahead = "Gm:3 Eb:3 Bb:3 C:3 ", Far = "- G3:2 - Bb3:2 - D4:2 - C4:2 ",
         Blink = "-:2 G5:.5 D6:.5 -:2 G5:.5 Eb6:.5 -:2 F5:.5 D6:.5 -:2 G5:.5 E6:.5 ";
 
-    /// <summary>A small light swims ahead in short darts.</summary>
+    /// <summary>A small light darts about, and a tadpole follows it.</summary>
     public static readonly ShortSong LanternFish = new(92, "Gm",
         dark with
         {
@@ -81,7 +81,7 @@ public static class DeepSongs
     private const string Pull = "E5:.5 D5:.5 C5:.5 A4:.5 B4:.5 C5:.5 F5:.5 E5:.5 D5:.5 A4:.5 C5:.5 D5:.5 ",
         Further = "G5:.5 F5:.5 E5:.5 C5:.5 D5:.5 E5:.5 ", Out = "- E4:2 - C4:2 - G3:2 - B3:2 -:3";
 
-    /// <summary>Even notes without a rest, which carry the planets a little further each time.</summary>
+    /// <summary>A figure of six even notes, which begins a step higher the second and the third time.</summary>
     public static readonly ShortSong Undertow = new(92, "Am",
         dark with
         {

@@ -3,7 +3,7 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// 1-1: one step on every beat. The player's steps play the tune, which begins with an upbeat and a leap of a fourth.
+/// 1-1: usually one step on every beat. Each step is on a note of the tune, which begins with an upbeat and a leap of a fourth.
 /// </summary>
 public static class FirstLight
 {
@@ -31,7 +31,7 @@ public static class FirstLight
         song.Beat(4, Drums.SoftKick, "x", 14, 0.8, 1);
         song.Play(18, Box, "E5:.5 G5:.5 C6", 0.7);
 
-        // Harp and drums join.
+        // Harp and hi-hat join.
         song.Play(20, Marimba, Second.Sung(), 0.85);
         song.Play(21, Pad, second.Strum(), 0.8);
         song.Play(21, Harp, second.Break("12324232"));

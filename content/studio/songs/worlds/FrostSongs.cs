@@ -3,7 +3,7 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// World 4: slow waltzes on a glass harp and a music box. Long notes are held, and in the rests players have to count.
+/// World 4: slow waltzes on a glass harp and a music box. Many long notes are held, and in the rests players have to count.
 /// </summary>
 public static class FrostSongs
 {
@@ -51,7 +51,7 @@ public static class FrostSongs
         })
         { EndsSoftly = true, LastLevel = 0.65 };
 
-    /// <summary>The band also stops during the long rests, and comes back in on the beat.</summary>
+    /// <summary>Until the last line, most of the band also stops during the long rests, and comes back in on the beat.</summary>
     public static readonly ShortSong Hush = new(84, "Em",
         alone with
         {
@@ -116,9 +116,7 @@ public static class FrostSongs
     /// <summary>The shaker's figure for lines in which the path has a quick step just before the next bar.</summary>
     private const string Flick = "o.o.o.o.o.oX";
 
-    /// <summary>
-    /// 4-X: long notes draw the petals of a flower, quick ones fill them, and there is a silence in the middle.
-    /// </summary>
+    /// <summary>4-X: held notes draw the petals of a flower, and there is a silence in the middle.</summary>
     public static readonly ShortSong FrostFlower = new(84, "D",
         Flower with { Sung = [Glass, Box.Low], Beat = [], Force = (0.8, 1), Below = null },
         FlowerHome,
@@ -142,7 +140,7 @@ public static class FrostSongs
             Sung = [Glass.At(1.2), Marimba.Low, Lead.At(0.7).Low], BeatLevel = 1.05, Shaker = "o.o.oXo.o.oX",
         });
 
-    /// <summary>The first phrase once more, played softly into the last chord, when the level is already won.</summary>
+    /// <summary>Recalls the first phrase, softly, during the last chord, when the level is already won.</summary>
     private static (Instrument, Phrase)[] Afterglow(Phrase tune, string chord, Phrase bass, params Instrument[] singers)
     {
         const double begins = 11;

@@ -3,8 +3,8 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// World 9: a glass harp, a flute and blown bottles. Glass grows while a key is held, and the tempo breathes like a singer:
-/// faster after a breath, slower before the next.
+/// World 9: a glass harp, a flute and blown bottles. In some levels glass grows while a key is held; in some the tempo breathes
+/// like a singer: faster after a breath, slower before the next.
 /// </summary>
 public static class GlassSongs
 {
@@ -73,7 +73,7 @@ public static class GlassSongs
         Beat = [(Drums.SoftKick, "x....."), (Drums.Rim, "..x.o.")], Answer = (Flute.At(1.1), 22, "E5:.5 A5:.5 C#6"),
     };
 
-    /// <summary>In each bar a marble falls into the jar. The drops sound higher as the water rises.</summary>
+    /// <summary>A drop in each bar, never lower than the last, as marbles fill the jar.</summary>
     private static readonly (Instrument, Phrase)[] filling = [(Drop, "A4:3 A4:3 B4:3 C#5:3 D5:3 E5:3 E5:3 A5:3")];
 
     /// <summary>The marbles drop down the stairs three notes at a time, at first each time from a higher step.</summary>
@@ -107,8 +107,8 @@ public static class GlassSongs
     private const string Falling = "F#5 A5:.5 F#5:.5 E5 C#5 D5 F#5:.5 D5:.5 C#5 A4 ", Stairs = "D:2 A/C#:2 Bm7:2 F#m7/A:2 ";
 
     /// <summary>
-    /// The bass descends step by step while the fire burns down. Cooling glass ticks, so that players can hear how the tempo
-    /// changes.
+    /// In most lines, the bass descends step by step while the fire burns down. Cooling glass ticks, so that players can hear how
+    /// the tempo changes.
     /// </summary>
     public static readonly ShortSong CoolingDown = new(104, "D",
         alone with { Tune = Falling + "B4 D5:.5 B4:.5 A4 F#4 G4 A4:3", Chords = Stairs + "G:2 D/F#:2 Em7:1 A7:3", Breath = calm, Bass = "1---" },
@@ -165,7 +165,7 @@ public static class GlassSongs
         },
         Blown,
         breathHome,
-        // The hammers rest, and have a tune of their own.
+        // The tune of 3-X in major, while its hammers rest.
         alone with
         {
             Tune = "D5:.5 E5:.5 F#5 A5 F#5 G5:.5 F#5:.5 E5 C#5 E5 F#5:.5 G5:.5 A5 D6 A5 G5 E5:3_", Chords = "D A/C# Bm7 Em7:1 A7:3",

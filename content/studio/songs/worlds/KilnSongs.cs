@@ -68,7 +68,7 @@ public static class KilnSongs
         },
         everybody with { Tune = $"{Strokes}F5{D}E5{T}D5{D}C5{T}B4 G#4 A4:8", Chords = "Am7 G F6:2 E7:2" });
 
-    /// <summary>A soft horn that replaces the pad, for the glow of a sleepy fire.</summary>
+    /// <summary>A soft horn that replaces the pad, for the glow of embers.</summary>
     private static readonly Instrument glow = Horn.At(0.8);
 
     /// <summary>Bars with four steps, and bars of the same length with three.</summary>
@@ -104,7 +104,7 @@ public static class KilnSongs
     };
     private static readonly Line shiftHome = everybody with { Tune = $"{Call}D5{D}F5{T}A5{D}G5{T}F5 E5 D5 D5:3", Chords = "Dm C Bb:2 A:2 Dm" };
 
-    /// <summary>3-X: hammers and steps take turns, in threes, in fours, and in the end in both.</summary>
+    /// <summary>3-X: one hammer at first, four in the end. In the middle, some bars have three even steps.</summary>
     public static readonly ShortSong NightShift = new(120, "Dm",
         breathing with { Tune = Shift.Tune, Chords = Shift.Chords, Sung = [Reed, Harp.At(0.5).Low], Force = (0.8, 1) },
         working with { Tune = shiftHome.Tune, Chords = shiftHome.Chords, Answer = (Box, 14, $"A5{T}F5{T}D5{T}A4") },

@@ -3,7 +3,7 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// World 12: the street of world 6 by daylight. In 12-X its tune wakes up on a piano, and gradually the whole band joins.
+/// World 12: the street of world 6 at daybreak. In 12-X its tune wakes up on a piano, and gradually the whole band joins.
 /// </summary>
 public static class MorningSongs
 {
@@ -36,7 +36,9 @@ public static class MorningSongs
             Level = 1.05, HasCrash = true,
         });
 
-    /// <summary>The whole band at first, then fewer and fewer instruments, until only the piano is left and it is day.</summary>
+    /// <summary>
+    /// The whole band at first, then fewer and fewer instruments, until little more than the piano is left and it is day.
+    /// </summary>
     public static readonly ShortSong StreetLamps = new(144, "D",
         new(Lamps + "E5 C#5:3", "D Bm7 D A7")
         {

@@ -56,7 +56,7 @@ public static class MossSongs
 
     private const string Down = "A5 G5:.5 F5:.5 E5 D5 C5 ", Deeper = "G5 F5:.5 E5:.5 D5 C5 A4 ";
 
-    /// <summary>Descending phrases. Every second one leads a little lower, like growing roots.</summary>
+    /// <summary>At first, descending phrases. Every second one leads a little lower, like growing roots.</summary>
     public static readonly ShortSong Roots = new(108, "Am",
         few with { Tune = Down + "D5 E5:4", Chords = "Am:5 E:5", Answer = (Flute, 7, "G#5 B5 E6") },
         more with { Tune = Deeper + "B4 E5:4", Chords = "F:5 E:5", Answer = (Box, 7, "G#5 B5 E5") },
@@ -75,7 +75,7 @@ public static class MossSongs
     internal static readonly Line Round = few with { Tune = Theme, Chords = "G:5 Em7:5 G:5 D7:5", Answer = (Flute, 17, "D5 F#5 A5") };
 
     /// <summary>
-    /// 5-X: a canon. One voice begins alone, later a second one follows a bar behind. In the lines between, they play together.
+    /// 5-X: a canon. One voice begins alone, later a second one follows a bar behind. The lines between have other tunes.
     /// </summary>
     public static readonly ShortSong Canon = new(108, "G",
         Round,

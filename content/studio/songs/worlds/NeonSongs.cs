@@ -2,7 +2,7 @@ using static Tessaroon.Studio.Band;
 
 namespace Tessaroon.Studio;
 
-/// <summary>World 6: bright and electric. Its tune is that of 1-1, which has moved to the city.</summary>
+/// <summary>World 6: bright and electric. Its main tune is that of 1-1, which has moved to the city.</summary>
 public static class NeonSongs
 {
     private const string D = ":.66666667 ";
@@ -90,7 +90,7 @@ public static class NeonSongs
         everybody with { Tune = Cars + "C5:.5~ E5:.5 B4:.5~ D#5:.5 F#5 D#5 E5:8", Chords = "Em D C:2 B7:2" });
 
     private const string Home = "C5 D5:.5 E5:.5 G5 A5:.5 G5:.5 E5 D5:.5 C5:.5 A4 G4:.5 A4:.5 ";
-    /// <summary>The tune of 1-1 with midspins, for the signs at its corners.</summary>
+    /// <summary>The tune of 1-1 with midspins.</summary>
     internal static readonly Line Sign = everybody with
     {
         Tune = "C5:.5~ D5:.5 E5 G5 A5:.5 G5:.5 E5:.5~ D5:.5 C5 A4 G4:.5 A4:.5 C5:.5~ D5:.5 E5 D5 E5:.5 D5:.5 C5 G5:3", Chords = "C Am F:2 G:2 C",

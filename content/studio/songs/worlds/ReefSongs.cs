@@ -3,8 +3,8 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// World 2: a marimba over a slow bass, with glassy sounds above. The tempo never changes, but some tunes run over it in half
-/// time or double time.
+/// World 2: a marimba, often over a slow bass, with glassy sounds above. The tempo never changes, but some tunes run over it in
+/// half time or double time.
 /// </summary>
 public static class ReefSongs
 {
@@ -58,7 +58,7 @@ public static class ReefSongs
             Sung = [Marimba, Lead.At(0.5).Low, Flute.At(0.5).Low], Force = (1.1, 1.2), Below = Harp, Bass = "1--15-1-",
             Struck = [(Keys, "..x-..x-")], Broken = [(Box.At(0.6), "34543454")],
             Beat = [(Drums.Kick, "x...x..o"), (Drums.Clap, "..x...x."), (Drums.Hat, "XoXoXoXo")],
-            // A rising note for each of the eleven rooms, and the first phrase below them.
+            // A rising note for each of the eleven rooms that go dark, and the first phrase below them.
             Guests =
             [
                 (Box.At(0.35), "-:12.5 G4:.5 A4:.5 B4:.5 D5:.5 E5:.5 G5:.5 A5:.5 B5:.5 D6:.5 E6:.5 G6:2"),

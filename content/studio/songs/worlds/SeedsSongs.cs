@@ -2,14 +2,12 @@ using static Tessaroon.Studio.Band;
 
 namespace Tessaroon.Studio;
 
-/// <summary>
-/// World 11: hand drums, fast harp arpeggios and a whistle. Each companion who joins on the way adds an instrument.
-/// </summary>
+/// <summary>World 11: hand drums, fast harp arpeggios and a whistle. As companions join on the way, the band grows.</summary>
 public static class SeedsSongs
 {
     private const double Quarter = 0.25;
 
-    /// <summary>A flute, nearly alone over the meadow.</summary>
+    /// <summary>A flute with a light accompaniment.</summary>
     private static readonly Line alone = new("F5 A5 C6 A5 G5 F5 D5 C5 D5 F5 G5 A5 G5 C5:3", "F Dm7 Bb6 C7")
     {
         StepBeats = Quarter, Level = 0.75, Sung = [Flute.At(1.3), Harp.At(0.9).Low], Pad = Pad.At(1.2), Bass = "1-------5-------",
@@ -39,7 +37,7 @@ public static class SeedsSongs
 
     private static readonly Instrument[] whistled = [Whistle.At(1.1), Marimba.At(0.8).Low];
 
-    /// <summary>Somebody blows on a dandelion, and all its seeds set out.</summary>
+    /// <summary>The seeds of a dandelion set out one by one.</summary>
     public static readonly ShortSong Dandelion = new(132, "F",
         alone with { Sung = [Whistle.At(1.2), Harp.At(0.9).Low] },
         joined with
@@ -59,7 +57,7 @@ public static class SeedsSongs
         });
 
     /// <summary>
-    /// A phrase that begins higher in each of the first lines, as more companions join. In the fourth line, all let go and glide.
+    /// A phrase that begins higher in each of the first three lines, as more companions join. The fourth line is quieter.
     /// </summary>
     public static readonly ShortSong Updraft = new(132, "Gm",
         alone with
@@ -81,7 +79,7 @@ public static class SeedsSongs
 
     private const string Call = "E5:1.5 B5:.5 A5 F#5 G5:1.5 F#5:.5 E5 D5 ";
 
-    /// <summary>One bird calls, four answer, and then they fly in step.</summary>
+    /// <summary>Two cranes set out, and three more join them in the second line.</summary>
     public static readonly ShortSong BirdsOfPassage = new(132, "Em",
         alone with { Tune = Call + "C5:1.5 E5:.5 G5 E5 F#5 B4:3", Chords = "Em G C B7", Answer = (Reed, 14, "D#5:.5 F#5:.5 A5:.5 B5:.5") },
         joined with { Level = 0.75, Tune = "E5 G5 B5 A5 G5 F#5 E5 D5 C5 E5 G5 E5 F#5 D#5 E5:2", Chords = "Em G C B7:2 Em:2" },

@@ -49,8 +49,8 @@ public static class ThawSongs
     private const string Down = "F#5:1.5_ E5:1.5_ D5:.5 E5:.5 C#5:1.5_ D5:1.5_ ";
 
     /// <summary>
-    /// Held notes run into each other: first in fours and threes, later with half beats in between. There, shaker and hi-hat
-    /// leave out the first and the fourth beat, on which the player lets go.
+    /// Held notes run into each other: first in fours and threes, later with half beats in between. There, first the shaker and
+    /// then the hi-hat leave out the first and the fourth beat, on which the player lets go.
     /// </summary>
     public static readonly ShortSong Meltwater = Dripping("Bm",
         few with
@@ -79,7 +79,7 @@ public static class ThawSongs
             ],
         });
 
-    /// <summary>Large floes turn slowly, small ones quickly.</summary>
+    /// <summary>The planets turn slowly in holds of four beats, and quickly in those of three.</summary>
     public static readonly ShortSong Floes = Dripping("F",
         few with
         {

@@ -2,7 +2,7 @@ using static Tessaroon.Studio.Band;
 
 namespace Tessaroon.Studio;
 
-/// <summary>1-3: a round dance that changes its direction and, twice, its speed.</summary>
+/// <summary>1-3: a round dance that changes its direction and sometimes its speed.</summary>
 public static class TurnAbout
 {
     private const string Turns = "D5 F5:.5 A5:.5 G5 F5 E5 G5:.5 E5:.5 D5 C5 D5 F5:.5 A5:.5 C6 A5 ";
@@ -40,7 +40,7 @@ public static class TurnAbout
         song.Beat(36, Drums.Crash, "x", 0, 0.6);
         Race(song, 36, running, 1);
 
-        // The dancers are out of breath, and sway.
+        // The dance slows down, as if out of breath.
         song.Play(52, Lead, Slow.Sung(0.4), 0.6);
         song.Play(52, Marimba, Slow.Sung(0.4), 0.6);
         song.Play(52, Flute, "A4:4 C5:4 D5:4 C#5:4", 0.7);
