@@ -12,7 +12,7 @@ public sealed class FrameSheet
     }
 
     public string Name { get; }
-    /// <summary>The drawing itself, as an SVG viewer shows it.</summary>
+    /// <summary>The drawing itself, as an SVG viewer shows it, but not cropped to the view.</summary>
     public Sprite Whole { get; }
     public IReadOnlyList<string> Names { get; }
     /// <summary>The frames in the order of the drawing's file.</summary>

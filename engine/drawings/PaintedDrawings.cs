@@ -10,7 +10,7 @@ public static class PaintedDrawings
     /// <summary>A lock for each drawing, so that threads only wait for the drawing that they need.</summary>
     private static readonly ConcurrentDictionary<string, Lock> painting = [];
     /// <summary>
-    /// Whether painting ahead has left garbage: hundreds of megabytes, which would otherwise stay until the program ends.
+    /// Whether painting ahead has left garbage: hundreds of megabytes, which could otherwise stay until the program ends.
     /// </summary>
     private static volatile bool hasGarbage;
     /// <summary>Set when writing fails because the disk is full. Nothing more is cached in this run.</summary>

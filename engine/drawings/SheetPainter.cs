@@ -51,7 +51,10 @@ internal static class SheetPainter
         throw new FormatException($"its \"viewBox\" needs four numbers: left, top, width and height, at most {most} each");
     }
 
-    /// <summary>Throws if a name is missing or used twice: the picture would be wrong without any message.</summary>
+    /// <summary>
+    /// Throws if two elements have the same id, or a &lt;use&gt; element refers to none: the picture would be wrong without any
+    /// message.
+    /// </summary>
     private static void CheckNames(XElement root)
     {
         var names = new HashSet<string>();

@@ -22,7 +22,7 @@ public static class DiskSpace
         }
         catch (ArgumentException)
         {
-            // Windows doesn't report the free space of network folders.
+            // On Windows, DriveInfo doesn't accept network folders without a drive letter.
             return true;
         }
     }

@@ -38,7 +38,7 @@ internal sealed class AudioMixer
     /// <summary>Whether a pause has taken effect: the last sound before it has faded out.</summary>
     public bool IsFrozen => isFrozen;
     public float Volume { get; set; } = 1;
-    /// <summary>Whether any sound was playing in the last buffer.</summary>
+    /// <summary>Whether any sound was playing near the end of the last buffer.</summary>
     public bool IsHeard => heardCount > 0;
     public bool HasFilters => filters.Length > 0;
 
@@ -84,7 +84,7 @@ internal sealed class AudioMixer
         }
         catch (Exception error)
         {
-            // An error here would end the whole program, so drop only the current sounds and the filters.
+            // An error here would end the whole program, so drop only the current and scheduled sounds and the filters.
             Log.Exception(error);
             output.Clear();
             filters = [];
@@ -205,9 +205,7 @@ internal sealed class AudioMixer
 
     private static int PriorityOf(VoiceSettings settings) => Math.Clamp(settings.Priority, 0, Priorities - 1);
 
-    /// <summary>
-    /// The least important priority that is still audible, and how many of its sounds, the oldest first, are muted.
-    /// </summary>
+    /// <summary>The most important priority of which sounds are muted, and how many of them, the oldest first.</summary>
     private record struct Limit(int Priority, int Surplus)
     {
         public bool Mutes(int priority) => priority > Priority || (priority == Priority && Surplus-- > 0);

@@ -1,6 +1,8 @@
 namespace Tessaroon.Engine;
 
-/// <summary>Reads parts of a clip at any speed. Each thread needs its own reader, because of the buffers.</summary>
+/// <summary>
+/// Reads parts of a clip at any speed up to <see cref="GreatestStep"/>. Each thread needs its own reader, because of the buffers.
+/// </summary>
 internal sealed class ClipReader(Sinc sinc, int longestStretch)
 {
     /// <summary>Maximum speed. Faster sounds are only a chirp, and the buffers have a fixed size.</summary>

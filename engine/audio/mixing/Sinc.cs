@@ -13,7 +13,7 @@ internal sealed class Sinc
 {
     private const int Phases = 128, PhaseBits = 7;
     private const int FilterCount = 8;
-    /// <summary>Shape of the Kaiser window, which attenuates frequencies beyond the cutoff by 70 dB.</summary>
+    /// <summary>Shape of the Kaiser window, which attenuates frequencies well beyond the cutoff by 70 dB.</summary>
     private const double Beta = 7;
 
     private readonly float[][] filters = new float[FilterCount][];
@@ -73,7 +73,7 @@ internal sealed class Sinc
             ? filters[0]
             : filters[Math.Min(FilterCount - 1, (int)Math.Ceiling(Math.Log(step) / Math.Log(speedPerFilter) - 0.001))];
 
-    /// <summary>The cutoff is half a transition band below the highest frequency, to prevent aliasing.</summary>
+    /// <summary>The cutoff is slightly below the highest frequency, to reduce aliasing.</summary>
     private static double PassBand(int taps) => 1 - 1.6 / taps;
 
     /// <summary>

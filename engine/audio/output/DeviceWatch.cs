@@ -17,7 +17,9 @@ internal sealed class DeviceWatch
     private const double HoleSeconds = 0.002;
     /// <summary>How much faster a device's clock may run than ours, as a fraction.</summary>
     private const double ClockStray = 0.0001;
-    /// <summary>Number of dropouts that are no accident. One is forgiven every <see cref="ForgivingSeconds"/>.</summary>
+    /// <summary>
+    /// Maximum number of dropouts that may be an accident. One is forgiven every <see cref="ForgivingSeconds"/>.
+    /// </summary>
     private const double MostHoles = 3, ForgivingSeconds = 30;
 
     private readonly long opened = Stopwatch.GetTimestamp();

@@ -1,8 +1,8 @@
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Runs the clock without a device, on the frames' own time; for headless runs, and for players without a sound device. Requests
-/// whole buffers as a device would, but mixes sound only if there are filters to receive it.
+/// Runs the clock without a device, on the frames' own time; for headless runs, and for players without a working sound device.
+/// Requests whole buffers as a device would, but mixes sound only if there are filters to receive it.
 /// </summary>
 /// <param name="owedSeconds">How far the smooth clock is ahead of the mixer's.</param>
 internal sealed class TimedOutput(AudioMixer mixer, double owedSeconds = 0) : IAudioOutput

@@ -6,7 +6,7 @@ namespace Tessaroon.Engine;
 /// <summary>Decodes the frames of a song with the mp3 library.</summary>
 internal sealed class Mp3Decoder : IPacketDecoder
 {
-    /// <summary>Number of earlier frames to decode as well, because each frame also affects the sound of the next two.</summary>
+    /// <summary>Number of earlier frames to decode as well, because a frame can also affect the sound of the next two.</summary>
     private const int Lead = 2;
     private const int MostSamples = 2 * 1152;
     private const int None = -1;

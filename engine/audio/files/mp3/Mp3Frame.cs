@@ -35,7 +35,9 @@ internal sealed class Mp3Frame : IMpegFrame
     public bool HasCrc => header.HasChecksum;
     public bool IsCorrupted => false;
 
-    /// <summary>Loads a frame. False if too much of its data is missing to play it; the next frames may still need it.</summary>
+    /// <summary>
+    /// Loads a frame. False if too much of its data from earlier frames is missing to play it; the next frames may still need it.
+    /// </summary>
     /// <param name="bytes">The bytes of the frame; fewer at the end of the file.</param>
     public bool Load(Mp3Header next, ReadOnlySpan<byte> bytes)
     {

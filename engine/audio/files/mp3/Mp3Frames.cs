@@ -48,7 +48,7 @@ internal sealed class Mp3Frames(SafeFileHandle file)
         }
     }
 
-    /// <summary>Length of the tags that begin at an offset; 0 if none do.</summary>
+    /// <summary>Length of the tag that begins at an offset; 0 if none does.</summary>
     private long TitlesAt(long at)
     {
         ReadOnlySpan<byte> head = window.At(at, ApeHead);

@@ -52,7 +52,7 @@ internal sealed class Mp3Song : PacketSong
     }
 
     /// <summary>
-    /// Estimates where damaged frames are missing, from the bytes that belong to no frame, so that the rest stays in step.
+    /// Estimates where damaged frames are missing, from the bytes that belong to no frame or tag, so that the rest stays in step.
     /// </summary>
     /// <param name="noted">Number of frames that the file states; 0 if unknown.</param>
     private void FindLost(long noted)

@@ -15,7 +15,7 @@ internal sealed class OggSong : PacketSong
     private readonly List<Packet> packets = [];
     private VorbisHead? head;
     private int[] blocks = [];
-    /// <summary>Length of the song so far, in frames: up to the middle of the last packet.</summary>
+    /// <summary>Length of the song so far, in frames: usually up to the middle of the last packet.</summary>
     private long end;
     private int lastBlock;
     private bool hasLead;

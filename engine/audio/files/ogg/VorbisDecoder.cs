@@ -7,11 +7,11 @@ namespace Tessaroon.Engine;
 
 /// <summary>
 /// Decodes single packets with the Vorbis library. The library fetches packets by itself, so it is asked for exactly as many
-/// frames as the next packet contains, and doesn't get any other.
+/// frames as the next packet contains, and doesn't get any later one.
 /// </summary>
 internal sealed class VorbisDecoder(OggSong song, SafeFileHandle file) : IPacketDecoder, IPacketProvider
 {
-    /// <summary>Packets without sound that follow the header, so that the library can continue anywhere in the stream.</summary>
+    /// <summary>Number of silent packets after the header, for the library's first seek, which reads two packets.</summary>
     private const int SilentPackets = 2;
     private const int None = -1;
     private static readonly byte[] silence = [0, 0];
