@@ -39,7 +39,7 @@ internal static class SdlKeys
     private static readonly string[] asciiTexts = Enumerable.Range(0, 127).Select(static c => ((char)c).ToString()).ToArray();
 
     /// <summary>
-    /// Remapped keys, such as Caps Lock used as Control, count as what they are mapped to. A key whose character has no
+    /// Remapped keys, such as Caps Lock used as Control, count as what they are mapped to. A key whose ASCII character has no
     /// <see cref="KeyCode"/>, such as the German +, also goes by its position, unless another key already types what a US
     /// keyboard has there.
     /// </summary>
@@ -54,8 +54,8 @@ internal static class SdlKeys
     }
 
     /// <summary>
-    /// Two keys may have the same code, such as the Turkish i and ı. While one is held, the other gets an unused code, so that it
-    /// counts as a separate press.
+    /// Two keys that type characters may have the same code, such as the Turkish i and ı. While one is held, the other gets an
+    /// unused code, so that it counts as a separate press.
     /// </summary>
     public static KeyCode Beside(Dictionary<SDL_Scancode, KeyCode> heldKeys, KeyCode key)
     {

@@ -60,7 +60,7 @@ internal sealed unsafe class SdlSurface : IDisposable
 
     public GL LoadGL() => GL.GetApi(static name => SDL_GL_GetProcAddress(name));
 
-    /// <summary>The size that the player chose: of the window or, in full screen, of the picture.</summary>
+    /// <summary>The size last set by <see cref="Resize"/>: of the window or, in full screen, of the picture.</summary>
     public (int Width, int Height)? ChosenSize { get; private set; }
     public PicturePlace Picture { get; set; }
 
@@ -93,7 +93,7 @@ internal sealed unsafe class SdlSurface : IDisposable
         return found;
     }
 
-    /// <summary>Full screen covers the desktop and keeps the display mode of its screens.</summary>
+    /// <summary>Full screen covers the window's screen and keeps its display mode.</summary>
     public void ShowFullScreen(bool isFullScreen)
     {
         if (IsFullScreen == isFullScreen) return;

@@ -2,7 +2,7 @@ namespace Tessaroon.Engine;
 
 /// <summary>
 /// The picture's size and how it is shown, the same for a real window and a headless run. Settings take effect with the next
-/// frame, but <see cref="NarrowestAspect"/> only when the size is set or changes.
+/// frame, but <see cref="NarrowestAspect"/> only when the picture is next fitted to the window.
 /// </summary>
 public static class Window
 {
@@ -12,7 +12,7 @@ public static class Window
     public static int Height { get; internal set; } = 720;
     public static float Aspect => (float)Width / Height;
     public static bool IsFocused { get; internal set; } = true;
-    /// <summary>While minimised, the game keeps running but draws nothing.</summary>
+    /// <summary>Frames aren't drawn while the window is minimised, even if the game keeps running.</summary>
     public static bool IsMinimised { get; internal set; }
 
     /// <summary>Maximum number of frames per second; 0 for no limit other than vertical sync.</summary>

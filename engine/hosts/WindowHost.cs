@@ -44,7 +44,7 @@ public sealed unsafe class WindowHost : GameHost
         Audio.OpenDevice();
     }
 
-    /// <summary>Shows an error that ends the program before it has a window.</summary>
+    /// <summary>Shows an error that keeps the program from starting.</summary>
     public static void ShowFailure(string title, string text) =>
         SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
 

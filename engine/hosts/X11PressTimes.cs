@@ -20,8 +20,8 @@ internal static unsafe class X11PressTimes
     private const uint LongestAgeMs = 1000;
 
     /// <summary>
-    /// Time of the X event that SDL is about to convert, in milliseconds (32 bits); null for events that can't be a press or
-    /// release.
+    /// Time of the X event that SDL is about to convert, in milliseconds (32 bits); null unless it comes from a key, a button or
+    /// the input extension.
     /// </summary>
     private static uint? serverMs;
     private static int inputExtension;

@@ -34,7 +34,7 @@ public static class Input
     /// <summary>The keys and mouse buttons that went down, in the order in which they did.</summary>
     public static IReadOnlyList<KeyCode> Pressed => pressed;
     public static bool IsAnyDown => pressed.Count > 0;
-    /// <summary>Whether a key or mouse button went down that isn't just a modifier such as Shift.</summary>
+    /// <summary>Whether a key or mouse button went down. Most modifiers, such as Shift, don't count.</summary>
     public static bool HasPress { get; private set; }
     /// <summary>Whether the last button pressed was a game pad's: the player then doesn't have the keyboard at hand.</summary>
     public static bool IsOnPad => padInUse >= 0;
@@ -58,7 +58,9 @@ public static class Input
     public static bool TakesText { get; set; }
     /// <summary>True while each key and click is a command, as in an editor, and no song plays that they are judged by.</summary>
     public static bool TakesCommands { get; set; }
-    /// <summary>Whether the player has only clicked or tapped since the start, and so probably has no keyboard.</summary>
+    /// <summary>
+    /// Whether the player has only clicked or tapped since the start, apart from typing text, and so probably has no keyboard.
+    /// </summary>
     public static bool IsByPointerAlone => hasClicked && !hasPressedKey;
     /// <summary>In pixels from the lower left corner.</summary>
     public static Vector2 MousePosition { get; private set; }
@@ -92,7 +94,7 @@ public static class Input
     public static bool IsAltHeld => IsHeldWithPress(KeyCode.LeftAlt, KeyCode.RightAlt);
     public static bool IsCommandHeld => IsHeldWithPress(KeyCode.LeftCommand, KeyCode.RightCommand);
 
-    /// <summary>Queues an event that happened between frames. Called by the hosts, and by scripted runs.</summary>
+    /// <summary>Queues an event that happened between frames. Called by the hosts, and by tests.</summary>
     internal static void Queue(InputEvent happened) => pending.Add(happened);
 
     /// <summary>Time of the first queued press or release; null if there is none.</summary>
@@ -251,8 +253,8 @@ public static class Input
     }
 
     /// <summary>
-    /// Whether a modifier was held when this frame's last key or button went down; if none did, whether it is held now. A quick
-    /// Ctrl+S may be over before a slow frame begins, and would count as a plain S.
+    /// Whether a modifier was held when this frame's last other key or button went down; if none did, whether it is held now. A
+    /// quick Ctrl+S may be over before a slow frame begins, and would count as a plain S.
     /// </summary>
     private static bool IsHeldWithPress(KeyCode left, KeyCode right)
     {

@@ -1,6 +1,6 @@
 namespace Tessaroon.Engine;
 
-/// <summary>Keys and mouse buttons, with the numbers that level files and saved key settings use.</summary>
+/// <summary>Keys and mouse buttons. Up to <see cref="Delete"/>, the numbers are ASCII codes.</summary>
 public enum KeyCode
 {
     None = 0,

@@ -12,7 +12,7 @@ public static class Numbers
     public static bool IsNear(Vector2 a, Vector2 b) => (a - b).LengthSquared() < 1e-10f;
     public static bool IsNear(Vector3 a, Vector3 b) => (a - b).LengthSquared() < 1e-10f;
 
-    /// <summary>Level files may have the limits in the wrong order: the result is then always the given maximum.</summary>
+    /// <summary>If the limits are in the wrong order, the result is always the given maximum.</summary>
     public static float Clamp(float value, float min, float max) =>
         value < min ? (min > max ? max : min) : value > max ? max : value;
     public static int Clamp(int value, int min, int max) => value < min ? (min > max ? max : min) : value > max ? max : value;

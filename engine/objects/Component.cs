@@ -52,7 +52,7 @@ public abstract class Component : EngineObject
     public virtual void Update() { }
     /// <summary>Runs after all frame steps, routines and tweens, before drawing.</summary>
     public virtual void LateUpdate() { }
-    /// <summary>Called when a renderer of this object comes into view and no camera has shown it until then.</summary>
+    /// <summary>Called when an enabled camera sees a renderer of this object that none saw in the last frame.</summary>
     public virtual void OnVisible() { }
     public virtual void OnInvisible() { }
     public virtual void OnDisable() { }

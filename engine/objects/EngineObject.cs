@@ -1,9 +1,9 @@
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Base class of everything that can be destroyed: scene objects, components, textures, meshes. References may outlive their
-/// object, so check stored ones with <see cref="Existence.Exists"/> or <see cref="Existence.OrNull"/>, never by comparing with
-/// null.
+/// Base class of everything that can be destroyed: scene objects, components, textures, meshes, sounds. References may outlive
+/// their object, so check stored ones with <see cref="Existence.Exists"/> or <see cref="Existence.OrNull"/>, never by comparing
+/// with null.
 /// </summary>
 public abstract class EngineObject
 {

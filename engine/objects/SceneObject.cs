@@ -183,7 +183,7 @@ public sealed class SceneObject : EngineObject
 
     internal void Remove(Component component)
     {
-        // Search from the end, because components are usually removed youngest first.
+        // Search from the end, because removed components are usually among the last ones.
         int place = componentCount - 1;
         while (place >= 0 && !ReferenceEquals(components[place], component)) place--;
         if (place < 0) return;

@@ -150,7 +150,7 @@ public class Transform : Component
 
     internal void LeaveParent()
     {
-        // Search from the end, because a scene's objects are destroyed youngest first.
+        // Search from the end, because objects are usually destroyed youngest first.
         if (parent != null) parent.children.RemoveAt(parent.children.LastIndexOf(this));
         else Object.Scene.RemoveRoot(Object);
         parent?.ChildrenChanged();

@@ -15,8 +15,8 @@ public static class World
     public static Scene ActiveScene { get; internal set; } = new("");
 
     /// <summary>
-    /// Builds a scene or a template. Creation callbacks are delayed until the outermost call ends, so that objects are connected
-    /// to each other first, and then run in the order in which the components were added.
+    /// Builds objects, such as a scene or a template. Creation callbacks are delayed until the outermost call ends, so that
+    /// objects are connected to each other first, and then run in the order in which the components were added.
     /// </summary>
     public static void Construct(Action build)
     {

@@ -53,7 +53,10 @@ internal sealed class DeviceState(GL gl)
         changeCount++;
     }
 
-    /// <summary>Sets up the stencil test. Drawing mask 1, the first of a picture, clears what earlier masks have left.</summary>
+    /// <summary>
+    /// Sets up the stencil test. Masks are numbered from 1, and again from 1 after 255; drawing mask 1 clears what earlier ones
+    /// have left.
+    /// </summary>
     public void UseMask(MaskUse use)
     {
         if (mask == use) return;

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Tessaroon.Engine.OpenGL;
 
-/// <summary>Everything that one camera is about to draw: records for the shaders, and batches that use these in order.</summary>
+/// <summary>
+/// Everything that a camera, the interface or an image effect is about to draw: records for the shaders, and batches that use
+/// these in order.
+/// </summary>
 internal sealed class DrawList(MeshStore meshes)
 {
     private static readonly Material interfaceMaterial = new("Interface/Quads"), maskMaterial = new("Sprites/Mask");
@@ -88,7 +91,7 @@ internal sealed class DrawList(MeshStore meshes)
     }
 
     /// <summary>Sets up the mask of a renderer, and draws it unless it was the latest one drawn.</summary>
-    /// <returns>False if the mask hides the renderer completely.</returns>
+    /// <returns>False if nothing of the mask is shown, and so nothing of the renderer.</returns>
     private bool Prepare(SpriteRenderer mask, bool keepsOutside)
     {
         maskUse = default;

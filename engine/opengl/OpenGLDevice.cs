@@ -117,7 +117,7 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
         textures.TargetOf(Screen).BindToRead();
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
         if (place.Corner != Vector2.Zero) gl.ClearBuffer(GLEnum.Color, 0, [0, 0, 0, 1f]);
-        // The bars above and below the picture are equally high, so y is the same from both edges.
+        // The bars above and below the picture differ by a pixel at most, so y also works from the lower edge.
         (int x, int y, int width, int height) = ((int)place.Corner.X, (int)place.Corner.Y, (int)place.Size.X, (int)place.Size.Y);
         bool isAsDrawn = (width, height) == (Screen.Width, Screen.Height);
         gl.BlitFramebuffer(0, 0, Screen.Width, Screen.Height, x, y, x + width, y + height,

@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// One particle of a system. Its seed determines its random values for its whole life, except where it is born.
+/// One particle of a system. Its seed determines its random values for its whole life, except its position and direction at
+/// birth.
 /// </summary>
 internal struct Particle
 {

@@ -37,7 +37,7 @@ public sealed class ParticleSystem : Renderer, IQuadSource
     public List<ParticleBurst> Bursts { get; } = [];
     public int MaxParticles { get; set; } = 1000;
     /// <summary>
-    /// The length of a round: bursts are repeated in each, and start values that change over time run along it.
+    /// The length of a round: bursts are repeated in each, and start colours that change over time run along it.
     /// </summary>
     public float Seconds { get; set; } = 5;
     public bool Loops { get; set; } = true;
@@ -73,7 +73,7 @@ public sealed class ParticleSystem : Renderer, IQuadSource
     [field: NotCopied] public bool IsEmitting { get; private set; }
     [field: NotCopied] public bool IsPaused { get; private set; }
 
-    /// <summary>Seconds since the start, at the system's <see cref="SimulationSpeed"/>.</summary>
+    /// <summary>Seconds since the start, without pauses, at the system's <see cref="SimulationSpeed"/>.</summary>
     [field: NotCopied] public float Time { get; set; }
 
     /// <summary>Seconds per step when skipping ahead.</summary>
