@@ -1,8 +1,8 @@
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Runs the game, either in a window or headless. A program creates a host, loads a scene and runs it; game code can't tell which
-/// host it is.
+/// Runs the game, either in a window or headless. A program creates a host, loads a scene and runs it; game code doesn't need to
+/// know which host it is.
 /// </summary>
 public abstract class GameHost : IDisposable
 {

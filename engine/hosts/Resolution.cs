@@ -1,4 +1,4 @@
 namespace Tessaroon.Engine;
 
-/// <summary>A full-screen resolution that the display supports.</summary>
+/// <summary>The size of a picture, usually a full-screen resolution that the display supports.</summary>
 public readonly record struct Resolution(int Width, int Height, float RefreshRate);

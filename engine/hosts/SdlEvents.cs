@@ -10,8 +10,8 @@ internal sealed unsafe class SdlEvents : IDisposable
 {
     /// <summary>
     /// How long text input may stay on after a text field closes, until the key that closed it is released. Such a key is rarely
-    /// held longer. If the player types on without releasing all keys, letters go to the input method until then instead of being
-    /// commands.
+    /// held longer. If the player types on without releasing all keys, letters may go to an input method until then instead of
+    /// being commands.
     /// </summary>
     private const ulong MostNsAfterText = 300_000_000;
     private const int MouseButtons = 5;

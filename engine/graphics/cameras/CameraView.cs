@@ -13,7 +13,7 @@ internal sealed class CameraView(Camera camera)
     public Camera Camera { get; } = camera;
     public ReadOnlySpan<Renderer> Renderers => renderers.AsSpan(0, count);
 
-    /// <summary>Updates the list. Returns whether its renderers or their order have changed.</summary>
+    /// <summary>Updates the list. Returns whether its renderers or their order may have changed.</summary>
     public bool Refresh(RendererTable table)
     {
         (Matrix4x4, Vector2, float, int) look =

@@ -5,7 +5,7 @@ namespace Tessaroon.Engine;
 
 /// <summary>
 /// All awake renderers in drawing order, with the boxes that cameras test. Most renderers report their changes, so updating the
-/// table costs nothing for those that stay the same, however many there are.
+/// table costs almost nothing for those that stay the same, however many there are.
 /// </summary>
 internal sealed class RendererTable : IComparer<int>
 {

@@ -8,7 +8,7 @@ internal enum QuadKind
     /// <summary>
     /// The texture's opacity is the distance to the glyph's edge: 0.5 on the edge, more inside. Shape: the distance at which the
     /// glyph begins, the softness of its edge, the distance at which another glyph drawn over this one begins, and how much of
-    /// this one to leave out below that.
+    /// this one to leave out beneath that glyph.
     /// </summary>
     Glyph,
     /// <summary>

@@ -34,7 +34,7 @@ internal sealed class QuadList
         return Add(runs[run].Texture, runs[run].Material);
     }
 
-    /// <summary>Ends the current draw call, because something else is drawn before the next quads.</summary>
+    /// <summary>Ends the current draw call, because something else may be drawn before the next quads.</summary>
     public void BeginRun() => isRunOver = true;
 
     public void Clear()
@@ -44,7 +44,7 @@ internal sealed class QuadList
     }
 
     /// <summary>
-    /// Adds a quad to the last run if texture and material are the same. A quad without a texture fits any texture, so plain
+    /// Adds a quad to the current run if texture and material are the same. A quad without a texture fits any texture, so plain
     /// boxes don't split the text around them.
     /// </summary>
     private void Extend(Texture? texture, Material? material)

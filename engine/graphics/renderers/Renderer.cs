@@ -11,7 +11,7 @@ public abstract class Renderer : Component
     private Material? material;
     private Material? sharedMaterial;
     private int sortingLayer, sortingOrder;
-    /// <summary>Index in the <see cref="RendererTable"/>; -1 while the renderer isn't in it.</summary>
+    /// <summary>Index in the <see cref="RendererTable"/>; -1 before the renderer is added and after it is removed.</summary>
     [NotCopied] internal int Slot = -1;
     /// <summary>Index in the table's list of renderers that are checked every frame.</summary>
     [NotCopied] internal int RestlessPlace;

@@ -47,7 +47,7 @@ public class SpriteRenderer : Renderer
 
     internal bool IsInNineParts => Fill == SpriteFill.Stretched && Sprite!.Border != Vector4.Zero;
 
-    /// <summary>Only true where the picture is opaque.</summary>
+    /// <summary>False where the picture is transparent, if that is known.</summary>
     internal override bool IsHit(Vector3 place)
     {
         if (Sprite == null || Color.A <= 0) return false;

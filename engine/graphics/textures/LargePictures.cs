@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Reads pictures at a reduced size if they are larger than any screen or than the available memory allows. Intermediate buffers
-/// are unmanaged, because the garbage collector would let them pile up.
+/// Reads pictures at a reduced size if they are larger than any screen or than the caller allows. Intermediate buffers are
+/// unmanaged, because the garbage collector would let them pile up.
 /// </summary>
 internal static unsafe class LargePictures
 {
@@ -75,8 +75,8 @@ internal static unsafe class LargePictures
     }
 
     /// <summary>
-    /// For formats other than JPEG, which can't be read line by line. Each part is decoded from the start of the file, so this
-    /// reads a few large bands, which still saves most of the memory.
+    /// For formats that can't be read line by line, such as PNG. Each part is decoded from the start of the file, so this reads a
+    /// few large bands, which still saves most of the memory.
     /// </summary>
     private static bool ReadInBands(SKCodec codec, SKImageInfo format, SKBitmap picture, int columns, int rows)
     {

@@ -12,7 +12,8 @@ public static class Pictures
     public static Texture StandIn { get; } = MakeStandIn();
 
     /// <summary>
-    /// Reads a PNG or JPEG file. If it is missing, broken or far too large, logs a warning and returns <see cref="StandIn"/>.
+    /// Reads a picture file, such as PNG, JPEG or GIF. If it is missing, broken or far too large, logs a warning and returns
+    /// <see cref="StandIn"/>.
     /// </summary>
     public static Texture Load(string path)
     {
@@ -45,8 +46,8 @@ public static class Pictures
     }
 
     /// <summary>
-    /// Decodes a PNG or JPEG file. Returns null and logs a warning if it is broken, incomplete or absurdly large. Very large
-    /// pictures are reduced.
+    /// Decodes a picture file, such as PNG, JPEG or GIF. Returns null and logs a warning if it is broken, incomplete or absurdly
+    /// large. Very large pictures are reduced.
     /// </summary>
     /// <param name="mostPixels">Pictures with more pixels are reduced too, for callers with less memory.</param>
     public static unsafe Texture? Decode(byte[] file, string name = "", long mostPixels = MostPixels)
@@ -60,8 +61,8 @@ public static class Pictures
     }
 
     /// <summary>
-    /// Returns a rotated copy of a photo whose orientation tag says that it must be turned, because <see cref="Load"/> ignores
-    /// the tag; null for all other files.
+    /// Returns an upright copy of a photo whose orientation tag says that it must be turned or mirrored, because
+    /// <see cref="Load"/> ignores the tag; null for all other files.
     /// </summary>
     public static byte[]? TurnUpright(string path)
     {

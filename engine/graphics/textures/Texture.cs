@@ -135,7 +135,8 @@ public class Texture : EngineObject
     }
 
     /// <summary>
-    /// Also frees the memory on the device, before the next frame is drawn. Uploaded textures live until this is called.
+    /// Also frees the memory on the device, before the next frame is drawn, unless this texture was created by
+    /// <see cref="Alike"/>. Uploaded textures live until this is called.
     /// </summary>
     public void Destroy()
     {
