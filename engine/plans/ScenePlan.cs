@@ -16,7 +16,7 @@ public sealed class ScenePlan : Component
         BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     private readonly Dictionary<string, SceneObject> things = [];
-    /// <summary>Names of the objects that scripts have received by name.</summary>
+    /// <summary>Names of the objects that fields of scripts have received by name.</summary>
     private readonly HashSet<string> inUse = [];
     private List<PlannedThing> planned = [];
     private string path = "";
@@ -26,7 +26,7 @@ public sealed class ScenePlan : Component
     /// <summary>The object layer for each camera name that plans can use. The game declares them once.</summary>
     public static IReadOnlyDictionary<string, int> Cameras { get; set; } = new Dictionary<string, int>();
 
-    /// <summary>Creates the objects of a plan as children of a new object with the plan's name.</summary>
+    /// <summary>Creates the objects of a plan as descendants of a new object with the plan's name.</summary>
     public static ScenePlan Load(string name)
     {
         ScenePlan plan = new SceneObject(name).Add<ScenePlan>();
@@ -137,7 +137,9 @@ public sealed class ScenePlan : Component
             }
     }
 
-    /// <summary>Applies an object's mask. This is done last, because the mask may be anywhere in the plan.</summary>
+    /// <summary>
+    /// Applies an object's mask. This is done when all objects are set up, because the mask may be anywhere in the plan.
+    /// </summary>
     private void Mask(PlannedThing thing)
     {
         if (Find(thing.Name)?.Get<SpriteRenderer>() is not { } cut) return;

@@ -10,7 +10,7 @@ public abstract class Wait
 
     public static Wait NextFrame { get; } = Until(static () => true);
 
-    /// <summary>Waits until the frame has been drawn.</summary>
+    /// <summary>Waits until a frame has been drawn.</summary>
     public static Wait EndOfFrame { get; } = new Condition(static () => true, atEndOfFrame: true);
 
     /// <summary>Waits for a number of seconds of game time, which stands still in a pause.</summary>
@@ -32,8 +32,8 @@ public abstract class Wait
     public static Wait For(Routine routine) => Until(() => routine.IsDone);
 
     /// <summary>
-    /// Whether waiting for work on other threads takes no game time. Usually set on a virtual clock, so that a run doesn't depend
-    /// on the machine's speed.
+    /// Whether work on other threads takes no game time. Usually set on a virtual clock, so that a run doesn't depend on the
+    /// machine's speed.
     /// </summary>
     internal static bool TasksTakeNoTime { get; set; }
 

@@ -15,7 +15,7 @@ public abstract class Shape : Component
 
     public Vector2 Offset { get => offset; set => Change(ref offset, value); }
 
-    /// <summary>The grid cells that the shape was last added to.</summary>
+    /// <summary>The grid cells that the shape covered when it was last added.</summary>
     [NotCopied] internal GridArea Area;
     [NotCopied] internal int LastQuery;
 

@@ -1,6 +1,6 @@
 namespace Tessaroon.Engine;
 
-/// <summary>Sorts shapes into large cells, so that a query only checks shapes nearby and very large ones.</summary>
+/// <summary>Sorts shapes into large cells, so that most queries only check shapes nearby and very large ones.</summary>
 internal sealed class ShapeGrid
 {
     private readonly Dictionary<(int X, int Y), List<Shape>> cells = [];

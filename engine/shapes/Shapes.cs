@@ -7,7 +7,7 @@ public static class Shapes
 {
     private static readonly ShapeGrid grid = new();
     /// <summary>
-    /// Objects whose shapes must be added to the grid again before the next query, which in the editor may not come for hours.
+    /// Objects whose shapes must be updated in the grid before the next query, which in the editor may not come for hours.
     /// </summary>
     private static readonly HashSet<Transform> moved = [];
     private static readonly Comparison<Shape> byAge = static (a, b) => a.Id.CompareTo(b.Id);
@@ -43,7 +43,7 @@ public static class Shapes
 
     internal static void Remove(Shape shape) => grid.Leave(shape);
 
-    /// <summary>Adds the object's shapes to the grid again before the next query.</summary>
+    /// <summary>Updates the object's shapes in the grid before the next query.</summary>
     internal static void MarkMoved(Transform transform)
     {
         transform.TellsShapes = false;

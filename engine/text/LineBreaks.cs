@@ -1,6 +1,6 @@
 namespace Tessaroon.Engine;
 
-/// <summary>Where a line may end: after spaces and hyphens, and between Chinese and Japanese characters.</summary>
+/// <summary>Where a line may end: after spaces and hyphens, and beside Chinese and Japanese characters.</summary>
 internal static class LineBreaks
 {
     private const string NeverFirst = "、。，．：；！？）」』】〉》〕｝・…ーぁぃぅぇぉっゃゅょァィゥェォッャュョ々!%),.:;?]}”’";

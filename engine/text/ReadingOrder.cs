@@ -18,7 +18,7 @@ internal static class ReadingOrder
         Mark,
         /// <summary>Plus or minus: part of a number between two of its digits, except in Arabic numbers.</summary>
         Sum,
-        /// <summary>A point, comma, colon or slash: part of a number between two of its digits.</summary>
+        /// <summary>A point, comma, colon, slash or no-break space: part of a number between two of its digits.</summary>
         Point,
         /// <summary>A sign such as % or €: goes with the number beside it, except with Arabic ones.</summary>
         Unit,
@@ -30,7 +30,9 @@ internal static class ReadingOrder
     /// <summary>Further opening brackets inside these are treated like other signs.</summary>
     private const int MostOpenBrackets = 63;
 
-    /// <summary>The level of each character; null for a text without Hebrew or Arabic characters, as nearly all are.</summary>
+    /// <summary>
+    /// The level of each character; usually null for a text without Hebrew or Arabic characters, as nearly all are.
+    /// </summary>
     public static byte[]? LevelsOf(string text)
     {
         if (!text.AsSpan().ContainsAnyInRange('\u0590', '\u08FF') && !text.AsSpan().ContainsAnyInRange('\uFB1D', '\uFEFC'))
@@ -59,8 +61,8 @@ internal static class ReadingOrder
     }
 
     /// <summary>
-    /// Classifies the characters of a line. Numbers after a left-to-right letter count as left-to-right text, and signs that
-    /// belong to a number get its kind.
+    /// Classifies the characters of a line. Numbers (except Arabic ones) count as left-to-right text if the last letter before
+    /// them does, and signs that belong to a number get its kind.
     /// </summary>
     private static Kind[] FindKinds(string line, Kind way)
     {

@@ -61,7 +61,7 @@ public sealed class Text : Graphic
     /// <summary>How far moved letters may reach beyond the area of the text, for culling.</summary>
     [NotCopied] private float farthestMove;
 
-    // Links are written as <link=target>...</link>.
+    // Links are written as <link=target>...</link> or <a href=target>...</a>.
 
     /// <summary>Whether only the links take the pointer, and not the rest of the text.</summary>
     public bool TakesPointerAtLinks { get; set; }

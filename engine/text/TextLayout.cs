@@ -45,7 +45,7 @@ internal sealed class TextLayout
         RunsBothWays = glyphs.Exists(static glyph => glyph.Level > 0);
     }
 
-    /// <summary>Breaks the text at the largest size at which it fits, or else at the smallest size.</summary>
+    /// <summary>Breaks the text at about the largest size at which it fits, or else at the smallest size.</summary>
     public void BreakToFit(float size, float smallestSize, float lineSpacing, float width, Vector2 room)
     {
         Break(size, lineSpacing, width);
@@ -132,8 +132,8 @@ internal sealed class TextLayout
     }
 
     /// <summary>
-    /// Places the glyphs of a line with text in both directions. Spaces before a line break hang outside the line. At the end of
-    /// a right-to-left paragraph they take up room at its left, where the caret is while typing.
+    /// Places the glyphs of a line if some of the text runs from right to left. Spaces before a line break hang outside the line.
+    /// At the end of a right-to-left paragraph they take up room at its left, where the caret is while typing.
     /// </summary>
     private void PlaceBothWays(int start, int end, ref float lineWidth)
     {

@@ -56,7 +56,9 @@ internal static class TextShaper
         return Math.Min(i, end);
     }
 
-    /// <summary>The font file for a character. For emoji, fonts with pictures come first, even if others have them too.</summary>
+    /// <summary>
+    /// The font file for a character. For most emoji, fonts with pictures come before the system's other fonts.
+    /// </summary>
     private static FontFace FaceAt(string text, int index, FontChain chain)
     {
         int character = CharacterAt(text, index);

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Tessaroon.Engine;
 
-/// <summary>Moves a position from its current value through points, at the same speed however far apart they are.</summary>
+/// <summary>
+/// Moves a position from its current value through points, at a speed that doesn't depend on how far apart they are.
+/// </summary>
 internal sealed class PathTween(
     Func<Vector3> get, Action<Vector3> set, float seconds, IReadOnlyList<Vector3> points, bool isCurved) : Tween(seconds)
 {

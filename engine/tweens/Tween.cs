@@ -2,7 +2,7 @@ namespace Tessaroon.Engine;
 
 /// <summary>
 /// A change over time. Tweens are created by <see cref="Tweens"/> or by extension methods of what they change, and the loop
-/// advances them after the frame's scripts. References to them stay valid: killing a finished tween does nothing.
+/// advances them after the scripts' Update methods. References to them stay valid: killing a finished tween does nothing.
 /// </summary>
 public abstract class Tween
 {
@@ -39,7 +39,9 @@ public abstract class Tween
     internal bool IsInGroup { get; set; }
     /// <summary>Whether only <see cref="ManualUpdate"/> advances this tween, not the loop.</summary>
     internal bool IsMovedByHand { get; private set; }
-    /// <summary>Whether the loop has advanced this tween before: time counts from the first pass on.</summary>
+    /// <summary>
+    /// Whether the loop has advanced this tween since it was created or restarted: time counts from the first pass on.
+    /// </summary>
     internal bool HasJoined { get; set; }
     internal double WholeSeconds => Rounds < 0 ? double.PositiveInfinity : DelaySeconds + (double)Seconds * Rounds;
 
@@ -118,7 +120,9 @@ public abstract class Tween
         return this;
     }
 
-    /// <summary>Jumps to a time after the delay, without callbacks, and continues from there.</summary>
+    /// <summary>
+    /// Jumps to a time after the delay, without callbacks (except those of a group's steps), and continues from there.
+    /// </summary>
     public Tween Seek(double seconds)
     {
         if (!IsAlive) return this;

@@ -5,7 +5,7 @@ public enum TweenClock
 {
     /// <summary>Game time, which stops in a pause.</summary>
     Game,
-    /// <summary>Real time, which continues in a pause: for menus.</summary>
+    /// <summary>Real time, which continues in a pause, as menus need it.</summary>
     Real,
     /// <summary>Real time that stops in a pause: for what must stay in step with a song.</summary>
     Unpaused,

@@ -15,7 +15,7 @@ public sealed class TweenGroup() : Tween(0)
     /// <summary>Adds a tween at the end.</summary>
     public TweenGroup Append(Tween tween) => Insert(Seconds, tween);
 
-    /// <summary>Adds a tween that starts together with the last one appended or inserted.</summary>
+    /// <summary>Adds a tween that starts together with the previous tween, wait or appended call.</summary>
     public TweenGroup Join(Tween tween) => Put(lastAppendedAt, tween);
 
     public TweenGroup Insert(float atSeconds, Tween tween)

@@ -49,7 +49,8 @@ public sealed class Canvas : Renderer, IQuadSource
     }
 
     /// <summary>
-    /// Makes a canvas on the screen as large as the window, so that world positions on it are the window's pixels.
+    /// Makes a canvas on the screen as large as the picture in the window, so that world positions on it are the picture's
+    /// pixels.
     /// </summary>
     internal void FitToScreen()
     {

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Draws a sprite or icon, stretched to its rectangle. Without a sprite, draws a box in one colour, which can have round corners
-/// and a border.
+/// Draws a sprite or icon, fitted to its rectangle. Without a sprite, draws a box in one colour, which can have round corners and
+/// a border.
 /// </summary>
 public sealed class Image : Graphic
 {

@@ -29,7 +29,7 @@ public static class Interface
     public static bool IsSecondClick { get; internal set; }
 
     /// <summary>
-    /// All graphics under the pointer that take it, the topmost last. Those on the screen hide those in the world.
+    /// The graphics under the pointer that take it, the topmost last. Those on the screen hide those in the world.
     /// </summary>
     public static IReadOnlyList<Graphic> UnderPointer => hits;
 

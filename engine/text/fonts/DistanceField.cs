@@ -5,7 +5,7 @@ namespace Tessaroon.Engine;
 
 /// <summary>
 /// Turns an outline into a distance field: 128 on the edge, 255 at the given reach inside it, 0 at the same distance outside. It
-/// is exact, because distances are measured to the outline itself and not to a rendered image.
+/// is accurate, because distances are measured to the outline itself and not to a rendered image.
 /// </summary>
 internal sealed class DistanceField(int width, int height, Vector2 origin, float reach)
 {

@@ -4,12 +4,12 @@ namespace Tessaroon.Engine;
 
 /// <summary>
 /// The font files for one font, style and language: the requested font first, then the system's, beginning with those for the
-/// language. System fonts are opened when a character first needs them.
+/// language. These are opened when a character first needs them.
 /// </summary>
 internal sealed class FontChain
 {
     private static readonly Dictionary<(Font, string, bool, bool), FontChain> chains = [];
-    /// <summary>Opened files and their glyphs, shared by all chains.</summary>
+    /// <summary>Opened files and their glyphs, which several chains can share.</summary>
     private static readonly Dictionary<(string Family, SKFontStyleSlant, int Weight, bool IsItalic), FontFace> opened = [];
     private static readonly HashSet<int> reported = [];
 

@@ -1,6 +1,6 @@
 namespace Tessaroon.Engine;
 
-/// <summary>A texture atlas for glyphs, packed in shelves of similar height.</summary>
+/// <summary>A texture atlas for glyphs and icons, packed in shelves: those of similar height share one.</summary>
 internal sealed class GlyphPage : Texture
 {
     public const int Side = 2048;

@@ -11,7 +11,7 @@ internal static class GlyphPictures
 {
     /// <summary>
     /// Pictures have twice the resolution of distance fields, because they lose their sharp edges when enlarged. Bitmap fonts
-    /// have no more detail than that.
+    /// have hardly more detail than that.
     /// </summary>
     private const int Scale = 2;
 
