@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tessaroon.Engine;
 
-/// <summary>Sends pointer events to the components under the pointer, once per frame.</summary>
+/// <summary>Sends pointer events to the components that they concern, once per frame.</summary>
 internal sealed class Pointer
 {
     private const double SecondPressSeconds = 0.35;
@@ -102,8 +102,9 @@ internal sealed class Pointer
     }
 
     /// <summary>
-    /// Whether a press on this control, or on something inside it, leaves the focus alone. While a text field is edited, only
-    /// controls that take the focus, scrollbars, and controls that contain the field, like a list with a search, do.
+    /// Whether the focus isn't removed by a press on this control, or on something inside it; the control may still take it.
+    /// While a text field is edited, that is only so for controls that take the focus, scrollbars, and controls that contain the
+    /// field, like a list with a search.
     /// </summary>
     private static bool KeepsFocus(Control pressed) =>
         pressed.TakesFocus || pressed is Scrollbar || !TextField.IsAnyEdited || HoldsFocus(pressed.Transform);

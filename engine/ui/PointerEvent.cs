@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tessaroon.Engine;
 
-/// <summary>An action of the pointer, offered to the topmost component under it and then to its ancestors.</summary>
+/// <summary>An action of the pointer, passed to the methods of <see cref="IPointerTarget"/>.</summary>
 public sealed class PointerEvent
 {
     /// <summary>In pixels of the screen.</summary>

@@ -26,7 +26,10 @@ public static class ScreenReader
         return found;
     }
 
-    /// <summary>The centre of a rectangle's visible part, in pixels from the lower left corner; null if there is none.</summary>
+    /// <summary>
+    /// The centre of a rectangle's unclipped part, in pixels from the window's lower left corner, even if it is outside the
+    /// window. Null if clips, transparency or a disabled canvas hide the rectangle.
+    /// </summary>
     public static Vector2? PixelOf(RectTransform rect) => PixelOf(rect, rect.Min, rect.Max, leastHeight: 0);
 
     private static Vector2? PixelOf(RectTransform rect, Vector2 min, Vector2 max, float leastHeight)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tessaroon.Engine;
 
-/// <summary>Finds the frontmost object in the world under the pointer, as shown in the last frame.</summary>
+/// <summary>Finds the frontmost object under the pointer that reacts to it, in the world as shown in the last frame.</summary>
 internal static class WorldPointer
 {
     private static readonly List<Shape> shapes = [];

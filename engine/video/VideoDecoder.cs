@@ -34,7 +34,7 @@ internal sealed class VideoDecoder : IDisposable
         output = process.StandardOutput.BaseStream;
     }
 
-    /// <summary>Null if ffmpeg is missing.</summary>
+    /// <summary>Null if ffmpeg is missing or doesn't start.</summary>
     public static VideoDecoder? Start(string path, double fromSeconds)
     {
         string share = $"min(1,min({MostRows}/ih,{MostColumns}/iw))";

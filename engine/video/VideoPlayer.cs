@@ -38,7 +38,7 @@ public sealed class VideoPlayer : Component
 
     public bool IsPlaying { get; private set; }
     public bool IsPaused { get; private set; }
-    /// <summary>Takes effect when the decoder is started next.</summary>
+    /// <summary>Takes effect when a new <see cref="VideoReader"/> is created.</summary>
     public bool IsLooping { get; set; }
     /// <summary>1 is the video's own speed.</summary>
     public float Speed { get; set; } = 1;

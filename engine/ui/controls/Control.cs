@@ -20,7 +20,7 @@ public abstract class Control : Component, IPointerTarget
     public Graphic? Graphic { get; set; }
     /// <summary>The text or icon on the control, if its colour shows the state too.</summary>
     public Graphic? Label { get; set; }
-    /// <summary>Off for controls that must not get the focus, such as a button that makes the focused text bold.</summary>
+    /// <summary>Off for controls that must not get the focus, such as the arrow button of a dropdown.</summary>
     public bool TakesFocus { get; set; } = true;
 
     /// <summary>Raised with the new state, after the colours are set.</summary>
@@ -79,7 +79,9 @@ public abstract class Control : Component, IPointerTarget
 
     /// <summary>Called for the confirming key of a menu if the control is focused; see <see cref="Interface.Submit"/>.</summary>
     public virtual void OnSubmit() { }
-    /// <summary>Called for the arrow keys of a menu. True if that changes the control's value; else the focus moves on.</summary>
+    /// <summary>
+    /// Called for the arrow keys of a menu. True if the control uses this direction for its own value; else the focus moves on.
+    /// </summary>
     public virtual bool OnStep(Vector2 direction) => false;
 
     public virtual void OnPointerEnter(PointerEvent pointer)

@@ -12,7 +12,9 @@ public sealed class EditedText
     private const int MostPasted = 100_000;
 
     private readonly List<(string Text, int Caret)> undone = [], done = [];
-    /// <summary>Whether a letter was typed last. Letters typed in a row are undone together.</summary>
+    /// <summary>
+    /// Whether a letter was typed last, without replacing a selection. Such letters in a row are undone together.
+    /// </summary>
     private bool isTyping;
 
     public string Text { get; private set; } = "";

@@ -31,7 +31,9 @@ public sealed class TextField : Control
 
     /// <summary>Raised whenever the player changes the text, even by one letter.</summary>
     public event Action<string>? Changed;
-    /// <summary>Raised when the player has finished a change: by Return, a click elsewhere or going to the next field.</summary>
+    /// <summary>
+    /// Raised when the player has finished a change, for example by Return, a click elsewhere or going to the next field.
+    /// </summary>
     public event Action<string>? Ended;
     /// <summary>Raised when Return ends the edit, whether the text was changed or not.</summary>
     public event Action? Confirmed;
@@ -65,7 +67,7 @@ public sealed class TextField : Control
     /// <summary>Position of the caret, in characters from the start.</summary>
     public int Caret { get => edited.Caret; set => edited.MoveTo(value, marks: false); }
 
-    /// <summary>Creates a field that fills the rectangle. Its text is clipped at the padding.</summary>
+    /// <summary>Creates a field that fills the rectangle and clips its text.</summary>
     public static TextField Make(RectTransform area, Font font, float size, bool isMultiline = false, float padding = 8)
     {
         var field = new TextField { IsMultiline = isMultiline };
@@ -109,7 +111,7 @@ public sealed class TextField : Control
 
     protected override void OnFocusLost() => EndEdit();
 
-    /// <summary>Ends the edit as Return does: the text is accepted, and the focus stays, one key from the next field.</summary>
+    /// <summary>Ends the edit and accepts the text, but leaves the focus where it is, one key from the next field.</summary>
     public void EndEdit()
     {
         if (!isWriting) return;
@@ -282,7 +284,7 @@ public sealed class TextField : Control
     private int StepToTheRight => Letters.IsBackwardsAt(edited.Caret) ? -1 : 1;
 
     /// <summary>
-    /// Removes the focus and restores the text from before the edit, except in a multi-line field, where much could be lost.
+    /// Removes the focus. Also restores the text from before the edit, except in a multi-line field, where much could be lost.
     /// </summary>
     private void Leave()
     {

@@ -23,7 +23,9 @@ public class ScrollView : Component, IPointerTarget
     /// <summary>Whether the view can be scrolled by dragging its content.</summary>
     public bool IsDraggable { get; set; } = true;
 
-    /// <summary>Raised before the frame is drawn if <see cref="Offset"/> or <see cref="Room"/> has changed.</summary>
+    /// <summary>
+    /// Raised before the frame is drawn if <see cref="Offset"/> or <see cref="Room"/> has changed, or the view was activated.
+    /// </summary>
     public event Action? Moved;
 
     [field: NotCopied] public bool IsDragging { get; private set; }
@@ -100,7 +102,9 @@ public class ScrollView : Component, IPointerTarget
         return true;
     }
 
-    /// <summary>Position of the pointer in the window, with the axes of <see cref="Offset"/>.</summary>
+    /// <summary>
+    /// Position of the pointer in the window, counted to the left and upwards: dragging that way increases <see cref="Offset"/>.
+    /// </summary>
     private Vector2 PlaceOf(PointerEvent pointer)
     {
         Vector3 place = Window.ToLocal(new Vector3(pointer.WorldPosition, 0));

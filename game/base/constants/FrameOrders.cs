@@ -21,6 +21,6 @@ public static class FrameOrders
     public const int LateHud = -10;
     /// <summary>After everything that can change a tile's shape.</summary>
     public const int LateTileMeshes = 100;
-    /// <summary>After everything else that is visible has been updated.</summary>
+    /// <summary>After all other scripts have updated what is visible.</summary>
     public const int LatePicture = 110;
 }

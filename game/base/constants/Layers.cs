@@ -13,7 +13,7 @@ public static class Layers
     public const int BackDecorations = 9;
     /// <summary>Flashes behind the path.</summary>
     public const int BackgroundFlash = 10;
-    /// <summary>Background that scrolls as the camera moves.</summary>
+    /// <summary>Background drawn by a camera that moves with the main one.</summary>
     public const int Background = 11;
     /// <summary>Background drawn by a camera that doesn't move.</summary>
     public const int StaticBackground = 12;
@@ -25,9 +25,9 @@ public static class Layers
     public const int Thumbnail = 15;
     /// <summary>The preview in the particle editor.</summary>
     public const int ParticlePreview = 16;
-    /// <summary>The planets that orbit the selected button of the pause menu, placed in pixels of the screen.</summary>
+    /// <summary>The planets that orbit what is selected in the pause menu, placed in pixels of the screen.</summary>
     public const int PausePlanets = 17;
-    /// <summary>Overlays for the whole picture, drawn only once even if several views show the path.</summary>
+    /// <summary>Overlays, drawn only once even if several views show the path.</summary>
     public const int Screen = 18;
     /// <summary>The layers of a figure that is faded as a single picture, see LayersAsOne.</summary>
     public const int Photo = 19;

@@ -11,10 +11,10 @@ public static partial class Leftovers
     /// <summary>Another running copy of the game may still be using a more recent folder.</summary>
     private static readonly TimeSpan abandonedAfter = TimeSpan.FromDays(1);
 
-    /// <summary>The folder to unpack a package to, before it is moved to its final place.</summary>
+    /// <summary>The folder to unpack a package to, before it is moved to its destination.</summary>
     public static string UnpackingNameOf(string folder) => Beside(folder, $".{Path.GetFileName(folder)}.unpacking");
 
-    /// <summary>The folder for files that are being imported, before their levels are moved to the levels folder.</summary>
+    /// <summary>The folder for files that are being imported, before their levels get their final folders.</summary>
     public static string ImportingNameOf(string folder) => Beside(folder, ".importing");
 
     public static string DeletingNameOf(string folder) => Beside(folder, $".{Path.GetFileName(folder)}.deleting");

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Lets only the first running copy of the game save progress and settings, because others would overwrite what it has saved. It
-/// holds a lock file open, which the system releases however the program ends.
+/// Lets only one running copy of the game save progress and settings, because others would overwrite what it has saved. It holds
+/// a lock file open, which the system releases however the program ends.
 /// </summary>
 public static class RunningCopy
 {
@@ -33,8 +33,8 @@ public static class RunningCopy
     }
 
     /// <summary>
-    /// Lets a later copy save from now on if all earlier ones have ended and <paramref name="mayWrite"/> returns true. No other
-    /// copy can save during that check.
+    /// Lets a later copy save from now on if the one that could save before has ended and <paramref name="mayWrite"/> returns
+    /// true. No other copy can save during that check.
     /// </summary>
     internal static bool TakeOver(Func<bool> mayWrite)
     {

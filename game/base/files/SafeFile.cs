@@ -38,8 +38,8 @@ public static partial class SafeFile
 
     /// <summary>Lets the caller fill a new file, and replaces the old one once the new one is completely on the disk.</summary>
     /// <param name="followsLink">
-    /// Writes to the file that a link points to, instead of replacing the link. Only for paths that the player has chosen: a link
-    /// in a downloaded folder may point to any of the player's files.
+    /// Writes to the file that a link points to, instead of replacing the link. Only for the game's own saves and for paths that
+    /// the player has chosen: a link in a downloaded folder may point to any of the player's files.
     /// </param>
     public static void Write(string path, Action<FileStream> fill, bool followsLink = false)
     {
