@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// If several copies of the game are running, lets a later one save as soon as the earlier ones have ended, unless they have
-/// saved something that this copy doesn't know and would overwrite. Only used on the main thread.
+/// If several copies of the game are running, only one can save. After it has ended, lets another copy save, unless files have
+/// changed that this copy would overwrite. Only used on the main thread.
 /// </summary>
 internal static class LaterCopy
 {
