@@ -124,7 +124,7 @@ public sealed class DecoTransformGizmoHolder : TransformGizmoHolder
     {
         scrDecoration decoration = currentDec!;
         Vector2 size = decoration.sizeAtDragStart, startScale = decoration.scaleAtDragStart;
-        // Without a size, as for a missing picture, there is nothing to measure by. The scale can still be typed.
+        // With a size of 0, there is nothing to measure by. The scale can still be typed.
         if (size.X == 0 || size.Y == 0 || startScale.X == 0 || startScale.Y == 0) return;
         Vector2 pull = translation.RotateDeg(-drawnAngleStart) * direction;
         bool growsFromMiddle = QelInput.holdingAlt;

@@ -2,7 +2,7 @@ namespace Tessaroon;
 
 /// <summary>
 /// The dotted circle around the selected tile. Usually, each dot is an angle to which a dragged event snaps. With Shift held,
-/// events don't snap, and the dots are closer together.
+/// events snap only to whole degrees, and the dots are closer together.
 /// </summary>
 public sealed class EventCircle : QuorBase
 {

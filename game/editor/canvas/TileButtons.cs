@@ -63,8 +63,8 @@ public sealed class TileButtons : QuorBase
     }
 
     /// <summary>
-    /// Shows the ring around a tile, or hides it for null. The button that points back deletes the tile, except on midspins and
-    /// full turns, and is hidden on the start tile.
+    /// Shows the ring around a tile, or hides it for null. Except on midspins and full turns, the button that points back deletes
+    /// the tile, or is hidden on the start tile.
     /// </summary>
     public void Show(scrFloor? floor)
     {
@@ -116,7 +116,7 @@ public sealed class TileButtons : QuorBase
         angleSwitch.Object.Child("Icon")!.Get<Image>()!.Sprite = Icons.Load(IsTypingAngle ? "editor/turn" : "editor/angle");
     }
 
-    /// <summary>Shows the arc that the planet travels on the tile.</summary>
+    /// <summary>Shows the arc that the planet travels on the tile; on a midspin, a full circle.</summary>
     public void ShowTurn(scrFloor floor)
     {
         float share = (float)(scrMisc.GetAngleMoved(floor.entryangle, floor.exitangle, !floor.isCCW) / scrMisc.TwoPi);

@@ -18,7 +18,7 @@ public sealed partial class scnEditor
         ShowNotification(CopyFirst(floor, LevelEventType.SetHitsound, ref copiedHitsound)
             ? "Copied Hitsound" : "No Hitsound To Copy");
 
-    /// <summary>Pastes the copied colour of the track, which applies from this tile on.</summary>
+    /// <summary>Pastes the copied colour of the track, which usually applies from this tile on.</summary>
     public void PasteTrackColor(int id)
     {
         if (id == 0 || copiedTrackColor == null) return;
@@ -47,7 +47,7 @@ public sealed partial class scnEditor
 
     /// <summary>
     /// Pastes a setting for one tile only: the next tile gets the previous setting back, unless it has its own or is the last
-    /// one. Does nothing if there was no previous one.
+    /// one. Does nothing if there was no previous one; the start tile's doesn't count.
     /// </summary>
     private bool PasteSingle(int tile, LevelEvent? copied, ref LevelEvent? previous)
     {

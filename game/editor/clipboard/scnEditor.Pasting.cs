@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Pastes tiles from the clipboard, as new tiles or only their events onto existing ones.</summary>
 public sealed partial class scnEditor
 {
-    /// <summary>Adding events to more tiles than this needs a confirmation.</summary>
+    /// <summary>Adding events to more tiles than this needs a confirmation. Replacing their events doesn't.</summary>
     private const int ManyTiles = 1000;
     /// <summary>Pairs of events that can't be on the same tile.</summary>
     private static readonly (LevelEventType, LevelEventType)[] exclusivePairs =

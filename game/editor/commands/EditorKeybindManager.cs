@@ -25,7 +25,7 @@ public sealed class EditorKeybindManager(scnEditor editor) : IEnumerable<(Editor
 
     /// <summary>
     /// Runs the commands of the first pressed keybind only. Keys that add tiles come first while tiles are selected and the path
-    /// isn't locked, because on some keyboards they type the letter of another command.
+    /// isn't locked, because they may type the letter of another command.
     /// </summary>
     public bool ExecutePressedActions() =>
         (!editor.lockPathEditing && !editor.SelectionIsEmpty() && ExecuteFirst(isPlace: true)) || ExecuteFirst(isPlace: false);

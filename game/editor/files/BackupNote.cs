@@ -12,11 +12,17 @@ public sealed class BackupNote
     public required string Path { get; init; }
     /// <summary>The level that the changes belong to; empty for one that was never saved.</summary>
     public required string Level { get; init; }
-    /// <summary>Hash of the level's file as the editor last read or wrote it before the backup.</summary>
+    /// <summary>
+    /// Hash of the level's file when the editor last read or wrote it before the backup. For backups of older versions, when the
+    /// note was created.
+    /// </summary>
     public string? LevelMark { get; init; }
     /// <summary>Hashes of the text that is being written, and of the previous one, which the file contains until then.</summary>
     public required string[] Marks { get; init; }
-    /// <summary>Temporary folder of the game that last had the changes open; empty once they are saved or discarded.</summary>
+    /// <summary>
+    /// Temporary folder of the game that last had the changes open, or "an earlier version"; empty once they are saved, discarded
+    /// or backed up elsewhere.
+    /// </summary>
     public string Owner { get; set; } = "";
 
     /// <summary>Whether the backup holds unsaved changes from a game that is no longer running.</summary>
@@ -34,7 +40,7 @@ public sealed class BackupNote
 
     /// <summary>
     /// Whether a backup of the level may be written to this path: nothing is there yet, or only an older backup of the same level
-    /// that is no longer needed.
+    /// that belongs to this game or is no longer needed.
     /// </summary>
     public static bool IsFree(string path, string level, string owner) =>
         !System.IO.Path.Exists(path)

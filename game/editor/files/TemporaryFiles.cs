@@ -3,8 +3,8 @@ using System.Text;
 namespace Tessaroon;
 
 /// <summary>
-/// A folder for downloads and for files that go into packages, deleted when the program ends. Each running game has its own. If a
-/// game was killed, the next one deletes its folder. Folders with unsaved work are kept.
+/// A folder for temporary files such as downloads, deleted when the program ends. Each running game has its own. If a game was
+/// killed, the next one deletes its folder. Folders with unsaved work are kept.
 /// </summary>
 public static class TemporaryFiles
 {

@@ -75,8 +75,8 @@ public sealed partial class scnEditor
     }
 
     /// <summary>
-    /// Offers to open the level itself after its backup was opened, which is often a mistake: system dialogs list the backup
-    /// first, and some preselect it.
+    /// Offers to open the level itself after its backup was opened, which is often a mistake: system dialogs usually list the
+    /// backup first, and some preselect it.
     /// </summary>
     private void OfferLevelOfBackup(string path)
     {
@@ -106,7 +106,7 @@ public sealed partial class scnEditor
         yield return null;
         if (status != LoadResult.Successful) yield break;
         ShowImageLoadResult();
-        // Not for backups: the reloaded editor would read the level's own file, without the backup's changes.
+        // Not for backups: the reloaded editor might read the level's own file, without the backup's changes.
         if (levelData.LacksProEvents && !IsBackup(path) && !notifications.IsWindowOpen) OfferProEvents();
     }
 
@@ -166,7 +166,7 @@ public sealed partial class scnEditor
         return true;
     }
 
-    /// <summary>Saves the path right away, so that the player can reopen the level after a crash.</summary>
+    /// <summary>Saves the path soon, so that the player can reopen the level after a crash.</summary>
     private void RememberLevel(string path)
     {
         // Don't suggest a temporary folder for the next save.

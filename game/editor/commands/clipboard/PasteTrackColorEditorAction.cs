@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Pastes the copied track colour for the selected tile and those after it.</summary>
+/// <summary>Pastes the copied track colour for the selected tile and, usually, those after it.</summary>
 public sealed class PasteTrackColorEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.AdvancedEditing;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Shows the previous event of the same type on the tile. Shift + Down decreases its number.</summary>
+/// <summary>Shows the previous event of the same type on the tile, and wraps around. Shift + Down counts down.</summary>
 public sealed class CycleNextSelectedEventEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.EditorWorkflow;

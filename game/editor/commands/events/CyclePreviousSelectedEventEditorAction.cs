@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Shows the next event of the same type on the tile. Shift + Up increases its number.</summary>
+/// <summary>Shows the next event of the same type on the tile, and wraps around. Shift + Up counts up.</summary>
 public sealed class CyclePreviousSelectedEventEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.EditorWorkflow;
