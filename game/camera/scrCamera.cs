@@ -23,7 +23,7 @@ public sealed class scrCamera : QuorBase
     public bool calibrationScreen;
     /// <summary>Whether the camera keeps the offset with which it starts; for scenes with depth.</summary>
     public bool is3D;
-    /// <summary>Whether the camera follows the planets; otherwise level events place it.</summary>
+    /// <summary>Whether the camera follows the planets; otherwise level events or scripts place it.</summary>
     public bool followMode = true;
     /// <summary>Whether effects rotate the camera, as in the game scene, instead of <see cref="Turn"/>.</summary>
     public bool editorRotation;
@@ -54,7 +54,7 @@ public sealed class scrCamera : QuorBase
     public bool lockedSpeed;
     public Vector3 offset, holdOffset;
     public Vector3 shake;
-    /// <summary>The point to which the position of the last camera event was relative.</summary>
+    /// <summary>The tile's position, or the origin, to which a camera event was last relative.</summary>
     public Vector2 lastEventRelativePosition;
     public CamMovementType lastUsedMovementType;
     public int lastTileCamFloor;
@@ -64,7 +64,7 @@ public sealed class scrCamera : QuorBase
 
     public bool forceRTCam;
     public bool useRTCam;
-    /// <summary>The texture to which the background and main cameras draw; as large as the window.</summary>
+    /// <summary>The texture to which the background and main cameras draw; as large as the picture in the window.</summary>
     public RenderTexture? camRT;
     public bool enableCustomFPS;
     public float frameRate = 60;
@@ -101,7 +101,7 @@ public sealed class scrCamera : QuorBase
     public float tosize, fromsize;
     public float sizeTweenTime = 1;
     public float userSizeMultiplier = 1;
-    /// <summary>Factor on the size of the view, set by level events; 0 switches the camera off.</summary>
+    /// <summary>Factor on the size of the view, set by level events and scripts; 0 switches the camera off.</summary>
     public float zoomSize = 1;
     public float pulsemagnitude = 0.2f;
     public float pulsedur = 1;
@@ -235,7 +235,7 @@ public sealed class scrCamera : QuorBase
     public void ViewVectorInstant(Vector2 point, bool includeOffset = false) =>
         JumpTo(new Vector3(point, 0), includeOffset || is3D ? offset : Vector3.Zero);
 
-    /// <summary>Stops following the planets. From now on, level events place the camera.</summary>
+    /// <summary>Stops following the planets. From now on, level events or scripts place the camera.</summary>
     public void SetToFreeMode()
     {
         topos = pos = frompos = Transform.LocalPosition = new Vector3(0, 0, CameraZ);

@@ -70,7 +70,7 @@ public static class DecorationTemplates
     /// <summary>Adds a planet that doesn't move. It has the decoration's colours, not the player's.</summary>
     public static PlanetRenderer Planet(scrObjectDecoration owner)
     {
-        // All parts share the decoration's sorting order, so their depth decides which is in front.
+        // Except in older levels, all parts share the decoration's sorting order, so their depth decides which is in front.
         const float apart = 0.01f;
         PlanetRenderer planet = PlanetTemplate.MakeStill("Planet", owner.childTransform);
         planet.objectDecoration = owner;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Addresses and accounts of the developer's own services. If one is empty, its feature is silently disabled.</summary>
+/// <summary>Addresses and accounts of online services. If one is empty, its feature is silently disabled.</summary>
 public static class MakerServices
 {
     private const string File = "data/services.json";
@@ -23,7 +23,7 @@ public static class MakerServices
     /// <summary>The game's page in the store, where players can review it.</summary>
     public static string ReviewPage => Read("reviewPage");
 
-    /// <summary>Linked in the pause menu, like the channels below.</summary>
+    /// <summary>Linked in the pause menu, like the next three.</summary>
     public static string HomePage => Read("homePage");
     public static string YoutubeChannel => Read("youtubeChannel");
     public static string TwitterAccount => Read("twitterAccount");

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The platforms that the game knows. The calibration table refers to them by these names.</summary>
+/// <summary>The platforms that the game knows. The calibration table may refer to them by these names.</summary>
 public enum Platform
 {
     None = 0,

@@ -128,7 +128,8 @@ public static class QelString
     public static Font? showcaseFont;
 
     /// <summary>
-    /// Adapts a text's font, size and line spacing to the current language. A second call in the same language changes nothing.
+    /// Adapts a text's font to the current language, and multiplies its size and line spacing by the language's factors. A second
+    /// call in the same language changes nothing.
     /// </summary>
     public static void SetLocalizedFont(Text text)
     {

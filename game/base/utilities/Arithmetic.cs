@@ -76,7 +76,7 @@ public static class Arithmetic
             return double.TryParse(digits, parts, CultureInfo.InvariantCulture, out double number) ? number : double.NaN;
         }
 
-        /// <summary>Number fields show very small and very large numbers with an exponent.</summary>
+        /// <summary>Number fields may show very small and very large numbers with an exponent.</summary>
         private static int LengthOfExponent(ReadOnlySpan<char> rest)
         {
             if (rest is not ['e' or 'E', ..]) return 0;

@@ -65,7 +65,7 @@ public static class QelExtensions
     public static Color RGBAToColor(this uint word) =>
         new Color(word >> 24, (word >> 16) & 255, (word >> 8) & 255, word & 255) * (1 / 255f);
 
-    /// <summary>Whether the sound has really begun. A scheduled sound counts as playing before that.</summary>
+    /// <summary><see cref="AudioSource.IsPlaying"/> is already true for a scheduled sound that hasn't begun.</summary>
     public static bool IsActuallyPlayingNotJustScheduled(this AudioSource source) => source.IsPlaying && source.ClipSeconds > 0;
 
     public static string RemoveRichTags(this string text) => QelUtils.RemoveRichTags(text);

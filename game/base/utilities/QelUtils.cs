@@ -274,7 +274,7 @@ public static partial class QelUtils
     }
 
     /// <summary>
-    /// Makes a file name safe for messages. Names from other people may contain rich-text tags or be extremely long.
+    /// Makes a name safe for messages. Names from other people may contain rich-text tags or be extremely long.
     /// </summary>
     public static string PlainName(string name)
     {

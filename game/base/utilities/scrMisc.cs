@@ -63,14 +63,16 @@ public static class scrMisc
         return -1;
     }
 
-    /// <summary>Whether two values of tiles, such as angles or speeds, are practically equal.</summary>
+    /// <summary>Whether two numbers, such as angles or speeds, are practically equal.</summary>
     public static bool ApproximatelyFloor(double a, double b) => Math.Abs(a - b) < 0.001;
 
     /// <summary>Compares red, green and blue, but not the opacity.</summary>
     public static bool ColorsAreCloseEnough(Color a, Color b, float epsilon) =>
         new Vector3(a.R - b.R, a.G - b.G, a.B - b.B).Length() < epsilon;
 
-    /// <summary>A random number from 0 to <paramref name="max"/>, both included, other than the current one.</summary>
+    /// <summary>
+    /// A random number from 0 to <paramref name="max"/>, both included, other than the current one; 0 if there is no other.
+    /// </summary>
     public static int GetNewRandInt(int max, int current)
     {
         if (max <= 0)

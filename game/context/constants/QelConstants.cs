@@ -170,7 +170,9 @@ public sealed class QelConstants
 
     /// <summary>In the order of <see cref="SfxSound"/>; filled by <see cref="scrSfx"/>.</summary>
     public AudioClip?[] soundEffects = new AudioClip?[Enum.GetValues<SfxSound>().Length];
-    /// <summary>The song of 1-X in the week of Halloween. The file is beside the usual song.</summary>
+    /// <summary>
+    /// The song of 1-X in the week of Halloween, once the first world is complete. The file is beside the usual song.
+    /// </summary>
     public const string halloweenMusic = "halloween.ogg";
 
     public static QelConstants data => held ??= new QelConstants();
@@ -217,7 +219,7 @@ public sealed class QelConstants
     /// <summary>The costume that planets can wear instead of a face: at rest, and on the beat.</summary>
     public Sprite[] costumeSprites => field ??= [.. Content.LoadDrawing("figures/costume")?.Row("shade") ?? []];
 
-    /// <summary>Lanterns for the worlds on the map, in the weeks of Halloween and of the Chinese New Year.</summary>
+    /// <summary>Lanterns on the map and in the pause menu, in the weeks of Halloween and of the Chinese New Year.</summary>
     public Sprite[] halloweenLanternSprites => field ??= [.. Content.LoadDrawing("figures/signs")?.Row("halloween") ?? []];
     public Sprite[] CNYLanternSprites => field ??= [.. Content.LoadDrawing("figures/signs")?.Row("festival") ?? []];
 

@@ -122,7 +122,7 @@ public abstract class QuorBase : QelBaseDll
         return $"{scrController.currentWorldString}-{(next == count ? "X" : Math.Min(next, count))}";
     }
 
-    /// <summary>The caption of a level file, which is read without its events; null if the file contains no level.</summary>
+    /// <summary>The caption of a level file, which is usually read without its events; null if that fails.</summary>
     public static string? GetCustomLevelName(string path) => LevelDataCLS.ReadWhatIsLeft(path) is { } level
         ? QelUtils.RemoveRichTags(LevelData.CaptionOf(level.artist, level.title)) : null;
 
@@ -158,7 +158,8 @@ public abstract class QuorBase : QelBaseDll
     }
 
     /// <summary>
-    /// Replaces the current scene, if the new one exists. Running tweens continue unless the caller stops them first.
+    /// Replaces the current scene, if the new one exists. Running tweens continue unless their target is destroyed or the caller
+    /// stops them first.
     /// </summary>
     public static void LoadScene(string scene)
     {
@@ -201,7 +202,7 @@ public abstract class QuorBase : QelBaseDll
             return;
         }
         PauseMenu menu = controller.pauseMenu!;
-        // Changed settings take effect when the scene is left, so the menu doesn't have to ask about a restart as well.
+        // Changed settings take effect when the scene is left, so the menu doesn't have to restart it as well.
         if (menu.IsShown) menu.settingsMenu.settingsThatRequireRestart = 0;
         menu.Hide();
         editor.CheckUnsavedChanges(() =>

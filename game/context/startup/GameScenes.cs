@@ -4,7 +4,7 @@ namespace Tessaroon;
 public static class GameScenes
 {
     /// <summary>
-    /// Starts to paint the pictures of tiles and, if the map opens first, to read its songs, because both take long. Called
+    /// Starts to paint the pictures of tiles and, if the map will be opened, to read its songs, because both take long. Called
     /// before the window opens.
     /// </summary>
     public static void ReadAhead(bool opensMap)

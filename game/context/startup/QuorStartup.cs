@@ -31,7 +31,7 @@ public static class QuorStartup
         ("Setup Audio Settings", ApplyAudioBuffer),
     ];
 
-    // Unexpected errors are shown to players, who can send a report or continue playing.
+    // Unexpected errors are shown to players, who can continue playing or, if there is an address for it, send a report.
     public static ErrorCanvas? errorCanvas;
 
     private static int mainThread;
@@ -78,7 +78,7 @@ public static class QuorStartup
         StartupLog($"isInSteamLibrary: {QuorBase.appIsInSteamLibrary}");
     }
 
-    /// <summary>Reads commit and date of the build. The compiler appends the commit to the version.</summary>
+    /// <summary>Reads commit and date of the build. The SDK appends the commit to the version.</summary>
     private static void ReadBuild()
     {
         Assembly game = typeof(QuorStartup).Assembly;
@@ -174,7 +174,7 @@ public static class QuorStartup
         Persistence.ApplyFrameRate();
     }
 
-    /// <summary>Only applies a size that the player has chosen, because restarting the sound output takes time.</summary>
+    /// <summary>Only applies a saved size, because restarting the sound output takes time.</summary>
     private static void ApplyAudioBuffer()
     {
         if (Persistence.savedAudioBufferSize.IsSet) Audio.BufferFrames = Persistence.audioBufferSize;

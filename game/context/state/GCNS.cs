@@ -147,7 +147,9 @@ public static class GCNS
         public bool isDLC;
         public bool doNotBuild;
         public bool notRealWorld;
-        /// <summary>Difficulties that are offered in the world's last level. If null, they depend on the level's tempo.</summary>
+        /// <summary>
+        /// Difficulties that are offered in the world's last level, except on phones. If null, they depend on the level's tempo.
+        /// </summary>
         public DifficultyUIMode? availableDifficulties;
         public IslandType island;
         public PortalCreditData? levelCredits;

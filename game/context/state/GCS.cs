@@ -1,14 +1,15 @@
 namespace Tessaroon;
 
 /// <summary>
-/// State that lasts longer than a scene, but isn't saved; saved values are in <see cref="Persistence"/>. Every script may read
-/// and write it.
+/// State that lasts longer than a scene; saved values are in <see cref="Persistence"/>. Every script may read and write it.
 /// </summary>
 public static class GCS
 {
     /// <summary>Describes the current run. The properties below give access to its parts.</summary>
     public static RunPlan plan = new();
-    /// <summary>The run to continue after the calibration; null if there is none.</summary>
+    /// <summary>
+    /// The plan from before the calibration, until the next scene has taken over its checkpoint; otherwise null.
+    /// </summary>
     public static RunPlan? planBeforeCalibration;
     public static bool hasVisitedCalibration;
 
@@ -108,7 +109,7 @@ public static class GCS
     public static bool useUnlockKeyLimiter;
     public static bool d_customhitmargins;
 
-    // Keys that don't count as presses, because they have another use; some only on the map or in the level browser.
+    // Keys that don't count as presses, because they have another use; some only in certain menus.
     public static readonly KeyCode[] SpecialKeys =
     [
         KeyCode.Print, KeyCode.SysReq, KeyCode.LeftAlt, KeyCode.RightAlt, KeyCode.LeftWindows, KeyCode.RightWindows,
@@ -159,7 +160,7 @@ public static class GCS
     public static bool d_oldConductor;
     public static bool d_webglConductor;
 
-    // Cutscenes of the story that were played since the program started, so that each plays only once.
+    // Cutscenes of the story that were played since the program or the story was started, so that each plays only once.
     public static bool seenCutscene2_1a;
     public static bool seenCutscene2_1b;
     public static bool seenCutscene3_1;
@@ -175,7 +176,7 @@ public static class GCS
     public static bool seenCutscene4b_1;
     public static bool enableCutsceneT5;
 
-    /// <summary>How often the story was started again. Grades from before no longer count.</summary>
+    /// <summary>How often the progress in the story was erased. Grades from before no longer count.</summary>
     public static int storyBeginnings;
     public static bool banished;
     public static bool puzzle;

@@ -1,8 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Describes a run: its level, first tile and speed. Set when a level is entered or restarted. <see cref="GCS.plan"/> is the
-/// current one and is kept across scenes.
+/// Describes a run: its level, first tile and speed. <see cref="GCS.plan"/> is the current one and is kept across scenes.
 /// </summary>
 public sealed record RunPlan
 {
