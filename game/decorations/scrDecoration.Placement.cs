@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Position, rotation and size of a decoration. Setters only mark it as changed. The manager updates visible decorations once,
-/// late in the frame, and skips those that neither changed nor follow anything.
+/// Position, rotation and size of a decoration. Setters mark it as changed. The manager updates visible decorations once, late in
+/// the frame, and skips those that neither changed nor follow anything.
 /// </summary>
 public abstract partial class scrDecoration
 {

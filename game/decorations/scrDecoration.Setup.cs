@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Applies a decoration event. Runs when the decoration is created, at every restart and after each edit, and undoes everything
-/// that effects have changed.
+/// Applies a decoration event. Runs when the decoration is created, at every restart and after each edit, and undoes what effects
+/// have changed.
 /// </summary>
 public abstract partial class scrDecoration
 {
@@ -18,7 +18,9 @@ public abstract partial class scrDecoration
     private bool areComponentsOn;
     private Vector3 ownScale;
 
-    /// <summary>Whether an effect acts on the drawn object, which is then drawn even at opacity 0, to be faded in.</summary>
+    /// <summary>
+    /// Whether an effect has access to the drawn object. Pictures are then drawn even at opacity 0, to be faded in.
+    /// </summary>
     protected bool isLent { get; private set; }
 
     public void Setup(LevelEvent ev)

@@ -23,7 +23,7 @@ public sealed class scrDecorationManager : QuorBase
     private readonly List<scrVisualDecoration> masks = [];
     /// <summary>Masks by the tag of what they cut, because there may be hundreds. Created on first use.</summary>
     private Dictionary<string, scrVisualDecoration[]>? masksByTarget;
-    /// <summary>Number of pictures with so many masks that these are combined in a texture.</summary>
+    /// <summary>Number of pictures that have a texture for combining their masks, because they had too many.</summary>
     public int gatheredCount;
     public readonly FilterRoom filterRoom = new();
     /// <summary>Cache of the level's pictures.</summary>
@@ -37,7 +37,7 @@ public sealed class scrDecorationManager : QuorBase
 
     private const int EmptySize = 100;
 
-    /// <summary>The event of the decoration that the editor's pointer is on.</summary>
+    /// <summary>The event of the decoration whose row in the editor's list is under the pointer.</summary>
     public LevelEvent? hoveredDecoration;
 
     public static scrDecorationManager instance => found.Exists() ? found : found = World.Find<scrDecorationManager>()!;
@@ -174,7 +174,9 @@ public sealed class scrDecorationManager : QuorBase
         decoration.ShowHitboxBorders(show);
     }
 
-    /// <param name="isSelected">Whether the decoration keeps a white line when the pointer leaves it.</param>
+    /// <param name="isSelected">
+    /// Whether the decoration keeps a white line when the pointer leaves its row in the editor's list.
+    /// </param>
     public void ShowHoverBorders(LevelEvent source, bool show, bool isSelected)
     {
         if (GetDecoration(source) is not { } decoration) return;

@@ -15,12 +15,12 @@ public sealed class scrParticleDecoration : scrDecoration
     /// <summary>Time in the song up to which the particles have been fast-forwarded.</summary>
     private double seekTime;
     /// <summary>
-    /// Whether a burst is frozen until the player takes over, after a start in the middle of the song. Systems that loop, such as
-    /// rain, keep running.
+    /// Whether a burst is frozen until the player takes over, after a start in the middle of the song. Systems that still emit in
+    /// a loop, such as rain, keep running.
     /// </summary>
     private bool waitsForPlayer;
 
-    // While a level is edited, its particles don't fly: a line shows where they will appear.
+    // While a level is edited, its particles only fly if the player starts them in the inspector. A line shows where they appear.
     private const int CirclePoints = 32;
     private static readonly Color birthColor = Palette.Sky.WithAlpha(0.6f);
 
@@ -70,7 +70,7 @@ public sealed class scrParticleDecoration : scrDecoration
         waitsForPlayer = !conductor.hasSongStarted;
     }
 
-    /// <summary>Called before a fast-forward shows hidden particles, which haven't moved so far.</summary>
+    /// <summary>Called before an effect shows the particles. If they were hidden, they haven't moved so far.</summary>
     internal void WakeAt(double songTime)
     {
         if (!particleSystem.Object.IsActive) seekTime = songTime;
@@ -95,7 +95,9 @@ public sealed class scrParticleDecoration : scrDecoration
     }
 
     /// <summary>Applies the particle settings of the event, some of them only on a restart.</summary>
-    /// <param name="restart">Whether to start again; otherwise particles that fly continue.</param>
+    /// <param name="restart">
+    /// Whether to stop emitting and remove all particles first; otherwise particles that fly continue.
+    /// </param>
     public void ResetParticle(LevelEvent ev, bool restart)
     {
         if (restart) Rewind(ev);

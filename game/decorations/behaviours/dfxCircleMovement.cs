@@ -1,12 +1,12 @@
 namespace Tessaroon;
 
-/// <summary>Moves its object in a circle, at the speed of the song.</summary>
+/// <summary>Moves its object in a circle, faster if the song plays faster.</summary>
 public sealed class dfxCircleMovement : QuorBase
 {
     public float startx, starty;
     /// <summary>Random start within half a turn, so that several objects don't move in step.</summary>
     public float startingOffsetPercent;
-    /// <summary>Elapsed time of the song, in seconds.</summary>
+    /// <summary>Seconds of the song since the movement started.</summary>
     public float time;
     public float amplitude = 0.6f;
     /// <summary>Seconds per turn at pitch 1.</summary>

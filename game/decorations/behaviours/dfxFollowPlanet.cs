@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Makes its object copy the movement of a planet, rotated and scaled, and fades it in and out.</summary>
+/// <summary>
+/// Makes its object copy the movement of a planet, rotated and scaled. Fades it in and, after <see cref="lifeTime"/>, out.
+/// </summary>
 public sealed class dfxFollowPlanet : QuorBase
 {
     private const float FadeSeconds = 1;

@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Scrolls a strip past the camera, and jumps back to its start before its end becomes visible.</summary>
+/// <summary>
+/// Scrolls a strip past the camera. If it moves to the left, it jumps back to its start after <see cref="jumpamount"/>.
+/// </summary>
 public sealed class scrScroller : QuorBase
 {
     /// <summary>The strip repeats after this distance: <see cref="jumpOffset"/> or, if that is 0, the strip's width.</summary>

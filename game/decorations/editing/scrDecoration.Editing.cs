@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>What only the level editor needs: an area to click on, and lines around the decoration and its hitbox.</summary>
 public abstract partial class scrDecoration
 {
-    /// <summary>Colour of the line around the decoration under the editor's pointer.</summary>
+    /// <summary>Colour of the line around a decoration while the pointer is on its row in the editor's list.</summary>
     public static readonly Color hoverColor = new(0, 1, 1);
 
     private static readonly Color hitboxColor = new(1, 0.35f, 0.35f);

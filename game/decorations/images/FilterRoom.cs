@@ -24,8 +24,8 @@ public sealed class FilterRoom
     public float ShareOf(long pixels) => pixels <= mostPixelsOfOne ? 1 : MathF.Sqrt((float)mostPixelsOfOne / pixels);
 
     /// <summary>
-    /// If the copies exceed the limit, frees those out of view, and gives the largest visible ones fewer pixels. Their limit is
-    /// halved in each step, so that sizes rarely change as decorations come and go.
+    /// If the copies exceed the limit, frees those out of view and, if that isn't enough, gives the largest visible ones fewer
+    /// pixels. Their limit is halved in each step, so that sizes rarely change as decorations come and go.
     /// </summary>
     public void Share()
     {

@@ -3,8 +3,8 @@ using System.Diagnostics.CodeAnalysis;
 namespace Tessaroon;
 
 /// <summary>
-/// Caches the pictures of a level, and reads a cached file again only if it has changed. Each owner has its own cache: it marks
-/// the pictures that are still needed, and unloads the others.
+/// Caches the pictures of levels, and reads a cached file again only if it has changed. Each owner has its own cache, and unloads
+/// the pictures that it no longer needs.
 /// </summary>
 public sealed class TextureManager
 {

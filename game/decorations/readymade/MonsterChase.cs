@@ -14,9 +14,9 @@ public sealed class MonsterChase : QuorBase
     public float appearDuration = 0.4f;
     /// <summary>Scale of hidden monsters, relative to their full size.</summary>
     public float initialScale = 0.8f;
-    /// <summary>Position of the monsters, relative to the planets' tile.</summary>
+    /// <summary>Offset of the monsters from this object, which follows the planets' tile.</summary>
     public Vector2 positionOffset;
-    /// <summary>Share of the remaining distance that they cover in a sixtieth of a second.</summary>
+    /// <summary>Share of the remaining distance that they cover in a sixtieth of a second, at pitch 1.</summary>
     public float movementLerpT = 0.5f;
     public List<Vector3> initialMonsterScales = [];
 

@@ -102,7 +102,7 @@ public static class SceneryTemplates
         return flame;
     }
 
-    /// <summary>Adds the monsters, which run two tiles behind the planets and are drawn behind the path.</summary>
+    /// <summary>Adds the monsters, which are drawn behind the path, except for their eyes.</summary>
     private static void AddCrowd(Transform holder)
     {
         const int count = 4;

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A ready-made object that built-in levels place by name. The level sets its position, rotation and size, but not its colour,
-/// depth or visibility.
+/// A ready-made object that built-in levels place by name. The level sets its position, rotation and size, but not its colour or
+/// depth.
 /// </summary>
 public class scrPrefabDecoration : scrDecoration
 {

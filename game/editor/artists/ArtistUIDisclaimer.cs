@@ -2,7 +2,7 @@ namespace Tessaroon;
 
 /// <summary>
 /// Shows what an artist allows. If the player is choosing the artist, the level takes the name immediately. Unless the artist has
-/// declined, the player can then accept the conditions, or cancel, which removes the name again.
+/// declined, the player can then accept the conditions, or choose another artist, which removes the name again.
 /// </summary>
 public static class ArtistUIDisclaimer
 {

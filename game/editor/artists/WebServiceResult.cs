@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Result of the last request to the game's web services.</summary>
+/// <summary>Result of the last attempt to download the list of artists.</summary>
 public enum WebServiceResult
 {
     NoResponse, BadResponse, ErrorNumber, Correct,

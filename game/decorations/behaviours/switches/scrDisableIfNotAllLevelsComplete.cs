@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Hides its object until the player has entered the 18th level of the numbered worlds, or from then on.</summary>
+/// <summary>
+/// Hides its object until the player has entered the 18th or a later level of the numbered worlds, or from then on.
+/// </summary>
 public sealed class scrDisableIfNotAllLevelsComplete : Component
 {
     private const int LastLevel = 17;
