@@ -6,7 +6,7 @@ public sealed partial class scnEditor
     private const string NewLevelName = "level", FirstOfWorld = "sub1";
     private const float SecondsToRead = 6;
 
-    /// <summary>Hash of the level's file when this editor last read or wrote it; null without a file.</summary>
+    /// <summary>Hash of the level's file when the editor last read or wrote it; null without a file.</summary>
     private string? levelMark;
 
     /// <summary>Whether there are changes that aren't saved in a permanent file.</summary>
@@ -161,8 +161,9 @@ public sealed partial class scnEditor
     }
 
     /// <summary>
-    /// Adds the extension to the chosen name. The name of a new file is made valid on all systems, because shared disks may
-    /// reject others. Dialogs only check the name as it was typed, so ask before replacing a file of the full name.
+    /// Adds the extension to the chosen name if it is missing. The name of a new file is made valid on all systems, because
+    /// shared disks may reject others. Dialogs only check the name as it was typed, so ask before replacing a file of the full
+    /// name.
     /// </summary>
     private void WithEnding(string path, string ending, Action<string> write)
     {
@@ -176,7 +177,7 @@ public sealed partial class scnEditor
 
     /// <summary>
     /// The browser only lists the main level of each folder. So a level saved directly in the levels folder gets a folder of its
-    /// own, and the first level in a new folder becomes its main level. Existing files are replaced where they are.
+    /// own, and the first level in a new folder there becomes its main level. Existing files are replaced where they are.
     /// </summary>
     private void InFolderOfItsOwn(string path, Action<string> write)
     {
@@ -239,7 +240,7 @@ public sealed partial class scnEditor
         ? Path.GetFileName(Path.GetDirectoryName(path)!) : Path.GetFileNameWithoutExtension(path);
 
     /// <summary>
-    /// Asks before overwriting the level's file if something else has changed it since this editor last read or wrote it, such as
+    /// Asks before overwriting the level's file if something else has changed it since the editor last read or wrote it, such as
     /// another window, a text editor or a synchronised folder. Also asks if the file can't be read.
     /// </summary>
     private void AskBeforeOverwriting(Action overwrite, Action saveElsewhere)
@@ -293,7 +294,7 @@ public sealed partial class scnEditor
     }
 
     /// <summary>
-    /// Whether the level is in the levels folder, but where the browser doesn't list it. Parts of a world are only listed once it
+    /// Whether the level is in the levels folder, but where the browser doesn't find it. Parts of a world are only found once it
     /// has a main level.
     /// </summary>
     private static bool IsUnlisted(string path)

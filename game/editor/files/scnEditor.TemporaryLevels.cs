@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Downloaded levels and the game's own levels are edited in a temporary folder. The first save asks for a permanent place and
-/// copies the level's files there.
+/// Levels downloaded by the editor and the game's own levels are edited in a temporary folder. The first save asks for a
+/// permanent place and copies the level's files there.
 /// </summary>
 public sealed partial class scnEditor
 {

@@ -7,7 +7,9 @@ namespace Tessaroon;
 public sealed class ComponentsSheet : QuorBase
 {
     private const float Width = 620, Height = 660, Inset = 24, RowHeight = 30, NameWidth = 280;
-    /// <summary>Distance from the right edge of the screen, which leaves room for the inspector and its tabs.</summary>
+    /// <summary>
+    /// Distance from the right edge of the screen, which leaves room for the inspector, at its default width, and its tabs.
+    /// </summary>
     private const float FromRight = 413;
     private static readonly Color pale = Palette.Ink.WithAlpha(0.75f), heading = Color.Hex("8A7650");
 

@@ -36,7 +36,7 @@ public sealed class InspectorPanel : QuorBase
     public bool floorPanel;
     private Tween? inspectorTween;
 
-    /// <summary>Distance from one tab to the next, in units of the canvas.</summary>
+    /// <summary>Usual distance from one tab to the next, in units of the canvas.</summary>
     public const float tabHeight = 68;
 
     public void Init(IReadOnlyDictionary<string, LevelEventInfo> definitions, bool floorPanel)

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The properties of one event type as a column of rows. The rows are created from the definition when the panel is first shown,
-/// and reused for other events.
+/// The properties of one event type as a column of rows. The rows are created from the definition when they are first needed, and
+/// reused for other events.
 /// </summary>
 public sealed class PropertiesPanel : QuorBase
 {

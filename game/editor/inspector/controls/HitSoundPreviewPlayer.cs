@@ -27,7 +27,7 @@ public sealed class HitSoundPreviewPlayer : Component
         if (!audioSource.Exists())
         {
             audioSource = AudioManager.Instance.MakeSource("snd" + hitSound);
-            // After a playtest, all sound stays paused except that of the interface.
+            // Sound stays paused after a playtest.
             audioSource.IgnoresPause = true;
         }
         audioSource.Stop();

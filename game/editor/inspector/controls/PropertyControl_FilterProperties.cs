@@ -30,7 +30,7 @@ public sealed class PropertyControl_FilterProperties : PropertyControl
     /// <summary>Also hides the heading if the filter has no parameters.</summary>
     public override void SetEnabled(bool enabled, bool shown) => base.SetEnabled(enabled, shown && inputFields.Count > 0);
 
-    /// <summary>Shows the parameters of a newly chosen filter, and removes those of the old one from the event.</summary>
+    /// <summary>Shows the parameters of a newly chosen filter, and removes all others from the event.</summary>
     public void FollowChoice(LevelEvent levelEvent)
     {
         enableProperties = true;

@@ -13,7 +13,7 @@ public sealed class PropertyControl_Text : PropertyControl
 
     private int Whole => TypedNumbers.ReadWhole(propertyInfo, inputField.Value);
     private float Number => TypedNumbers.Read(propertyInfo, inputField.Value);
-    /// <summary>Whether the text is valid. An empty field means the default value.</summary>
+    /// <summary>Whether the text is valid. An empty number field means the default value.</summary>
     private bool IsReadable => propertyInfo.type == PropertyType.String || inputField.Value.Length == 0
         || TypedNumbers.CanRead(inputField.Value);
     private bool IsArtist => propertyInfo.name == EditorConstants.key_artist;

@@ -84,7 +84,7 @@ public sealed class ListItem_Decoration : ListItem
         else editor.SelectDecoration(scrDecorationManager.GetDecorationIndex(sourceLevelEvent));
     }
 
-    /// <summary>Shows the buttons for hiding and locking. Hidden and locked decorations always show theirs.</summary>
+    /// <summary>Shows or hides the buttons for hiding and locking. Hidden and locked decorations always show theirs.</summary>
     public void ShowSideButtons(bool forceShow)
     {
         eyeButton.Object.SetActive(!visible || forceShow);
@@ -124,7 +124,7 @@ public sealed class ListItem_Decoration : ListItem
         return (image, button);
     }
 
-    /// <summary>Updates a button's icon, which is paler while the switch for the whole list overrides it.</summary>
+    /// <summary>Updates a button's icon, which is fainter while the switch for the whole list overrides it.</summary>
     private void ShowSwitch(Button button, Image image, Sprite? sprite, bool isForced)
     {
         image.Sprite = sprite;

@@ -301,7 +301,7 @@ public abstract class PropertyControl_List : QuorBase
 
     public IReadOnlyList<ListItem> ShownItems => shownItems;
 
-    /// <param name="forceRefreshAll">Whether to update all rows, not only new ones.</param>
+    /// <param name="forceRefreshAll">Whether to update the content of all rows, not only of new ones.</param>
     public void RefreshItemsList(bool forceRefreshAll = false)
     {
         applyUpdateList = true;
@@ -378,7 +378,10 @@ public abstract class PropertyControl_List : QuorBase
         shownItems.Clear();
     }
 
-    /// <summary>Scrolls just far enough to show the row, or not at all if it is already visible.</summary>
+    /// <summary>
+    /// Scrolls just far enough to show the row, or not at all if it is already visible. If a search hides the row, scrolls to the
+    /// end.
+    /// </summary>
     private void ScrollToEvent()
     {
         FilterSearchResults(searchField.Value, adjustRect: false);

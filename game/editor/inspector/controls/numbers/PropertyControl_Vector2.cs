@@ -61,7 +61,8 @@ public sealed class PropertyControl_Vector2 : PropertyControl
     }
 
     /// <summary>
-    /// Reads the fields. Typed numbers are clamped to the limits, unless one of the fields contains a calculation.
+    /// Reads the fields. Typed numbers are clamped to the limits, unless one of the fields contains a calculation or an invalid
+    /// text.
     /// </summary>
     private Vector2 Validate()
     {
