@@ -138,7 +138,7 @@ public sealed partial class scnEditor
         WithEnding(SanitizeLevelPath(path), GCS.levelExtension, chosen => InFolderOfItsOwn(chosen, place =>
         {
             // The player may have agreed to replace the level's own file without knowing that another program has changed it.
-            if (place == customLevel.levelPath) AskBeforeOverwriting(() => Write(place), () => SaveLevelAs(newLevel: false));
+            if (place == customLevel.levelPath) AskBeforeOverwriting(() => Write(place), () => SaveElsewhere(next));
             else Write(place);
         }));
 
