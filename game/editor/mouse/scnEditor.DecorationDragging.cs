@@ -64,7 +64,7 @@ public sealed partial class scnEditor
     }
 
     /// <summary>
-    /// Rounds to a hundredth of a pixel by default, which is short and looks the same. Adding 0 turns -0 into 0.
+    /// Rounds to about a hundredth of a pixel by default, which is short and looks the same. Adding 0 turns -0 into 0.
     /// </summary>
     private static Vector2 ShortenPosition(Vector2 position, int digits = 4) =>
         new(MathF.Round(position.X, digits) + 0f, MathF.Round(position.Y, digits) + 0f);

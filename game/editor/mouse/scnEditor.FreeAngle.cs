@@ -25,7 +25,7 @@ public sealed partial class scnEditor
         PreviewAngle(from);
     }
 
-    /// <summary>Shows the next tile in the aimed direction, and moves the rest of the path along.</summary>
+    /// <summary>Turns the end of the selected tile in the aimed direction, and moves the rest of the path along.</summary>
     private void PreviewAngle(scrFloor from)
     {
         List<scrFloor> tiles = lm.listFloors;

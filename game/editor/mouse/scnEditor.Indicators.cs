@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Indicators on the selected tile, which show at which angle its events begin, and can be dragged.</summary>
+/// <summary>Indicators on the selected tile, which show at which angle its events begin, and can usually be dragged.</summary>
 public sealed partial class scnEditor
 {
     private const float IndicatorStepDeg = 15;

@@ -14,7 +14,7 @@ public sealed partial class scnEditor
     /// <summary>Whether the editor has seen the current press. Presses on the pause menu, for example, don't count.</summary>
     private bool isPressed;
     private PointerDownObjectType pointerDownObjectType = PointerDownObjectType.None;
-    /// <summary>Pixel and world position of the press, and the camera's position at that moment.</summary>
+    /// <summary>Pixel, world position and camera position from which a drag is measured, usually those of the press.</summary>
     private Vector2 mousePosition0, placeAtDragStart;
     private Vector3 cameraPositionAtDragStart;
     /// <summary>The handle under the pointer, set by the handles themselves.</summary>
@@ -126,7 +126,7 @@ public sealed partial class scnEditor
 
     /// <summary>
     /// Starts dragging tiles if Alt is held, otherwise decorations, but only selected ones. Other drags move the view, so it can
-    /// be dragged from anywhere.
+    /// be dragged from almost anywhere.
     /// </summary>
     private void TakeHold()
     {

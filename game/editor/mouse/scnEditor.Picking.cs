@@ -72,7 +72,7 @@ public sealed partial class scnEditor
         else SelectFloor(floor);
     }
 
-    /// <summary>Places the selected decorations at the clicked tile, if their position is relative to a tile.</summary>
+    /// <summary>Attaches the selected decorations to the clicked tile, if their positions are relative to a tile.</summary>
     private void GiveTileToSelected(int tile)
     {
         using var scope = new SaveStateScope(this);

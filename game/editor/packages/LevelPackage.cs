@@ -16,7 +16,7 @@ public sealed class LevelPackage
     public bool IsUploadable { get; }
 
     /// <param name="workFolder">
-    /// For copies of files that are packed with changes or under new names. Created if necessary.
+    /// For copies of the levels, and of files that are packed under new names. Created if necessary.
     /// </param>
     public LevelPackage(string levelPath, string workFolder)
     {

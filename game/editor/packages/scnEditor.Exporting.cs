@@ -3,13 +3,13 @@ using System.Text.RegularExpressions;
 
 namespace Tessaroon;
 
-/// <summary>Exports the level as a package, once its credits are complete and no file is missing.</summary>
+/// <summary>Exports the level as a package, once nothing is missing in its settings or among its files.</summary>
 public sealed partial class scnEditor
 {
     /// <summary>The artist of the game's own songs, in lower case for comparisons.</summary>
     private const string OwnArtist = "tessaroon";
 
-    /// <summary>Shows what the level still needs, or saves it and continues with the export.</summary>
+    /// <summary>Shows what prevents the export, or saves the level and continues.</summary>
     public void ShowExportWindow()
     {
         bool isTestVersion = GCS.steamBranchName != null && !GCNS.stableBranches.Contains(GCS.steamBranchName);

@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Shown in debug mode: whether song and video are in sync, and which pictures the level has loaded.</summary>
+/// <summary>
+/// Shown in debug mode: whether song and video are in sync, and which textures the level has loaded for its tiles.
+/// </summary>
 public sealed class DebugNotes : QuorBase
 {
     private const int AboveAll = 32000;
@@ -16,8 +18,8 @@ public sealed class DebugNotes : QuorBase
 
     public override void Update()
     {
-        // During play, the controller handles this key. While editing, it is disabled, and the key only hides the notes: many
-        // players press it out of habit.
+        // During play, the controller handles this key. While editing, it is disabled, and the key can only end debug mode, not
+        // start it: many players press it out of habit.
         if (QelC.debug && editor.paused && Input.WentDown(KeyCode.F2)) scrController.ToggleDebugMode();
         times.Enabled = pictures.Enabled = QelC.debug;
         if (!QelC.debug) return;

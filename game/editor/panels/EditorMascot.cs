@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Switches autoplay on and off. The mascot watches the presses of a playing level, looks nervous while a fast level is edited,
-/// and likes to be stroked with the pointer.
+/// Switches autoplay on and off. The mascot watches the presses of a playing level, looks nervous while a fast level is edited
+/// and, with autoplay on, likes to be stroked with the pointer.
 /// </summary>
 public sealed class EditorMascot : QuorBase
 {

@@ -36,7 +36,9 @@ public sealed class EditorNotifications : Component
             .WithTarget(this).OnRealTime().OnComplete(() => note.Object.SetActive(false));
     }
 
-    /// <summary>Shows a message of any length, with a button for each action. The actions must close the window.</summary>
+    /// <summary>
+    /// Shows a message of any length, with a button for each action. The window stays open unless the action closes it.
+    /// </summary>
     public void ShowWindow(string text, string title, IReadOnlyList<scnEditor.NotificationAction> actions)
     {
         CloseWindow();

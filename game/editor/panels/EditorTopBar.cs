@@ -40,7 +40,7 @@ public sealed class EditorTopBar : QuorBase
         play.Object.RectTransform.AnchoredPosition = new Vector2(Persistence.disableRewindButton ? 0 : 24, 0);
     }
 
-    /// <summary>Called each frame. The play button shows a pause icon during play, and needs at least two tiles.</summary>
+    /// <summary>Called each frame. Updates the icon of the play button, which needs at least two tiles.</summary>
     public void Refresh()
     {
         play.IsInteractable = lm.listFloors.Count > 1;

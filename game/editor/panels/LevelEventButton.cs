@@ -16,7 +16,7 @@ public sealed class LevelEventButton : QuorBase, IPointerTarget
     public LevelEventType type;
     public LevelEventInfo info = null!;
 
-    /// <summary>Whether the selected tile can have the event.</summary>
+    /// <summary>False if the first tile is selected and can't have the event.</summary>
     public bool enableButton
     {
         get;

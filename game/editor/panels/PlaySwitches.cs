@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The settings of a playtest: difficulty, autoplay (the mascot), no-fail, and whether any number of keys may be used. During
-/// play, only autoplay can be changed. The difficulty is replaced by a button that leads back to editing, and the other switches
-/// are only shown if they are on.
+/// The settings of a playtest: difficulty, autoplay (the mascot), no-fail, and whether any number of keys may be used, which is
+/// hidden while editing. During play, only autoplay can be changed. The difficulty is replaced by a button that leads back to
+/// editing, and the other switches are only shown if they are on.
 /// </summary>
 public sealed class PlaySwitches : QuorBase
 {
@@ -41,9 +41,9 @@ public sealed class PlaySwitches : QuorBase
     }
 
     /// <summary>
-    /// Adds the button that leads back to editing, in the place of the difficulty. It is only as large as its text, because
-    /// clicks beside it count as presses. Long texts are shrunk, so that the second click of a double click hits the bar, not the
-    /// level behind it.
+    /// Adds the button that leads back to editing, in the place of the difficulty. It is only as wide as its text, because clicks
+    /// beside it count as presses. Long texts are shrunk, so that the second click of a double click hits the bar, not the level
+    /// behind it.
     /// </summary>
     private static SceneObject AddWayBack(RectTransform bar)
     {
@@ -81,7 +81,8 @@ public sealed class PlaySwitches : QuorBase
     }
 
     /// <summary>
-    /// Updates the switches for no-fail and the limit of keys. Called after one of them or autoplay has changed.
+    /// Updates the switches for no-fail and the limit of keys. Called after one of them or autoplay has changed, and when play
+    /// begins or ends.
     /// </summary>
     public void Show()
     {

@@ -16,7 +16,7 @@ public sealed class PopupBlocker : Component
         Widgets.Plate(area, Color.Clear, 0);
         sheet = area.Add<Button>();
         sheet.TakesFocus = false;
-        // Ignore the second click of a double click, because the first one has opened the popup.
+        // Ignore the second click of a double click, because the first one may have opened the popup.
         sheet.Clicked += () =>
         {
             if (!Interface.IsSecondClick) Pop();

@@ -45,7 +45,7 @@ public sealed partial class scnEditor
         SelectFloor(floors[selected], true);
     }
 
-    /// <summary>Deletes the selected tile and all before it, except the start tile.</summary>
+    /// <summary>Deletes the first selected tile and all before it, except the start tile.</summary>
     public void DeletePrecedingFloors()
     {
         if (lockPathEditing || SelectionIsEmpty() || selectedFirstFloor) return;

@@ -22,7 +22,8 @@ public sealed partial class scnEditor
     }
 
     /// <summary>
-    /// Draws a line for each event that moves the path, except after a hold, starting where the tile would be without it.
+    /// Draws a line for each event that moves the path, except after a hold. The lines of a tile form a chain that starts at the
+    /// end of the previous tile.
     /// </summary>
     public void DrawFloorOffsetLines()
     {

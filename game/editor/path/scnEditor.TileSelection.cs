@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Selects tiles, and updates the interface when the selection changes.</summary>
 public sealed partial class scnEditor
 {
-    /// <summary>The view doesn't move to a selected tile that is this close to its centre.</summary>
+    /// <summary>Selecting a tile this close to the centre of the view doesn't move the view.</summary>
     private const float CameraJumpDistance = 3;
 
     /// <summary>A range without gaps, in the order of the path. Deleting and turning tiles rely on this.</summary>
@@ -104,7 +104,10 @@ public sealed partial class scnEditor
         selectedFloors.Clear();
     }
 
-    /// <summary>Updates the interface if the selection has changed. Called each frame and after each change.</summary>
+    /// <summary>
+    /// Updates the interface if the single selected tile or the number of selected tiles has changed. Called each frame and after
+    /// each change.
+    /// </summary>
     public void UpdateSelectedFloor()
     {
         if (selectedFloors.Count == lastSelectedFloorsCount

@@ -31,7 +31,7 @@ public sealed partial class scnEditor
 
     public void GoToDecoration(LevelEvent levelEvent) => MoveCameraToDecoration(levelEvent);
 
-    /// <summary>Centres the decoration, whatever its parallax, unless it is fixed to the screen and always in view.</summary>
+    /// <summary>Centres the decoration, whatever its parallax, unless it is fixed to the screen.</summary>
     public void MoveCameraToDecoration(LevelEvent levelEvent)
     {
         if (scrDecorationManager.GetDecoration(levelEvent).OrNull() is not { IsOnScreen: false } decoration) return;

@@ -35,7 +35,7 @@ public sealed partial class scnEditor
         RefreshTiles();
     }
 
-    /// <summary>Rebuilds what keys, clicks and panels have changed, once a frame and before it is drawn.</summary>
+    /// <summary>Rebuilds tiles that keys, clicks and panels have changed, before the frame is drawn.</summary>
     public override void LateUpdate()
     {
         if (!initialized || !scnGame.instance.Exists()) return;

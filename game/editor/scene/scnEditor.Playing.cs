@@ -6,12 +6,14 @@ public sealed partial class scnEditor
     /// <summary>The view only moves to the tile where play stopped if that is farther away than this.</summary>
     private const float FollowDistance = 3;
     private const float FollowSeconds = 0.6f;
-    /// <summary>If the last tile is selected, play starts this long before it: enough to join in, without a long wait.</summary>
+    /// <summary>
+    /// If the last tile is selected, play starts about this long before it: enough to join in, without a long wait.
+    /// </summary>
     private const double SecondsBeforeEnd = 10;
 
     /// <summary>Factor on the song's pitch while playing in the editor.</summary>
     public float playbackSpeed = 1;
-    /// <summary>The tile that was selected when play began.</summary>
+    /// <summary>Index of the tile that is usually selected again after play.</summary>
     public int selectedFloorCached;
     /// <summary>Index of the tile where play began: an earlier one if the last tile was selected.</summary>
     public int firstPlayedFloor;
@@ -147,7 +149,7 @@ public sealed partial class scnEditor
         ShowNotification(QelString.Get("editor.notification.unlockKeyLimiter" + OnOrOff(enable)));
     }
 
-    /// <summary>Called for each press while a level plays in the editor.</summary>
+    /// <summary>Called for each press, also automatic ones, while a level plays in the editor.</summary>
     public void MascotBlink() => playSwitches.Mascot.Blink();
 
     private static string OnOrOff(bool isOn) => isOn ? "Enabled" : "Disabled";

@@ -1,8 +1,9 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Keeps tiles, decorations and background up to date with the level. A change only marks them as outdated. They are rebuilt
-/// once, when something next reads the tiles, or before the frame is drawn.
+/// Keeps tiles, decorations and background up to date with the level. A change usually only marks them as outdated. Tiles are
+/// rebuilt once, when something next reads them, or before the frame is drawn; decorations and background follow in the next
+/// frame.
 /// </summary>
 public sealed partial class scnEditor
 {
