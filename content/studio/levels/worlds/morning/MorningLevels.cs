@@ -3,8 +3,8 @@ using static Tessaroon.Studio.Verse;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// World 12: the street of world 6 at six in the morning. All that the worlds since then have taught takes turns, with a pause
-/// before each.
+/// World 12: the street of world 6 at six in the morning. All that the worlds since then have taught takes turns, usually after a
+/// pause of the accompaniment.
 /// </summary>
 public static class MorningLevels
 {
@@ -26,7 +26,7 @@ public static class MorningLevels
     private static Verse Together(Look look, string end = "xxxx") =>
         Roll(4, look) with { Strokes = "x.x.x.x.x.x.x.x.x.x.x.x.x.x." + end };
 
-    /// <summary>Tolerances of the finale, in beats: stricter the higher the sun is.</summary>
+    /// <summary>Tolerances for most verses of the finale, in beats. They get stricter towards the end.</summary>
     private const double Exact = 0.235, MoreExact = 0.225, MostExact = 0.215;
 
     /// <summary>Half beats bend the path a little, and whole beats run straight on.</summary>

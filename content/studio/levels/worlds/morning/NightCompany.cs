@@ -24,8 +24,8 @@ internal static class NightCompany
     }
 
     /// <summary>
-    /// Two figures set out on each beat, one from each side, first those who stand in the middle. Then the left side hops on the
-    /// second beat of each bar, the right one on the fourth.
+    /// On each beat, the next figures set out from both sides, first those who stand in the middle. Then the left side hops on
+    /// the second beat of each bar, the right one on the fourth.
     /// </summary>
     public static void Gather(Stage stage)
     {
@@ -103,7 +103,7 @@ internal static class NightCompany
         GoDown(fire, verse + VerseBeats - 1);
     }
 
-    /// <summary>The hare crosses the street with three hops in each bar, and listens on the fourth beat.</summary>
+    /// <summary>The hare crosses the picture with three hops in each bar, and listens on the fourth beat.</summary>
     private static void Hop(Thing hare, double verse)
     {
         const int bars = 5, hops = 3;

@@ -1,11 +1,11 @@
 namespace Tessaroon.Studio;
 
-/// <summary>The picture of 5-X: a canon for up to three voices. Each has a string of lanterns, which moths carry in.</summary>
+/// <summary>The picture of 5-X: a canon on up to three strings of lanterns. Moths carry in the second and the third.</summary>
 internal static class Canon
 {
     private const double VerseBeats = 20, End = 150, Asleep = 40;
     private static readonly string[] voices = ["coral", "blue", "gold"];
-    /// <summary>How many voices sing in each verse.</summary>
+    /// <summary>How many strings hang in each verse.</summary>
     private static readonly int[] strings = [1, 2, 1, 2, 1, 2, 3, 3];
     /// <summary>The verses with the tune of the canon, whose notes are the lanterns on the strings.</summary>
     private static readonly int[] themes = [0, 1, 3, 6, 7];
@@ -45,7 +45,9 @@ internal static class Canon
         }
     });
 
-    /// <summary>Each note lights its lantern, as many beats later as this voice is behind the first.</summary>
+    /// <summary>
+    /// Until the verse ends, each note lights its lantern, as many beats later as this voice is behind the first.
+    /// </summary>
     private static void Sing(Stage stage, Thing[] lanterns, double begin, double late)
     {
         foreach (Thing lantern in lanterns) lantern.Go(begin, 0.4, opacity: 0);
@@ -55,8 +57,8 @@ internal static class Canon
             if (begin + late + step.SongBeat is var beat && beat < end) Light(lantern, beat, isLast: beat + 1.1 > end);
     }
 
-    /// <param name="beat">Beat of the lantern's note.</param>
-    /// <param name="isLast">Whether the lantern stays lit, because the next verse changes it anyway.</param>
+    /// <param name="beat">The beat on which the lantern lights up.</param>
+    /// <param name="isLast">Whether the lantern stays lit, because the verse or the level ends.</param>
     private static void Light(Thing lantern, double beat, bool isLast)
     {
         ThingState own = lantern.At(0);
@@ -87,7 +89,7 @@ internal static class Canon
         stage[$"{voice}-right"].Run(0, End + Undergrowth.BarBeats, 1, "canon-garland/moth-1", "canon-garland/moth-0");
     }
 
-    /// <summary>A string comes down in the bar before a verse with its voice, its right end half a bar late.</summary>
+    /// <summary>A string comes down in the bar before its voice joins, its right end half a bar late.</summary>
     private static void CarryIn(Stage stage, string voice, Thing[] lanterns, double begin)
     {
         const double half = Undergrowth.BarBeats / 2, slope = FarEndUpDeg * Math.PI / 180;

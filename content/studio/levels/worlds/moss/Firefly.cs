@@ -4,7 +4,7 @@ namespace Tessaroon.Studio;
 internal static class Firefly
 {
     private const double Opens = 19, SecondVerse = 20, LastVerse = 40, End = 50;
-    /// <summary>The fireflies, in the order in which the planets of their colours land.</summary>
+    /// <summary>The fireflies that take turns, in order: two in the first and the last verse, three in the second.</summary>
     private static readonly string[] left = ["coral", "blue"], all = ["coral", "green", "blue"];
 
     public static void Play(Stage stage)

@@ -57,8 +57,8 @@ internal static class Roots
     }
 
     /// <summary>
-    /// From the second verse to the beginning of the fifth, another glow-worm comes down on a thread with each bar. Each low note
-    /// makes the next one shine.
+    /// From the second to the fifth verse, another glow-worm comes down on a thread with each bar. Each low note makes the next
+    /// one shine.
     /// </summary>
     private static void Glow(Stage stage)
     {

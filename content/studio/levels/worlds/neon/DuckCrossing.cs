@@ -47,7 +47,7 @@ internal static class DuckCrossing
         stage[lamp + "-glow"].Go(beat, 0.2, opacity: isLit ? 30 : 0, stays: true);
     }
 
-    /// <summary>The shops light up from right to left: each press while the light is green makes one of them brighter.</summary>
+    /// <summary>The shops light up from right to left, with the presses while the light is green.</summary>
     private static void OpenShops(Stage stage, Predicate<double> hasToWait)
     {
         double[] brightness = [24, 35, 50];

@@ -12,7 +12,7 @@ internal static class NightStreet
         foreach ((double begin, double end) in verses.Zip(verses.Skip(1)))
         {
             if (end < End) Flicker(stage, end);
-            // In the quiet verse, the signs don't pulse.
+            // Signs shouldn't pulse in the quiet verse.
             if (begin == Quiet) continue;
             foreach (Thing sign in Signs(stage).Where(sign => sign.IsSeen(begin))) Beat(stage, sign, begin, end);
             if (stage["steam"].IsSeen(begin)) stage["steam"].Run(begin, end, 1, "good-night/steam-0", "good-night/steam-1");

@@ -60,7 +60,10 @@ internal static class Traffic
         }
     }
 
-    /// <summary>Each midspin lets one car pass and another drive off. Only the trails of their lights remain.</summary>
+    /// <summary>
+    /// With the midspins of the fourth verse, the oncoming cars pass and the others drive off. Only the trails of their lights
+    /// remain.
+    /// </summary>
     private static void Clear(Stage stage, Thing[] coming, Thing[] going)
     {
         double[] midspins = [.. stage.Steps.Where(static step => step.Note.Press == Press.Midspin).Select(static step => step.SongBeat)

@@ -143,7 +143,7 @@ internal static class Carousel
         return deg;
     }
 
-    /// <summary>The outline of a mirror. It is flat, because the picture of the drum gets stretched in height.</summary>
+    /// <summary>The outline of a mirror. Its picture gets stretched in height.</summary>
     private static string Mirror(double x, double breadth) => FormattableString.Invariant(
         $"M{x - breadth / 2} 40A{breadth / 2} {0.42 * breadth} 0 1 0 {x + breadth / 2} 40A{breadth / 2} {0.42 * breadth} 0 1 0 {x - breadth / 2} 40Z");
 

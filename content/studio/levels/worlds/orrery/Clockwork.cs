@@ -2,8 +2,7 @@ namespace Tessaroon.Studio;
 
 /// <summary>
 /// The wheels and the column below the orrery of 1-X. They appear one by one with the bars, and turn like the song: by a tooth on
-/// strong beats, not at all while the music box plays, by a tooth with each note of the climb, and without a stop in the
-/// choruses.
+/// strong beats, not at all in the quiet verse, by a tooth with each note of the climb, and without a stop in the choruses.
 /// </summary>
 internal static class Clockwork
 {

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The pond below the path of 1-2. In every other bar a stone comes up, and in the next one a frog leaps onto it. Each line of
+/// The pond behind the path of 1-2. In every other bar a stone comes up, and in the next one a frog leaps onto it. Each line of
 /// the song opens one more water lily. On the other side, somebody waits with a lamp.
 /// </summary>
 internal static class LilyPond

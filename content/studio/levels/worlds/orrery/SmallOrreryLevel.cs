@@ -7,12 +7,12 @@ internal static class SmallOrreryLevel
     {
         var level = new Scenery("Small Orrery", "main.ogg", 138, "8a7fff28", new("e8e6ff", "0d0c22", 115));
         level.AnimateTiles("Extend", 8, "Retract", 8);
-        // Half pace, except for the last note before the climb: it is a rest, in which the path can bend.
+        // Half pace, except for the last note before the climb: the planets wait on it, so that the path can bend.
         static double Stroll(double beats) => beats < 4 ? 0.5 : 1;
         Road road = level.Road;
         int theme = road.Follow(SmallOrrery.Theme, mayTwirl: true), runs = road.Follow(SmallOrrery.Runs, mayTwirl: true);
         int calm = road.Follow(SmallOrrery.Calm, mayTwirl: true, paceFor: Stroll);
-        // The last notes of the climb come at double pace, but have the same tolerance as all others.
+        // The half beats of the climb come at double pace, but with the usual tolerance.
         road.MeetWithin(Road.UsualToleranceBeats);
         int climb = road.Follow(SmallOrrery.Climb, paceFor: Gait.Hare, bends: true);
         road.MeetWithin(0);

@@ -18,7 +18,7 @@ internal static class CrabSurf
         Land(stage, rope);
     }
 
-    /// <summary>The crab pulls in each bar, and slides down the sand all the same.</summary>
+    /// <summary>The crab pulls three times, and slides down the sand all the same.</summary>
     private static void Pull(HeldBoat rope, Thing crab)
     {
         const double slide = 0.3;

@@ -57,13 +57,13 @@ internal static class ReefTide
         foreach ((int i, Thing weed) in stage.All("weed").Index()) weed.Sway(i, End + BarBeats, BarBeats, turn: 4);
     }
 
-    /// <summary>The boat sails across the picture, with everything that hangs on it.</summary>
+    /// <summary>The boat sails on, with everything that hangs on it.</summary>
     private static void Sail(Stage stage, double beat, double beats, double way)
     {
         foreach (string name in aboard) stage[name].Go(beat, beats, stage[name].At(beat).X + way, ease: "Linear");
     }
 
-    /// <summary>The rays beat their wings with the marimba, and the shoal turns round on the fourth beat of each bar.</summary>
+    /// <summary>The rays beat their wings with the marimba, and the shoal turns round on the fourth beat of a bar.</summary>
     private static void Swim(Stage stage, double from, double until)
     {
         foreach ((int i, Thing ray) in stage.All("ray").Index())
@@ -144,7 +144,7 @@ internal static class ReefTide
         stage.Fade(step.Tile, tag, 2 * step.Pace, 0, afterBeats: (rising - 2) * step.Pace);
     }
 
-    /// <summary>At the end the rays circle the boat's shadow.</summary>
+    /// <summary>At the end the rays circle below the boat.</summary>
     private static void Circle(Thing[] rays)
     {
         const int steps = 12;

@@ -12,7 +12,7 @@ internal static class SnailHouse
         LightUp([.. stage.All("room")], stage["shine"]);
         LookAround(stage["head"], stage.Steps.Where(static step => step.SongBeat < HeadInBeat));
         foreach ((int i, Thing weed) in stage.All("weed").Index()) weed.Sway(i, End + 8, BarBeats, turn: 3);
-        // The crab watches from the second bar on, when there is a lit room to look at.
+        // From the second bar on, the crab looks up now and then.
         stage["crab"].Run(BarBeats, End + 8, 2, "crab/peep", "crab/rest");
         foreach (Thing fish in stage.All("fish"))
         {

@@ -40,7 +40,9 @@ internal static class Lodgers
         }
     }
 
-    /// <summary>The lodger comes up at the first knock, and nods with the song. Later knocks there make it jump.</summary>
+    /// <summary>
+    /// The lodger comes up at its first knock, and nods with the song. Its later knocks and the end make it jump.
+    /// </summary>
     private static void LookOut(Thing lodger, double knock, IEnumerable<double> again, double end)
     {
         const double up = 2.6, jump = 0.7, noddingDeg = 6, settles = 0.6;

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The black cat of world 7, folded from dark blue paper. It looks to the right, where the path goes on, and stands at the lower
-/// edge of each picture.
+/// The black cat of world 7, folded from dark blue paper. It usually looks to the right, where the path goes on, and stands at
+/// the lower edge of each picture.
 /// </summary>
 public static class PaperCat
 {

@@ -1,6 +1,6 @@
 namespace Tessaroon.Studio;
 
-/// <summary>The picture of 7-3: a yard full of washing. One of the sheets is a ghost, which the knocks slowly wake.</summary>
+/// <summary>The picture of 7-3: a yard full of washing. The sheet is a ghost, which the knocks slowly wake.</summary>
 internal static class WashingDay
 {
     private const double SecondVerse = 16, End = 64;
@@ -16,7 +16,7 @@ internal static class WashingDay
         PaperCat.GoAhead(stage);
     }
 
-    /// <summary>The washing swings from side to side in two beats, neighbours in opposite directions.</summary>
+    /// <summary>The washing swings from side to side in two beats, most neighbours in opposite directions.</summary>
     private static void Swing(Stage stage)
     {
         const double beats = 2, deg = 7;

@@ -12,7 +12,9 @@ public static class SeedsLevels
     /// <summary>The given strokes in three bars, and only the beats in the fourth.</summary>
     private static string Walk(string bar) => InBars(bar, last: "x.x.x.x.");
 
-    /// <summary>Tolerance in beats for hard verses of the finale: generous, because large rings are harder to read.</summary>
+    /// <summary>
+    /// Tolerance in beats for hard verses of the finale: not too strict, because large rings are harder to read.
+    /// </summary>
     private const double Exact = 0.205;
 
     /// <summary>The player's drums in three of the lands.</summary>

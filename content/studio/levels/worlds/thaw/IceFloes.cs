@@ -34,8 +34,8 @@ internal sealed class IceFloes
     }
 
     /// <summary>
-    /// In the second verse the ice drifts to the edges. At the beginning of the second and the third verse, pieces of the bear's
-    /// floe break off.
+    /// In the second verse the ice drifts out of the picture. At the beginning of the second and the third verse, pieces of the
+    /// bear's floe break off.
     /// </summary>
     private void Open()
     {

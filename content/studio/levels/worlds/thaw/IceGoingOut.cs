@@ -71,7 +71,7 @@ internal sealed class IceGoingOut
         }
     }
 
-    /// <summary>The plates leave one by one, on every second beat, slowly at first. They only turn when far out.</summary>
+    /// <summary>The plates leave one by one, on every second beat. At first they move and turn slowly.</summary>
     private void Leave(int line, int[] plates)
     {
         const double beats = 12, turnDeg = 40;
