@@ -15,7 +15,8 @@ public sealed partial class ThingList
     public sealed record Entry(string Name, ThingState?[] States)
     {
         /// <summary>
-        /// How many beats position, size, rotation and opacity take to change. The change ends on the new state's beat.
+        /// How many beats position, size, rotation and opacity take to change. The change ends on the new state's beat. A thing
+        /// without a new state disappears at once.
         /// </summary>
         public double GlideBeats { get; set; }
         /// <summary>Whether the thing is in front of the path.</summary>
@@ -57,7 +58,9 @@ public sealed partial class ThingList
         return list;
     }
 
-    /// <summary>Adds the thing of one line. The first word is its name, and its picture unless another word names one.</summary>
+    /// <summary>
+    /// Adds the thing of one line. The first word names the thing, and also its picture unless another word does.
+    /// </summary>
     private void Add(string[] words, bool isBefore)
     {
         string name = words[0][(words[0].IndexOf('/') + 1)..];

@@ -14,8 +14,8 @@ public sealed record Crossing(int Strokes, double Tiles)
     private const int ShoreTiles = 4;
 
     /// <summary>
-    /// Whether the boat goes up instead of to the right. The planets must then come aboard and go ashore in a rest, because the
-    /// path can only turn there.
+    /// Whether the boat goes up instead of to the right. The planets must then come aboard and go ashore in a rest: elsewhere,
+    /// the notes determine the direction of the path.
     /// </summary>
     public bool IsUpwards { get; init; }
     /// <summary>Whether the song ends aboard, on one more note after the boat has come to rest.</summary>

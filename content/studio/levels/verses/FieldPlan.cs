@@ -17,7 +17,7 @@ public sealed record FieldPlan(params string[] Rows)
     public int Top => Rows.Length - 1 - Entry;
     /// <summary>Height of the exit above the entrance, in tiles.</summary>
     public int Climb => RowOf(Columns + 1) - Entry;
-    /// <summary>Positions of the lamps, in tiles from the entrance.</summary>
+    /// <summary>Positions of the lamps, in tiles from the one that opens the field.</summary>
     public IEnumerable<(int X, int Y)> Things => Find(Thing).Select(place => (place.X, place.Y - Entry));
 
     private int Entry => RowOf(0);

@@ -22,8 +22,8 @@ public static class TapSign
     }
 
     /// <summary>
-    /// Adds the signs, which fade out with the last tap, and colours their tiles, because there are no signs at low visual
-    /// quality.
+    /// Adds the signs, which fade out on the beats of their notes, and colours their tiles, because there are no signs at low
+    /// visual quality.
     /// </summary>
     public static void PutUp(Stage stage)
     {

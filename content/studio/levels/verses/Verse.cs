@@ -64,8 +64,8 @@ public sealed record Verse(Look? Look = null)
     public double StrokeBeats { get; init; } = 0.5;
 
     /// <summary>
-    /// A pattern for <see cref="Strokes"/>: some equal bars, then the last bar of the phrase, in which the tune rests. The player
-    /// rests there too, unless <paramref name="last"/> is given.
+    /// A pattern for <see cref="Strokes"/>: some equal bars, then the last bar of the phrase, which gets no additional steps
+    /// unless <paramref name="last"/> is given.
     /// </summary>
     public static string InBars(string bar, int bars = 3, string? last = null) =>
         bar.Times(bars) + (last ?? new string('.', bar.Length));

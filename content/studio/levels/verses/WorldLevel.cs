@@ -1,6 +1,6 @@
 namespace Tessaroon.Studio;
 
-/// <summary>A level of an island, of the second world or of a later one, along a <see cref="ShortSong"/>.</summary>
+/// <summary>A level of an island, of worlds 2 to 12 or of the bonus world, along a <see cref="ShortSong"/>.</summary>
 /// <param name="File">Path below the levels folder, without extension, such as "2/sub1". The song has the same name.</param>
 /// <param name="Title">The title in the level's settings.</param>
 /// <param name="Song">The song. Each of its lines needs a verse.</param>
@@ -17,7 +17,8 @@ public sealed record WorldLevel(string File, string Title, ShortSong Song)
     // The shape of the path.
 
     /// <summary>
-    /// How strongly the path prefers its general direction, usually to the right. Higher values make it climb less.
+    /// How strongly the path prefers its general direction, usually to the right. With higher values, it follows the rise and
+    /// fall of the tune less.
     /// </summary>
     public double Onward { get; init; } = 3;
     /// <inheritdoc cref="Road.Levelling"/>
@@ -39,9 +40,9 @@ public sealed record WorldLevel(string File, string Title, ShortSong Song)
     public string TrackStyle { get; init; } = "Standard";
     /// <inheritdoc cref="Scenery.HasIconOutlines"/>
     public bool HasIconOutlines { get; init; }
-    /// <summary>Whether to hide the stars and orbits of the usual background, because there is a wall.</summary>
+    /// <summary>Whether to hide the orbits of the usual background. Its stars stay visible.</summary>
     public bool IsIndoors { get; init; }
-    /// <summary>Colour of the shapes in the usual background.</summary>
+    /// <summary>Colour of the soft light in the usual background.</summary>
     public string Light { get; init; } = "00000000";
     /// <inheritdoc cref="Scenery.ViewAbove"/>
     public double ViewAbove { get; init; }

@@ -2,7 +2,7 @@ namespace Tessaroon.Studio;
 
 /// <summary>
 /// The picture of B-X: a dark room, lit only around the planets. A duckling wants to reach the cord of a lamp, and four worlds
-/// each send somebody or something to stand on. In the light of the lamp, all worlds turn out to be in one room.
+/// each send somebody or something to stand on. In the light of the lamp, all five worlds turn out to be in one room.
 /// </summary>
 internal static class DarkRoom
 {
@@ -40,7 +40,9 @@ internal static class DarkRoom
             }
     }
 
-    /// <summary>Somebody leaves the shelf, hops into the tower from the edge of the light, and lifts those above.</summary>
+    /// <summary>
+    /// A figure or thing leaves the shelf, hops into the tower from the edge of the light, and lifts those above.
+    /// </summary>
     private static void GoOver(Stage stage, double beat, string world, string who, double above)
     {
         const double aside = 4.6;

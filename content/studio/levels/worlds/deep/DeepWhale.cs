@@ -125,7 +125,7 @@ internal sealed class DeepWhale
         stage.Move(tile, "calf", 9, -from, 0, "OutSine");
     }
 
-    /// <summary>A ring spreads from the whale's mouth.</summary>
+    /// <summary>A ring spreads from a fixed point in the view, where the whale's mouth is in the last choruses.</summary>
     private void Call(int tile, double afterBeats, int count)
     {
         string tag = $"ring{count % Rings}";

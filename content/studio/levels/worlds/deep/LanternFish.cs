@@ -37,7 +37,7 @@ internal static class LanternFish
         tadpole.Go(LastVerse, 2, held.X - swimsBehind, held.Y - 0.4, stays: true);
     }
 
-    /// <summary>On each note, one of the small fish looks up. On each strong beat, some worms on the sea floor glow.</summary>
+    /// <summary>On each note, one of the small fish brightens. Twice in each bar, some worms on the sea floor glow.</summary>
     private static void LightUp(Stage stage)
     {
         const double looksBeats = 0.6, bright = 44;

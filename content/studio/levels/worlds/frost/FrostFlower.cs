@@ -15,7 +15,7 @@ internal sealed partial class FrostFlower
     /// <summary>Two held notes draw a petal, each of them half of its outline in four pieces.</summary>
     private const int PiecesPerTone = 4, TonesPerPetal = 2;
 
-    /// <summary>The petals in the order in which they are drawn, chosen so that the path never comes down over the elk.</summary>
+    /// <summary>The petals in the order in which they are drawn, chosen so that the path hardly covers the elk.</summary>
     private static readonly (int Petal, int FirstPiece)[] petals = [(3, 0), (0, 8), (4, 16), (5, 40), (2, 32), (1, 24)];
     /// <summary>The order in which the petals stand up: from the back to the front.</summary>
     private static readonly int[] rising = [0, 1, 5, 2, 4, 3];
@@ -89,8 +89,8 @@ internal sealed partial class FrostFlower
     private static double SizeAt(double y) => 0.66 - 0.065 * (y - MiddleY);
 
     /// <summary>
-    /// Between held notes, the elk bobs on the spot with each beat. In the middle of the flower, he also has room to raise a leg
-    /// and to turn round.
+    /// Between held notes, the elk bobs on the spot with each step on a beat, except in the quiet verse. In the middle of the
+    /// flower, he also has room to raise a leg and to turn round.
     /// </summary>
     private void Dance(Stage.Step step)
     {

@@ -2,7 +2,9 @@ using static Tessaroon.Studio.Verse;
 
 namespace Tessaroon.Studio;
 
-/// <summary>World 4: a frozen lake around dawn. The path is dark, and in most levels keys are held for long notes.</summary>
+/// <summary>
+/// World 4: snow and ice between night and morning. The path is dark, and in most levels keys are held for long notes.
+/// </summary>
 public static class FrostLevels
 {
     /// <summary>Strokes for a bar: one on each half beat, and one or two more between them.</summary>

@@ -82,7 +82,7 @@ internal sealed class Skates
         chair.Go(beat + 1, 0.5, size: SizeAt(SeatY), ease: "InOutSine", stays: true);
     }
 
-    /// <summary>The elk sits down, and his feet swing through the quick notes of the third verse.</summary>
+    /// <summary>The elk sits down, and his feet swing until the last verse.</summary>
     private void Rest()
     {
         elk.Go(SitsDown, 0.45, SeatX + 0.1, SeatY, size: SizeAt(SeatY), stays: true);

@@ -122,7 +122,7 @@ internal sealed class GlassBall
         Puff("froglet", "froglet/blow", hold, HoldBeats);
     }
 
-    /// <summary>This verse has the hammers' song, but they rest. Only the coals beside them glow with the beat.</summary>
+    /// <summary>This verse has the hammers' song, but they rest. Only the coals beside them glow, on every other beat.</summary>
     private void Remember()
     {
         const double begin = Asleep * VerseBeats;

@@ -2,7 +2,10 @@ using static Tessaroon.Studio.Verse;
 
 namespace Tessaroon.Studio;
 
-/// <summary>World 9: glass is blown in the workshop of world 3. The planets' circles vary in size, the song in tempo.</summary>
+/// <summary>
+/// World 9: glass is blown in the workshop of world 3. The size of the planets' circles varies in 9-1 and 9-2, the tempo in 9-3,
+/// and both in 9-X.
+/// </summary>
 public static class GlassLevels
 {
     /// <summary>Colours of glass, from hot to cold.</summary>

@@ -4,7 +4,9 @@ namespace Tessaroon.Studio;
 internal sealed class MarbleStairs
 {
     private const double BarBeats = 3, SecondVerse = 24, QuietVerse = 48, LastVerse = 60, End = 69;
-    /// <summary>The step on which the marble of each bar sets out, of eight: the higher the tune, the higher the step.</summary>
+    /// <summary>
+    /// The step on which the marble of each bar sets out, of eight. In the first two verses, a higher tune means a higher step.
+    /// </summary>
     private static readonly int[] heights = [3, 4, 5, 6, 5, 4, 3, 2];
     /// <summary>The colours in which steps light up, one for each kind of marble.</summary>
     private static readonly string[] lights = ["b47a61", "ac9851", "5298af", "9078c0"];

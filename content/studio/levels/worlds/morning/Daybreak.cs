@@ -45,7 +45,7 @@ internal static class Daybreak
         rope.Go(pulledUp + 0.5, 1.5, y: rope.At(End).Y, ease: "OutBack");
     }
 
-    /// <summary>A beat after each of the first three knocks, the windows of one more house light up.</summary>
+    /// <summary>A beat after the knocks at each of the first three doors, the windows of one more house light up.</summary>
     private static void Knock(Stage stage)
     {
         int[] panes = [1, 2, 5];
