@@ -13,7 +13,7 @@ internal static class NightStreet
         {
             if (end < End) Flicker(stage, end);
             // Signs shouldn't pulse in the quiet verse.
-            if (begin == Quiet) continue;
+            if (Math.Abs(begin - Quiet) < 0.01) continue;
             foreach (Thing sign in Signs(stage).Where(sign => sign.IsSeen(begin))) Beat(stage, sign, begin, end);
             if (stage["steam"].IsSeen(begin)) stage["steam"].Run(begin, end, 1, "good-night/steam-0", "good-night/steam-1");
         }
