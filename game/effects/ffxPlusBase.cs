@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Base class of effects, which are components of tiles. An effect belongs to a level event or was added in code. It is started
-/// by the scheduler at its time, by a landing planet, or by the judgement, key or hitbox that it waits for.
+/// Base class of effects, which are usually components of tiles. An effect belongs to a level event or was added in code. It is
+/// started by the scheduler at its time, by a landing planet, or by the judgement, key or hitbox that it waits for.
 /// </summary>
 public abstract class ffxPlusBase : QuorBase
 {

@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Undo and redo. The outermost <see cref="SaveStateScope"/> saves the state of the whole level before each change.
+/// Undo and redo. Before a change, the outermost <see cref="SaveStateScope"/> usually saves the state of the whole level.
 /// </summary>
 public sealed partial class scnEditor
 {

@@ -30,7 +30,7 @@ public sealed partial class scnEditor : QuorBase
     // The regions of the interface, made by EditorScene.
     public InspectorPanel levelEventsPanel = null!, settingsPanel = null!;
     public Canvas levelEditorCanvas = null!;
-    /// <summary>Stays visible during play.</summary>
+    /// <summary>Stays visible during play, unless the HUD is hidden.</summary>
     public Canvas mascotCanvas = null!;
     public EditorTopBar topBar = null!;
     public PlaySwitches playSwitches = null!;

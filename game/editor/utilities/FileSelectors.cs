@@ -60,7 +60,7 @@ public static class FileSelectors
         }
     }
 
-    /// <summary>If a photo is stored sideways, returns the path of a rotated copy.</summary>
+    /// <summary>If a photo isn't stored upright, returns the path of an upright copy.</summary>
     private static string Upright(string path)
     {
         if (Pictures.TurnUpright(path) is not { } turned) return path;

@@ -8,7 +8,7 @@ namespace Tessaroon;
 public sealed class FarSky : Component
 {
     /// <summary>
-    /// Side length of the square that the stars fill. Stars that leave it on one side return on the other. It covers wide screens
+    /// Side length of the square that the stars fill. Stars that leave it on one side return on the other. It covers 16:9 screens
     /// at any angle.
     /// </summary>
     public const float StarField = 24;
@@ -16,8 +16,8 @@ public sealed class FarSky : Component
     private const float OrbitShare = 0.04f;
     private const float StarShare = 0.08f;
     /// <summary>
-    /// Minimum movement of the stars, half a pixel on usual screens. Moving hundreds of stars by less would take time without
-    /// being visible.
+    /// Minimum movement of the stars, less than a pixel at 1080p. Moving hundreds of stars by less would take time without being
+    /// visible.
     /// </summary>
     private const float LeastStep = 0.007f;
     private static readonly int viewId = Shader.PropertyId("_View"), centreId = Shader.PropertyId("_Centre");
@@ -28,7 +28,9 @@ public sealed class FarSky : Component
 
     private Vector3 placed = new(float.MaxValue);
 
-    /// <summary>Puts the centre of the orbits near an upper corner of the view, depending only on the level's hash.</summary>
+    /// <summary>
+    /// Puts the centre of the orbits in the upper left or right part of the view, depending only on the level's hash.
+    /// </summary>
     public void SetLevel(string hash)
     {
         int number = Convert.ToInt32(hash[..6], 16);

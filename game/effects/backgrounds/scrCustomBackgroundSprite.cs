@@ -90,8 +90,8 @@ public sealed class scrCustomBackgroundSprite : QuorBase
     }
 
     /// <summary>
-    /// Covers the view with an even number of tiles on each axis, so that the pattern matches after each jump. Returns the size
-    /// of a jump.
+    /// Uses an even number of tiles on each axis, so that the pattern doesn't shift when zooming changes their number. Returns
+    /// the size of a jump.
     /// </summary>
     private Vector2 SizeTiles(Vector2 view)
     {

@@ -1,12 +1,12 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Moves, turns and zooms the camera: for MoveCamera events, the level's initial camera settings and free roam. Movements apply
-/// to the camera's parent, so that the camera itself can keep following the planets.
+/// Moves, turns and zooms the camera, for example for MoveCamera events, the level's initial camera settings and free roam.
+/// Movements apply to the camera's parent, so that the camera itself can keep following the planets.
 /// </summary>
 public sealed class ffxCameraPlus : ffxPlusBase
 {
-    /// <summary>Shared by all camera effects. A new effect first completes the running tweens that it replaces.</summary>
+    /// <summary>Shared by all camera moves. A new one first completes the running tweens that it replaces.</summary>
     public static Tween? moveXTween, moveYTween, rotationTween, zoomTween;
     /// <summary>Whether a move without a <see cref="movementType"/> starts from the current position, as in old levels.</summary>
     public static bool legacyRelativeTo;
@@ -25,7 +25,9 @@ public sealed class ffxCameraPlus : ffxPlusBase
     public CamMovementType movementType;
     public bool movementTypeUsed = true;
     public Vector3 floorPos;
-    /// <summary>Whether the effect also runs with reduced effects.</summary>
+    /// <summary>
+    /// Whether the effect also runs with reduced effects in scenes without a level file. In level files, all camera moves do.
+    /// </summary>
     public bool dontDisable;
     /// <summary>Target position of the parent.</summary>
     public Vector2 finalPos;

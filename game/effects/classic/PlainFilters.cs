@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Turns filters on and off with their default settings, for effects that have no other settings.</summary>
+/// <summary>Turns filters on and off with their default settings, for effects that have no settings for them.</summary>
 public static class PlainFilters
 {
     public static void Switch(Camera camera, Filter filter, bool on)

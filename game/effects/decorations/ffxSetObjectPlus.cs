@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Changes decorations that are tiles or planets (SetObject events): angles, opacity and colours over the event's duration,
+/// Changes decorations that are tiles or planets (SetObject events): angles, opacity and most colours over the event's duration,
 /// everything else immediately. Values that the event leaves out are null.
 /// </summary>
 public sealed class ffxSetObjectPlus : DecorationEffect

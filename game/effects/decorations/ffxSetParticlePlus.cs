@@ -80,7 +80,7 @@ public sealed class ffxSetParticlePlus : DecorationEffect
         ParticleSystem particles = decoration.particleSystem;
         particles.SizeOverLife = sizeOverLifetime ?? particles.SizeOverLife;
         particles.Drag = limitVelocityOverLifetime ?? particles.Drag;
-        // If the decoration itself doesn't set colours over lifetime, its particles keep their colours.
+        // Ignore colours over lifetime if the decoration itself doesn't set any.
         if (decoration.sourceLevelEvent.IsUsed("colorOverLifetime"))
             particles.ColorOverLife = colorOverLifetime ?? particles.ColorOverLife;
         particles.ArcMode = arcMode ?? particles.ArcMode;

@@ -6,7 +6,7 @@ namespace Tessaroon;
 /// </summary>
 public static class FilterIntensity
 {
-    /// <summary>Blurs and patterns need a minimum size to be drawn at all.</summary>
+    /// <summary>Minimum sizes of blurs and patterns, about the lower limits that their shaders declare.</summary>
     private const float LeastBlur = 0.10001f, LeastPattern = 0.2f;
 
     private static readonly Dictionary<Filter, (string Field, Func<float, float> ValueAt)> driven = new()

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// All screen filters. Each shader in the folder is a filter, and levels can set the properties that it declares. Names come from
-/// level files, so they are only looked up in this list.
+/// All screen filters. Each shader in the folder is a filter, and levels can set its properties, except internal ones. Names come
+/// from level files, so they are only looked up in this list.
 /// </summary>
 public static class ScreenFilters
 {

@@ -12,7 +12,8 @@ public sealed class ffxSetFilterPlus : ffxPlusBase
     /// <summary>1 is 100 %.</summary>
     public float intensity;
     /// <summary>
-    /// Whether the effect also runs with reduced effects. Only read when the effect is created, so levels can't change it.
+    /// Whether the effect also runs with reduced effects in scenes without a level file. Only read when the effect is created, so
+    /// levels can't use it.
     /// </summary>
     public bool dontDisable;
 

@@ -6,7 +6,7 @@ namespace Tessaroon;
 /// </summary>
 public sealed class ffxKillPlayer : ffxPlusBase
 {
-    /// <summary>Whether the planets explode immediately, without crumbling first.</summary>
+    /// <summary>Whether the planets explode immediately, without being pulled together first.</summary>
     public bool instant;
     public string? failMessage;
 

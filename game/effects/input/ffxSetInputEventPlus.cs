@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Makes a key start tagged effects of this tile, until another effect uses the key (SetInputEvent events).</summary>
+/// <summary>
+/// Makes pressing or releasing a key start tagged effects of this tile, until another effect takes its place (SetInputEvent
+/// events).
+/// </summary>
 public sealed class ffxSetInputEventPlus : ffxPlusBase
 {
     public InputEventTarget target;

@@ -47,8 +47,8 @@ public sealed class SeekMotions(float pitch, double end = 0)
     }
 
     /// <summary>
-    /// Advances a tween to the current moment, for effects that continue from the current value. Otherwise tweens don't move
-    /// during a seek.
+    /// Advances a tween to the current moment, for effects that continue from the current value. Otherwise tweens only move when
+    /// they end or the seek does.
     /// </summary>
     public void Show(Tween? tween)
     {

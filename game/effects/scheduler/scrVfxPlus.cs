@@ -42,7 +42,7 @@ public sealed class scrVfxPlus : QuorBase
     public VideoPlayer? videoBG;
     /// <summary>Seconds by which the video runs ahead of the song.</summary>
     public float vidOffset;
-    /// <summary>Whether the video was started in this run.</summary>
+    /// <summary>Whether the video was started in this run, or skipped because of reduced effects.</summary>
     public bool hasPlayed;
 
     /// <summary>

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Sets whether the camera glides after the planets. On the path of a level it always does.</summary>
+/// <summary>Sets whether the camera glides after the planets. On the path of a level, this has no effect.</summary>
 public sealed class ffxCamMove : ffxPlusBase
 {
     public bool follow;

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Base class of the April Fools' tiles on the map. They are there in the first days of April, if the first world is complete, or
-/// after their secret word was typed.
+/// Base class of the April Fools' tiles on the map. They appear in the first days of April, if the first world is complete, or
+/// when their secret word is typed.
 /// </summary>
 public abstract class JokeTileEffect : MenuTileEffect
 {

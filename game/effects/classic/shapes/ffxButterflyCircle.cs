@@ -12,7 +12,7 @@ public sealed class ffxButterflyCircle : FigureEffect
     public bool randomColor;
     /// <summary>Whether the butterflies alternate between the colours of the two planets.</summary>
     public bool planetColors;
-    /// <summary>Sorting order. High values draw the butterflies in front of the level's own picture.</summary>
+    /// <summary>Sorting order. High values draw the butterflies in front of the level's scenery.</summary>
     public int order;
 
     public override void StartEffect()
