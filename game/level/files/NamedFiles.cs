@@ -3,8 +3,8 @@ using System.Text.RegularExpressions;
 namespace Tessaroon;
 
 /// <summary>
-/// Finds and renames references to files, for copying levels elsewhere. References are all properties that are defined as files,
-/// and the picture of a component, whose members are JSON within a text.
+/// Finds and renames references to files, for example to copy levels elsewhere. References are all properties that are defined as
+/// files, and the picture of a component, whose members are JSON within a text.
 /// </summary>
 public static partial class NamedFiles
 {
@@ -39,8 +39,8 @@ public static partial class NamedFiles
     }
 
     /// <summary>
-    /// Path of a file that a level refers to; null if it is missing or isn't a picture, sound or video. Callers don't copy other
-    /// files, because a downloaded level may refer to anything that the player keeps in the same folder.
+    /// Path of a file that a level refers to; null if it isn't in the level's folder, or isn't a picture, sound or video. Callers
+    /// don't copy other files, because a downloaded level may refer to anything that the player keeps in the same folder.
     /// </summary>
     public static string? Find(string levelPath, string name) =>
         LevelFiles.Find(levelPath, name, out _) is { } path

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Tessaroon;
 
-/// <summary>Reads and writes gradients as JSON, with members in a fixed order and without null values.</summary>
+/// <summary>Reads gradients as JSON, and writes them with members in a fixed order.</summary>
 internal static class GradientJson
 {
     public static SerializedMinMaxGradient ReadMinMax(object? json)

@@ -28,6 +28,6 @@ public struct SerializedMinMaxGradient
         _ => throw new InvalidOperationException($"There is no way to colour particles with the number {(int)mode}"),
     };
 
-    /// <summary>Files edited by hand may lack the gradient that their mode uses. The particles are then white.</summary>
+    /// <summary>Files edited by hand may lack a gradient that their mode uses. White is then used instead.</summary>
     private static Gradient Gradient(SerializedGradient? stored) => stored.GetValueOrDefault().ToGradient();
 }

@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>The decorations of a level in drawing order. Notifies an open editor when one is added.</summary>
+/// <summary>
+/// The decorations of a level. At the same depth, later ones are drawn in front. Notifies an open editor when one is added.
+/// </summary>
 public sealed class DecorationsArray<T> : List<T>
 {
     public static Action? Updated { get; set; }

@@ -1,4 +1,4 @@
 namespace Tessaroon;
 
-/// <summary>The events on a level's tiles, in the order of the file.</summary>
+/// <summary>The events on a level's tiles, without decorations.</summary>
 public sealed class EventsArray<T> : List<T>;

@@ -13,9 +13,7 @@ public sealed partial class LevelData
     private string? firstChange;
     private int changes;
 
-    /// <summary>
-    /// Describes to the author why a file couldn't be read; empty if the level only needs a newer game or mods.
-    /// </summary>
+    /// <summary>Describes why a file couldn't be read; empty if the level only needs a newer game or mods.</summary>
     public string trouble { get; private set; } = "";
 
     /// <summary>Reads a level file. If that fails, the reason is logged and this level stays unchanged.</summary>

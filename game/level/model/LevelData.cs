@@ -61,16 +61,18 @@ public sealed partial class LevelData
         SetUpSettings();
     }
 
-    /// <summary>Whether the level uses pro events that have no effect now, and so differs from what was intended.</summary>
+    /// <summary>
+    /// Whether the level uses pro events or properties that have no effect now, and so differs from what was intended.
+    /// </summary>
     public bool LacksProEvents => miscSettings.SleepsWithoutPro
         || levelEvents.Exists(static evnt => evnt.SleepsWithoutPro) || decorations.Exists(static evnt => evnt.SleepsWithoutPro);
 
-    /// <summary>Events of one type on the level's tiles, in the order of the file.</summary>
+    /// <summary>Events of one type on the level's tiles, in the order of the level.</summary>
     public IEnumerable<LevelEvent> EventsOf(LevelEventType type) => eventsByType.Of(type, levelEvents);
 
     public LevelData Copy() => new LevelMemory(this).Recall();
 
-    /// <summary>Values are shared until one side changes them.</summary>
+    /// <summary>The settings share their values until one side changes them.</summary>
     internal LevelData CopyWithoutEvents() =>
         new()
         {
@@ -94,8 +96,8 @@ public sealed partial class LevelData
         };
 
     /// <summary>
-    /// Hash of author, artist and song, for <see cref="LevelFiles.ResultsKey"/>. It is cached, so it stays the same if these
-    /// change later.
+    /// Hash of author, artist and song, mainly for <see cref="LevelFiles.ResultsKey"/>. It is cached, so it stays the same if
+    /// these change later.
     /// </summary>
     public string Hash => _hash ??= Md5.Hex(Encoding.UTF8.GetBytes(author + artist + song));
 

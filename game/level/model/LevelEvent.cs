@@ -18,16 +18,16 @@ public sealed class LevelEvent
     /// Properties that are switched off or were missing in the file, see <see cref="PropertyInfo.canBeDisabled"/>.
     /// </summary>
     public PropertyMap<bool> disabled { get; private set; }
-    /// <summary>Whether this is a proxy for several selected events that the editor changes together.</summary>
+    /// <summary>Whether this is a proxy for several selected decorations that the editor changes together.</summary>
     public bool isFake;
-    /// <summary>Whether a filter was just added in the editor. Its panel then switches all properties on.</summary>
+    /// <summary>Whether an advanced filter was just added in the editor. Its panel then switches all parameters on.</summary>
     public bool isNewlyAdded;
     public LevelEventInfo info;
 
     private bool isSwitchedOn = true;
     /// <summary>
-    /// Values of pro properties, if these weren't usable when the event was read. They are saved unchanged, and available once
-    /// pro events are usable.
+    /// Values of pro properties, if these weren't usable when the event was read. They are still saved, and available once pro
+    /// events are usable.
     /// </summary>
     private PropertyMap<object?>? dormant;
     /// <summary>Copy of the event from when it was last remembered. It is never changed.</summary>
@@ -67,7 +67,7 @@ public sealed class LevelEvent
     }
 
     /// <summary>
-    /// Whether the event is switched on. False for a pro event if the player has disabled these, except while one of the game's
+    /// Whether the event is switched on. False for a pro event if the player hasn't enabled these, except while one of the game's
     /// own levels is played.
     /// </summary>
     public bool active { get => isSwitchedOn && info.isActive; set => Change(ref isSwitchedOn, value); }
@@ -294,7 +294,7 @@ public sealed class LevelEvent
                 if (Lacks("loopBG")) dict["loopBG"] = false;
                 break;
             case LevelEventType.AddParticle:
-                // Unlike other names, this one was never case-sensitive.
+                // Unlike most names, this one was never case-sensitive.
                 if (dict.GetValueOrDefault("shapeType") is string shape)
                     dict["shapeType"] = shape.ToEnum(ParticleShape.Rectangle).ToString();
                 break;

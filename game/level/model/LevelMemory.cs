@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A snapshot of a level for an undo step. It shares unchanged data with the level and the neighbouring steps, so that a step of
-/// a long level takes hardly any time and memory.
+/// A snapshot of a level for an undo step. It shares unchanged events and settings with the level and the neighbouring steps, so
+/// that a step of a long level takes hardly any time and memory.
 /// </summary>
 public sealed class LevelMemory
 {

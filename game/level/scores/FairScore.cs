@@ -1,12 +1,12 @@
 namespace Tessaroon;
 
-/// <summary>T3: a fair with twenty stalls. The studio's song <c>Fair</c> shows what happens on which beat.</summary>
+/// <summary>T3: a fair with twenty stalls. The studio's song <c>Fair</c> shows what is played on which beat.</summary>
 public static class FairScore
 {
     private const double DefendClock = 185.039, DefendBeat = 505, SecondsOfBeat = 0.375;
     private const double Defend2Beat = 970, Defend2BeatsPerSecond = 19.0 / 6;
 
-    /// <summary>When each rock must be hit, in seconds of the clock that turns the planets around the castle.</summary>
+    /// <summary>When each rock must be hit, in seconds of the castle's own clock.</summary>
     public static readonly double[] DefendTimes =
     [
         186.539, 186.914, 187.289, 187.664, 188.414, 189.539, 189.914, 190.476, 191.039, 192.164, 192.539, 193.101, 193.664, 194.039,

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// When ink falls and the pen draws in the level XI; its song plays a sound for each. Every sheet is shown for two lines, first
-/// upright, then turned. It is turned at the end of the first line.
+/// When ink falls and the pen draws in the level XI; its song has sounds for both. Each sheet has two lines of the song: first it
+/// is upright, then turned. It is turned at the end of the first line.
 /// </summary>
 public static class InkScore
 {

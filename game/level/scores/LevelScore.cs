@@ -3,9 +3,8 @@ using System.Globalization;
 namespace Tessaroon;
 
 /// <summary>
-/// What song, path and script of a story level must agree on. The studio generates song and path from it; the level's script, the
-/// pause menu and the tests read it. The beat of each tile comes from the tunes that the path follows, and is in the level's
-/// file.
+/// What song, path and script of a story level must agree on. The studio generates song and path from it; the level's script and
+/// the tests read it. The beat of each tile comes from the tunes that the path follows, and is in the level's file.
 /// </summary>
 public sealed class LevelScore
 {

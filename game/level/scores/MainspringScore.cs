@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>T1: inside the clockwork. Sections end on tiles where a tune of the studio's song <c>Mainspring</c> begins.</summary>
+/// <summary>
+/// T1: inside the clockwork. Sections end on tiles where a tune of the studio's songs <c>Mainspring</c> and
+/// <c>MainspringWound</c> begins.
+/// </summary>
 public static class MainspringScore
 {
     public static readonly LevelScore Normal = new()

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>T4: noon in the middle of the night. The studio's song <c>Noon</c> shows what happens on which beat.</summary>
+/// <summary>T4: noon in the middle of the night. The studio's song <c>Noon</c> shows what is played on which beat.</summary>
 public static class NoonScore
 {
     private static readonly TempoMap tempo = new((0, 150), (96, 75), (104, 150), (120, 75), (122, 150), (238, 112.5), (250, 56.25),

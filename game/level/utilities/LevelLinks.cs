@@ -1,8 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Converts share links of some sites to direct downloads. The sites are set in the build's configuration; an empty one is
-/// disabled.
+/// Converts share links of some sites to direct downloads. The sites are set in data/services.json; an empty one is disabled.
 /// </summary>
 public sealed record LevelLinks(
     string VideoDomain = "", string DriveHost = "", string DriveDownloadAddress = "",

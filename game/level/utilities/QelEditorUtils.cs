@@ -140,8 +140,8 @@ public static class QelEditorUtils
     private static string NumberOrNull(float value) => float.IsNaN(value) ? "null" : Number(value);
 
     /// <summary>
-    /// Writes seven significant digits, or as many as needed if seven would change again at the next saving. Never writes an
-    /// exponent, which older readers take for 0.
+    /// Writes up to seven significant digits, or as many as needed if seven would change again at the next saving. Never writes
+    /// an exponent, which older readers take for 0.
     /// </summary>
     private static string Number(float value)
     {

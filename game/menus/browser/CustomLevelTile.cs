@@ -149,7 +149,7 @@ public sealed class CustomLevelTile : ffxPlusBase
         Ease ease = isHighlighted ? Ease.OutBack : Ease.OutSine;
         float scale = isHighlighted ? 1 : FarScale;
         Tweens.Kill(InfoContainer!);
-        // Shorten the texts before the tile grows, but lengthen them only after it has shrunk, or they would reach under the
+        // Shorten the texts before they grow, but lengthen them only after they have shrunk, or they would reach under the
         // planet's ring.
         if (scale > fittedScale) Fit(scale);
         InfoContainer!.ScaleTo(scale, seconds, ease).OnComplete(() => Fit(scale));

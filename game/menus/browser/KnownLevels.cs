@@ -3,8 +3,8 @@ using System.Text;
 namespace Tessaroon;
 
 /// <summary>
-/// Remembers which level folders the browser has listed, so that it recognises newly installed levels. They are in a file beside
-/// the saves, one per line.
+/// Remembers which level folders the browser has listed, so that it recognises newly installed levels. They are in a file in the
+/// data folder, one per line.
 /// </summary>
 internal static class KnownLevels
 {

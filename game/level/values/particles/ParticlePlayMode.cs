@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>What an event does with running particles; Clear also removes the existing ones.</summary>
+/// <summary>Whether an event starts or stops particles; Clear also removes the existing ones.</summary>
 public enum ParticlePlayMode
 {
     Start,

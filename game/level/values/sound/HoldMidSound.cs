@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The sound in the middle of a hold.</summary>
+/// <summary>A sound during a hold, played once or repeatedly.</summary>
 public enum HoldMidSound
 {
     Fuse,

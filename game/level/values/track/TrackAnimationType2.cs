@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>How tiles disappear after the planets have passed them.</summary>
+/// <summary>How tiles disappear, usually after the planets have passed them.</summary>
 public enum TrackAnimationType2
 {
     None,
