@@ -18,7 +18,7 @@ public sealed class Popup : Component
     public RectTransform Body { get; private set; } = null!;
     /// <summary>Whether a click outside closes the popup. Off for questions that need an answer.</summary>
     public bool ClosesByClickBeside { get; set; } = true;
-    /// <summary>Whether Tab and arrow keys select an answer and Return gives it; for places without menu keys.</summary>
+    /// <summary>Whether Tab, Left and Right select an answer and Return gives it; for places without menu keys.</summary>
     public bool TakesKeys { get; set; }
     /// <summary>Whether Escape closes the popup, if it takes keys. For places that have no other use for Escape.</summary>
     public bool ClosesByEscape { get; set; }
@@ -29,7 +29,7 @@ public sealed class Popup : Component
 
     public event Action? Closed;
 
-    /// <summary>Creates a closed popup as a child of a canvas that fills the screen.</summary>
+    /// <summary>Creates a closed popup inside a canvas that fills the screen.</summary>
     public static Popup Make(Transform parent, string name, Vector2 size)
     {
         RectTransform root = Widgets.Filling(parent, name);

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Selects one of a few options that are all visible: the pages of a screen, or the choices of a setting.</summary>
+/// <summary>Selects one of a few options that are all visible, such as the choices of a setting.</summary>
 public sealed class Tabs : Component
 {
     private const float Margin = 3;

@@ -15,7 +15,7 @@ public sealed class ColorField : Component
     public string defaultValue = "ffffff";
     private string shown = "";
 
-    /// <summary>Raised when the player has typed a colour or closed the picker, with the text as it is saved.</summary>
+    /// <summary>Raised when the player has typed a colour or the picker has closed, with the text as it is saved.</summary>
     public event Action<string>? onChange;
 
     public string value
@@ -85,7 +85,7 @@ public sealed class ColorField : Component
 
         public void OnHide(string value) => control.SetValue(value);
 
-        /// <summary>Opens the picker on the side of the sample that has more room, and completely on the screen.</summary>
+        /// <summary>Places the picker on the side of the sample that has more room, and completely on the screen.</summary>
         public void SetPickerPosition(QelColorPickerPopup popup)
         {
             bool isOnLeft = sample.Transform.Position.X < Window.Width / 2f;

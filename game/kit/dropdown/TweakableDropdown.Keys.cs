@@ -167,7 +167,7 @@ public sealed partial class TweakableDropdown
         else HideList();
     }
 
-    /// <summary>Scrolls only if the row is out of view, and just far enough to show it.</summary>
+    /// <summary>Scrolls only if part of the row is out of view, and just far enough to show it.</summary>
     private void ScrollToRow(int row, int count)
     {
         if (count <= visibleItemsCount)

@@ -6,8 +6,7 @@ public sealed partial class TweakableDropdown
     private const int AboveOthers = 500;
     private const float ListMargin = 4;
 
-    /// <param name="enumType">The enumeration that the values belong to; they are shown by their names in the player's
-    /// language.</param>
+    /// <param name="enumType">The enumeration whose texts name the values in the player's language.</param>
     /// <param name="besideSounds">Adds to the items of hit sounds what they show beside their names.</param>
     public static TweakableDropdown Make(
         RectTransform area, IEnumerable<string> values, string enumType = "", Action<TweakableDropdownItem>? besideSounds = null)

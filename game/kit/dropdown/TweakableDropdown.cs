@@ -172,7 +172,7 @@ public sealed partial class TweakableDropdown : Control
         inputField.Letters.SmallestSize = smallestSize;
     }
 
-    /// <summary>Opens the list below the field, or above it if there is not enough room on the screen.</summary>
+    /// <summary>Places the list below the field, or above it if there is not enough room on the screen.</summary>
     private void DropWhereThereIsRoom()
     {
         Vector3 lowest = Object.RectTransform.ToWorld(new Vector3(0, Object.RectTransform.Min.Y - list.Size.Y, 0));

@@ -40,7 +40,7 @@ public sealed class GradientEditor : Component
 
     /// <summary>How far from its row a marker can be dragged before it is removed.</summary>
     private const float KeepDistance = 10;
-    /// <summary>The fewest markers of each kind, colours and opacities.</summary>
+    /// <summary>Markers are only removed while there are more than this of their kind, colours or opacities.</summary>
     private const int FewestMarkers = 2;
 
     public GradientMarkerLine colorMarkerLine = null!, alphaMarkerLine = null!;

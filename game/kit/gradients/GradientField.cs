@@ -12,7 +12,7 @@ public sealed class GradientField : Component
     /// <summary>The window that a click opens; set by the owner of both.</summary>
     public GradientEditor? gradientEditor;
 
-    /// <summary>Raised when the player closes the editor.</summary>
+    /// <summary>Raised when the gradient editor closes.</summary>
     public event Action<Gradient>? valueChanged;
 
     public static GradientField Make(RectTransform area)

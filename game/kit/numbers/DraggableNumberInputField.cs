@@ -5,7 +5,7 @@ namespace Tessaroon;
 /// <summary>A field for a number, which can be typed, or dragged vertically or horizontally.</summary>
 public sealed class DraggableNumberInputField : Component, IPointerTarget
 {
-    /// <summary>Pixels that the pointer must move along the axis to begin a drag, without moving as far across it.</summary>
+    /// <summary>Pixels that the pointer must move along the axis, and must not move across it, to begin a drag.</summary>
     private const float MinDistance = 1;
 
     public enum Axis { Vertical, Horizontal }

@@ -16,7 +16,7 @@ public sealed class SmoothScrollRect : Component, IPointerTarget
     public Tween? currentTween;
     public bool lastDirectionIsUp;
 
-    /// <summary>Creates a scroll view with an empty column as its content and a thin scrollbar at its right edge.</summary>
+    /// <summary>Creates a scroll view with empty content and a thin scrollbar at its right edge.</summary>
     public static SmoothScrollRect Make(RectTransform area, float wheelStep = 68)
     {
         RectTransform window = Widgets.Filling(area, "Window");

@@ -120,7 +120,7 @@ public static class EditorConstants
 
     /// <summary>A line of the editor's list of shortcuts.</summary>
     /// <param name="key">Localization key of the description.</param>
-    /// <param name="ctrlIsCmd">Whether the Command key replaces Control on a Mac.</param>
+    /// <param name="ctrlIsCmd">Whether Control is shown as Command on a Mac.</param>
     public readonly record struct EditorKeyShortcut(
         string key, KeyCode keyCode, KeyCode otherKeyCode, bool usingShift, bool usingCtrl, bool usingAlt,
         KeyModifier otherKeyModifierMask = KeyModifier.None, bool ctrlIsCmd = true);

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The definitions of all events and settings, read once by start-up and tools. Most mistakes in the file end the program with a
-/// message that names them.
+/// The definitions of all events and settings, read once by start-up and tools. Most mistakes in the file end the start-up with
+/// an error message.
 /// </summary>
 public static class LevelDefinitions
 {

@@ -60,7 +60,7 @@ public sealed class PropertyInfo
     /// <summary>The keys of a random property's <see cref="RandomMode"/> and of its second value.</summary>
     public string? randModeKey, randValueKey;
 
-    // Set by the editor.
+    // For the editor, which so far only sets isEnabled.
     public int order;
     /// <summary>The editor's control for the property.</summary>
     public Component? control;
@@ -69,7 +69,7 @@ public sealed class PropertyInfo
     private const string EnumPrefix = "Enum:";
 
     /// <summary>
-    /// Limit for numbers, unless <see cref="ignoreRange"/> is set. Calculations with larger ones could overflow.
+    /// Limit for numbers in files, unless <see cref="ignoreRange"/> is set. Calculations with larger ones could overflow.
     /// </summary>
     private const int LargestNumber = 1_000_000_000;
 

@@ -2,7 +2,7 @@ namespace Tessaroon;
 
 /// <summary>
 /// A level and the levels that are played before it. They are beside it under numbered names, may refer to the same files, and
-/// are copied together.
+/// can be copied together.
 /// </summary>
 public sealed class LevelWorld
 {
@@ -32,8 +32,8 @@ public sealed class LevelWorld
     public bool NeedsMod { get; }
 
     /// <summary>
-    /// The levels of a folder in the order in which they are played: numbered levels up to the first gap, then the main one. A
-    /// link to a file outside the folder counts as a gap.
+    /// The levels of a folder that are played in a row, in order: numbered levels up to the first gap, then the main one. A link
+    /// to a file outside the folder counts as a gap.
     /// </summary>
     public static string[] PathsOf(string mainPath, bool excludeMain = false, bool renamed = false)
     {
