@@ -2,7 +2,8 @@ namespace Tessaroon;
 
 /// <summary>
 /// Explains in one sentence what is new in a short level that the player hasn't won yet. The hint is visible at the start, at the
-/// first free-roam field, and after a fail that nothing else explains. Some levels have a second hint for their first countdown.
+/// first free-roam field, and after a fail that nothing else explains. A level can have a second hint for the first countdown on
+/// its path.
 /// </summary>
 public sealed class LevelHint : Component
 {

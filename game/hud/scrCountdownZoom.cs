@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Moves the camera closer with each of the first beats.</summary>
+/// <summary>Zooms in with each of the first beats.</summary>
 public sealed class scrCountdownZoom : Component
 {
     private const int LastBeat = 3;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Makes the offset visible once one of its keys is pressed.</summary>
+/// <summary>Meant to show the offset once one of its keys is pressed. At present, the text is always empty.</summary>
 public sealed class scrOffsetText : Component
 {
     private Text text = null!;

@@ -64,7 +64,8 @@ public sealed class scrUIController : QuorBase
     public static WipeDirection wipeDirection;
 
     /// <summary>
-    /// Colour of the band: black between scenes, or the level's background colour while a level restarts, even if in a new scene.
+    /// Colour of the band: black between scenes, or the level's background colour if <see cref="scrController.ResetCustomLevel"/>
+    /// restarts the level, even in a new scene.
     /// </summary>
     public static Color bandColor = Color.Black;
     public Image transitionPanel = null!;

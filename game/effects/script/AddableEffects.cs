@@ -67,7 +67,7 @@ public static class AddableEffects
         [typeof(Sprite)] = static (all, picture) => all.FindImage(picture)?.GetSprite(TextureManager.ImageOptions.Smooth),
     };
 
-    /// <summary>The names that the editor offers: all except the effect that only works in the game's own levels.</summary>
+    /// <summary>The names that the editor offers: all except one effect that only works in the game's own levels.</summary>
     public static IEnumerable<string> Names => known.Keys.Where(static name => name != nameof(ffxLowQualityBlizzard));
 
     /// <summary>Null for a name that is not listed.</summary>

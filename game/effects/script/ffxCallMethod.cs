@@ -35,7 +35,7 @@ public sealed class ffxCallMethod : ffxPlusBase
         else Log.Warning($"CallCustomMethod: Method {methodName} doesn't exist");
     }
 
-    /// <summary>In a run that starts after this effect, calls the method and completes its tweens immediately.</summary>
+    /// <summary>In a run that starts with or after this effect, calls the method and completes its tweens immediately.</summary>
     public override void ScrubToTime(float t)
     {
         if (startTime > t) return;

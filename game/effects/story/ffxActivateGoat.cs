@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Wakes a stone goat: its eyes light up, and it turns its head.</summary>
+/// <summary>Wakes a stone goat: its eyes light up, and it turns.</summary>
 public sealed class ffxActivateGoat : ffxPlusBase
 {
     private const int Flickers = 3;

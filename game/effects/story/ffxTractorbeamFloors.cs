@@ -18,8 +18,8 @@ public sealed class ffxTractorbeamFloors : ffxPlusBase
     public override bool runOnHit => true;
 
     /// <summary>
-    /// Whether the planets are on this tile; false once the run has failed. While a run from the middle is being prepared, they
-    /// haven't reached their tile yet, so this looks at the checkpoint.
+    /// Whether the planets are on this tile; false once the run has failed or was won. While a run from the middle is being
+    /// prepared, they haven't reached their tile yet, so this looks at the checkpoint.
     /// </summary>
     private bool CarriesPlayer => ctrl.currentState < States.Fail
         && floor == (ctrl.currentState < States.Countdown ? lm.listFloors[GCS.checkpointNum] : ctrl.currFloor);

@@ -17,7 +17,9 @@ public sealed class ffxChangeTrack : ffxPlusBase
     public int startOfColorChange = -1;
     public TrackAnimationType animationType;
     public TrackAnimationType2 animationType2;
-    /// <summary>Beats from the tile's appearance to its entry, and from the next tile's entry to its disappearance.</summary>
+    /// <summary>
+    /// For the animations, see <see cref="ffxFloorAppearPlus.tilesAhead"/> and <see cref="ffxFloorDisappearPlus.tilesBehind"/>.
+    /// </summary>
     public float tilesAhead = 3;
     public float tilesBehind = 4;
     public Texture? texture;

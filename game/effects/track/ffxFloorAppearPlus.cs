@@ -29,7 +29,7 @@ public sealed class ffxFloorAppearPlus : ffxPlusBase
 
     public override void PrepVfx() => (ownScale, isWaiting) = (floor.Transform.LocalScale, false);
 
-    /// <summary>Before a run, also places tiles that appear later where their animation starts.</summary>
+    /// <summary>Before a run, also puts tiles that appear later into the state in which their animation starts.</summary>
     public override void ScrubToTime(float t)
     {
         if (!isWaiting) FloorSetup();

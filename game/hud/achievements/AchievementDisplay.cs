@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Shows new achievements one after the other, usually when a scene is left. Once, after an update, it also shows all that were
-/// earned before the game had achievements. A new display is created for each showing, and destroyed afterwards.
+/// Shows new achievements one after the other, usually when a scene is left. Once, it also shows all that were granted for
+/// earlier progress. A new display is created for each showing, and destroyed afterwards.
 /// </summary>
 public sealed class AchievementDisplay : QuorBase
 {
@@ -26,7 +26,7 @@ public sealed class AchievementDisplay : QuorBase
     public bool canTap;
     public Button? skipButton;
 
-    // The screen for achievements that were earned before the game had any: a text in front of a cloud of icons.
+    // The screen for achievements that were granted for earlier progress: a text in front of a cloud of icons.
     internal const float IconSize = 84;
     private const float BurstScale = 2;
 
@@ -159,7 +159,7 @@ public sealed class AchievementDisplay : QuorBase
 
     public void ShowRetroactiveAchievements(IReadOnlyList<string> ids, Action onComplete)
     {
-        // The achievements may have been shown already, when the player left the scene another way.
+        // There may be nothing to show.
         if (ids.Count == 0)
         {
             Object.Destroy();

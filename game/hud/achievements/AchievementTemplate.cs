@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Builds the achievement display: a cream-coloured panel in the middle of the screen, with icons around it.</summary>
+/// <summary>Builds the achievement display: a cream-coloured panel in the middle of the screen.</summary>
 public static class AchievementTemplate
 {
     private const int IconPlaces = 12;

@@ -2,8 +2,8 @@ namespace Tessaroon;
 
 /// <summary>
 /// A judgement word above the planets; the controller keeps a pool of words for each judgement. A word pops up, tilts by the
-/// error of the press, fades and returns to the pool. Its motion is calculated from the time alone, so that showing a word
-/// allocates no memory.
+/// error of the press unless it was perfect, fades and returns to the pool. Its motion is calculated from the time alone, so that
+/// showing a word allocates no memory.
 /// </summary>
 public class scrHitTextMesh : QuorBase
 {

@@ -3,7 +3,8 @@ using System.Collections;
 namespace Tessaroon;
 
 /// <summary>
-/// Marks the place of a miss or a forgiven fail. Blinks repeatedly after a fail, forgiven or not, and once before it disappears.
+/// Marks the place of a miss or a forgiven fail. Forgiven fails blink repeatedly for some seconds, misses only once the run has
+/// failed.
 /// </summary>
 public sealed class scrMissIndicator : QuorBase
 {

@@ -79,7 +79,7 @@ public sealed class Notification : Component
         Show(WarningIcon, red, QelString.Get("error.noSpace.Notification", ("reason", QelString.Get(reason))));
     }
 
-    /// <summary>Shown when the game is already running: usually, only the first copy saves progress.</summary>
+    /// <summary>Shown in a second running copy of the game: usually, only the first one saves progress.</summary>
     public void ShowSecondCopy()
     {
         SetupNotification(7);
@@ -93,7 +93,7 @@ public sealed class Notification : Component
         Show(WarningIcon, red, QelString.Get("error.damagedSave.Notification"));
     }
 
-    /// <summary>Shown when the game starts, if it last ended with unsaved changes in the editor.</summary>
+    /// <summary>Shown when the game starts, if a backup still holds unsaved changes from an earlier run of the editor.</summary>
     public void ShowUnsavedLevel()
     {
         SetupNotification(7);
@@ -107,7 +107,7 @@ public sealed class Notification : Component
         Show(WarningIcon, amber, QelString.Get(trouble, ("level", QelUtils.PlainName(Path.GetFileNameWithoutExtension(path)))));
     }
 
-    /// <summary>Shown when a level's folder can't be deleted.</summary>
+    /// <summary>Shown when a level can't be deleted. Its folder stays as it is.</summary>
     public void ShowNotDeleted(string folder, Exception error)
     {
         SetupNotification(5);

@@ -36,7 +36,7 @@ public sealed class CameraMotionBlur : CameraEffect
     }
 
     /// <summary>
-    /// Tells the shader where each point of the picture was in the previous frame: a shift for all points, and a change that
+    /// Tells the shader how far each point of the picture moves during the exposure: a shift for all points, and a change that
     /// grows with the distance from the centre.
     /// </summary>
     private void SetMovement((Vector2 Place, float AngleDeg, float Size) now, float aspect, float exposure)
