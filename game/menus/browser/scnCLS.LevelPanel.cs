@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Shows the selected level beside the column: its texts, its picture and the player's results.</summary>
+/// <summary>Shows the selected level: its texts, its picture and the player's results.</summary>
 public sealed partial class scnCLS
 {
     private const float FadeSeconds = 0.5f, SignFadeSeconds = 0.25f;

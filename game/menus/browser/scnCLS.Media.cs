@@ -21,7 +21,7 @@ public sealed partial class scnCLS
     /// <summary>Shown for a level without a picture.</summary>
     public Texture emptyTexture = null!;
     public RectTransform artistMediaContainer = null!;
-    /// <summary>Seconds before a picture is loaded, so that none is loaded for levels that the player only passes.</summary>
+    /// <summary>Seconds between showing a level and loading its picture.</summary>
     public float portalImageLoadDelay = 0.15f;
 
     public string newSongKey = "";

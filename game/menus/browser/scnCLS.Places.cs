@@ -44,7 +44,7 @@ public sealed partial class scnCLS
 
     /// <summary>
     /// Fits the interface and the camera to the window. Windows narrower than 16:9 show everything at a smaller scale; windows
-    /// higher than wide show a narrower part of the list, so that it stays large enough.
+    /// higher than wide use a narrower page for the list, so that it stays large enough.
     /// </summary>
     private void FitToWindow()
     {

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Labels for actions that have a shortcut. They only name the key if the player uses a keyboard.</summary>
+/// <summary>Labels for actions that have a shortcut. They name the key, except on phones and with game pads.</summary>
 public sealed partial class scnCLS
 {
     private bool namesKeys = HasKeyboard;

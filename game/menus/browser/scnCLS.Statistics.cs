@@ -41,7 +41,7 @@ public sealed partial class scnCLS
 
     /// <summary>
     /// Whether the best speed has reached the aim or, without an aim, is above 1. Speeds increase in steps of 0.1, and rounding
-    /// errors make the sum slightly too small.
+    /// errors can make the sum slightly too small.
     /// </summary>
     private static bool HasReached(float aim, float best) => aim > 0 ? best > aim - 0.01f : best > 1;
 

@@ -10,7 +10,7 @@ public sealed partial class scnCLS : QuorBase
 {
     private const float UsualAspect = 16f / 9;
 
-    /// <summary>X position of the planet while there is no tile to stand on.</summary>
+    /// <summary>X position of the planet while the list is loading or there are no levels.</summary>
     private const float OutOfSight = -99;
     /// <summary>Position of the pause button. It is higher than in other scenes, or it would cover the round window.</summary>
     private static readonly Vector2 besideSign = new(-12, -16);

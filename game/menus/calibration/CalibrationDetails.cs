@@ -16,7 +16,7 @@ public sealed class CalibrationDetails : Component
     public Button detailsTabButton = null!;
     /// <summary>Points in the direction in which a click moves the panel.</summary>
     public Image tabArrow = null!;
-    /// <summary>The results, one line each: what was measured, and its value.</summary>
+    /// <summary>Names and values, one pair for each line.</summary>
     public Text[] calibrationNames = [], calibrationInfo = [];
     public Text privacyPolicyText = null!, sendButtonLabel = null!;
     public Button sendButton = null!;

@@ -127,7 +127,7 @@ public static class CalibrationTemplate
             panel, "Privacy", Vector2.UnitX, new Vector2(-24, 20), new Vector2(180, 40), 13, TextAlign.Right);
         policy.Content = $"[{QelString.Get("calibration.privacy")}]";
         policy.Object.Add(new scrTextWithLinkRich { url = MakerServices.PrivacyPage });
-        // These stay hidden until it is known whether the results can be sent.
+        // These stay hidden unless the results can be sent.
         send.Add<DisableAtAwake>();
         policy.Add<DisableAtAwake>();
         return (CalibrationDetails)panel.Object.Add(new CalibrationDetails

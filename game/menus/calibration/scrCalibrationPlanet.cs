@@ -132,7 +132,7 @@ public sealed class scrCalibrationPlanet : QuorBase
             return Input.Touches.Any(static touch => touch.Phase == TouchPhase.Began) ? InputType.Touch : InputType.None;
         if (QelInput.WentDown(KeyCode.Space)) return InputType.Keyboard;
         if (QelInput.WentDown(KeyCode.Mouse0)) return InputType.Mouse;
-        // Without a key or button, a press comes from the direction axes of a game pad.
+        // Without a key or mouse button, a press comes from a game pad.
         if (!Input.IsAnyDown) return QelInput.mainPress ? InputType.Joystick : InputType.None;
         KeyCode key = Input.Pressed.Min();
         return key < KeyCode.Mouse0 ? InputType.Keyboard : key < KeyCode.JoystickButton0 ? InputType.Mouse : InputType.Joystick;
@@ -175,7 +175,7 @@ public sealed class scrCalibrationPlanet : QuorBase
     {
         currentMessageNumber = number;
         shownOutput = scrConductor.currentPreset.ReadableOutputName();
-        // Don't ask for more presses if there were enough, but too far from the beat.
+        // Don't ask for more presses if there were enough, but with too many outliers.
         int text = number == 4 && listOffsets.Count >= LeastPresses ? 3 : number;
         txtMessage.Content = QelString.Get($"calibration.{text}", ("output", $"<b>{shownOutput}</b>"));
         if (number is 3 or 4) txtMessage.Content += "\n" + QelString.Get("status.pressToRetry");

@@ -49,7 +49,7 @@ public sealed class FileWindow : QuorBase
     /// </summary>
     public override void Update()
     {
-        // The dialog was cancelled because the program is about to quit, which may lead to a question.
+        // The dialog may have been cancelled because the program is about to quit, which may lead to a question.
         if (choice.IsMade) popup.Hide();
         if (!popup.IsOpen) return;
         int step = (Input.IsHeld(KeyCode.DownArrow) ? 1 : 0) - (Input.IsHeld(KeyCode.UpArrow) ? 1 : 0);

@@ -1,4 +1,4 @@
 namespace Tessaroon;
 
-/// <summary>Another name for <see cref="scrTextWithLink"/>, which some scenes use.</summary>
+/// <summary>Another name for <see cref="scrTextWithLink"/>, used by the calibration.</summary>
 public sealed class scrTextWithLinkRich : scrTextWithLink;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Gives a tile of a map its own icon, also in place of the usual one for portals.</summary>
+/// <summary>Gives a tile its own icon, also in place of the usual one for portals.</summary>
 public sealed class MapGate : Component
 {
     public Sprite icon = null!;

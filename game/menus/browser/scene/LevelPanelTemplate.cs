@@ -4,7 +4,7 @@ namespace Tessaroon;
 internal static class LevelPanelTemplate
 {
     private const int MostStars = 10;
-    /// <summary>Height of the middle of the letters above the baseline, in ems.</summary>
+    /// <summary>Height of a line's middle above the baseline, in ems.</summary>
     private const float MiddleOfLetters = 0.39f;
     private static readonly Vector2 middle = new(0.5f), leftMiddle = new(0, 0.5f);
 
@@ -40,7 +40,7 @@ internal static class LevelPanelTemplate
         return page;
     }
 
-    /// <summary>Creates a strip that is as wide as its parent.</summary>
+    /// <summary>Creates a strip as wide as its parent, less the margin.</summary>
     /// <param name="y">Height of the strip's middle above the parent's.</param>
     /// <param name="left">Margin on the left.</param>
     public static RectTransform Across(Transform parent, string name, float y, float height, float left = 0)

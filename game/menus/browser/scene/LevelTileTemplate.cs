@@ -119,7 +119,7 @@ internal static class LevelTileTemplate
     private static Text AddText(RectTransform content, string name, float y, float size, Font font)
     {
         Text text = Widgets.Label(LevelPanelTemplate.Across(content, name, y, size + 10, TextLeft), size, TextAlign.Left, font);
-        // Don't shrink the letters much: distant tiles are small already, and an ellipsis is better than an unreadable text.
+        // Don't shrink the letters much: unselected tiles are small already, and an ellipsis is better than an unreadable text.
         (text.Wraps, text.SmallestSize) = (false, 0.75f * size);
         return text;
     }

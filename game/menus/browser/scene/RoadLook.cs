@@ -1,9 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>
-/// Makes its tile a coloured square. This happens in <see cref="OnCreate"/>, because the controller, which determines the size,
-/// must exist first.
-/// </summary>
+/// <summary>Makes its tile a coloured square.</summary>
 internal sealed class RoadLook : Component
 {
     public Color color = Palette.Cream;

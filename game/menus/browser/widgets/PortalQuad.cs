@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>A level's picture in the round window of a portal. It fills the window and keeps its aspect ratio.</summary>
 public sealed class PortalQuad : QuorBase
 {
-    /// <summary>Drawn before everything with the default queue of 3000.</summary>
+    /// <summary>Drawn before others in the same sorting layer and order, whose queue is usually 3000.</summary>
     private const int EarlyQueue = 2001;
 
     public bool keepRenderQueue;
