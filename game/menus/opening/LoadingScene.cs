@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The scene between two others, so that the old one is gone before the new one is built. It is black, but shows two circling
-/// planets if the new scene's drawings take long to paint.
+/// The scene between two others, so that the old one is gone before the new one is built. It is black, but shows a planet
+/// circling another if the new scene's drawings take long to paint.
 /// </summary>
 public static class LoadingScene
 {

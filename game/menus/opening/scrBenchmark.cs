@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Finds the largest share of the display's resolution at which the game runs smoothly, by halving the range.</summary>
+/// <summary>
+/// Searches for the largest share of the display's resolution at which the game runs smoothly, by halving the range.
+/// </summary>
 public sealed class scrBenchmark : QuorBase
 {
     private const int TargetFPS = 45;

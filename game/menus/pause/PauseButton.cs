@@ -12,7 +12,7 @@ public sealed class PauseButton : GeneralPauseButton
     public Image shadow = null!;
     public RectTransform shadowRT = null!;
     public Text label = null!;
-    /// <summary>Text key of the label.</summary>
+    /// <summary>Usual text key of the label.</summary>
     public string qelString = "";
     public bool focused;
     /// <summary>Whether the button uses its own icon colours instead of the menu's.</summary>

@@ -99,7 +99,7 @@ public sealed partial class PauseMenu
         }
     }
 
-    /// <summary>Whether the quit button ends the game. Elsewhere it leads back to the map.</summary>
+    /// <summary>Whether the quit button ends the game. Elsewhere it leads back to the map, a hub or the level browser.</summary>
     private static bool QuitsGame => !isCLS && !IsInLevel && !sceneName.StartsWith("scnPemmel", StringComparison.Ordinal);
 
     private void Quit()

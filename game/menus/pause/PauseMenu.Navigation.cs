@@ -20,7 +20,7 @@ public sealed partial class PauseMenu
     /// <summary>The time at which a held key moves an end of the practice range again.</summary>
     public float timelineInputTimer;
 
-    /// <summary>Whether a level is being played, not edited. Includes puzzle rooms and free-roam fields.</summary>
+    /// <summary>Whether a level is being played, outside the editor. Includes puzzle rooms and free-roam fields.</summary>
     private static bool IsInLevel =>
         controller.gameworld ? !isLevelEditor : controller.isPuzzleRoom || controller.currFloor is { freeroamGenerated: true };
     private bool AreMedalsShown => pauseMedals.Object.ActiveSelf;

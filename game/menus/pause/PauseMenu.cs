@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The pause menu of every scene with planets: buttons, the levels of the current world or pack, and the settings.
-/// <see cref="TakeScreenshot"/> opens it over a blurred picture of the game; the controller closes it.
+/// The pause menu of every scene in which planets walk on tiles: buttons, the levels of the current world or pack, and the
+/// settings. <see cref="TakeScreenshot"/> opens it over a blurred picture of the game; the controller usually closes it.
 /// </summary>
 public sealed partial class PauseMenu : QuorBase, ITellsState
 {
@@ -74,7 +74,8 @@ public sealed partial class PauseMenu : QuorBase, ITellsState
     {
         Object.SetActive(true);
         Enabled = true;
-        // Complete an animation that the end of the last pause or the settings interrupted, or it would take the focus later.
+        // Complete an animation that is still running from the last pause or from before the settings were opened, or it would
+        // take the focus later.
         switchSequence?.Complete();
         FitCanvas();
         RefreshLayout();

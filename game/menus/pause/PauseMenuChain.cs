@@ -19,7 +19,7 @@ public sealed class PauseMenuChain : QuorBase
     public SineWave[] sineWaves = [];
     /// <summary>Whether the chain moves up to make room for the practice timeline, a speed trial or the medals.</summary>
     public bool modifyHeight;
-    /// <summary>Whether the number of links follows the width of the window.</summary>
+    /// <summary>Whether the number of links follows the aspect ratio of the window.</summary>
     public bool modifyLinks;
     /// <summary>The links from left to right. The rightmost one was created first.</summary>
     public List<PauseMenuChainLink> links = [];

@@ -9,7 +9,10 @@ public sealed class TakeScreenshot : QuorBase
     private static readonly int spread = Shader.PropertyId("_Spread");
 
     public int iterations = 2;
-    /// <summary>By how many pixels the samples of each pass are farther apart than those of the previous one.</summary>
+    /// <summary>
+    /// By how many pixels the samples of each pass are farther from their centre than those of the previous one. The first pass,
+    /// which shrinks the picture, has its own distance.
+    /// </summary>
     public float blurSpread = 0.6f;
     /// <summary>
     /// The blurred picture, reused for every pause. It has the window's aspect ratio, or the blur would be stronger in one

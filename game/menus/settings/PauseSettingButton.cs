@@ -29,7 +29,7 @@ public sealed class PauseSettingButton : GeneralPauseButton
     public bool hasRange;
     /// <summary>Whether a new value only takes effect when it is confirmed.</summary>
     public bool deferUpdate;
-    /// <summary>The value that waits to be confirmed; null if none was chosen.</summary>
+    /// <summary>The chosen value, confirmed or not; null once the setting has been read again.</summary>
     public object? CachedValue;
 
     public bool isAction => type == "Action";

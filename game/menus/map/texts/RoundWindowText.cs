@@ -17,7 +17,7 @@ public sealed class RoundWindowText : QuorBase
 
     public override void LateUpdate()
     {
-        // The source is inactive while medals, or the requirements of a locked world, are shown instead.
+        // The source is inactive while medals are shown instead: the player's, or those that a locked world requires.
         string content = source.Object.IsActive ? source.Content : "";
         if (shown == content && shownColor == source.Color) return;
         (shown, shownColor) = (content, source.Color);

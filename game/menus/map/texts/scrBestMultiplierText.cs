@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Tessaroon;
 
 /// <summary>
-/// The best speed in a world's speed trial. While the planet is in front of the trial, also the speed that is still required.
+/// The best speed in a world's speed trial. While the planet is in front of the trial, or has selected it on an island, usually
+/// also the speed that is still required.
 /// </summary>
 public sealed class scrBestMultiplierText : QuorBase
 {
@@ -42,7 +43,7 @@ public sealed class scrBestMultiplierText : QuorBase
     {
         if (!text.Exists()) return;
         GCNS.WorldData data = worldData[world];
-        // In worlds without checkpoints, any complete run counts as a speed trial, so the best speed is at least 1.
+        // In worlds without checkpoints, the best speed shown is at least 1.
         float best = MathF.Max(Persistence.GetBestSpeedMultiplier(data.index), data.hasCheckpoints ? 0 : 1);
         bool isPassed = Persistence.IsSpeedTrialComplete(data.index);
         text.Content = showLongVersion ? LongVersion(best, isPassed)

@@ -1,8 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A line in the story's hubs about the world that the planet is in front of. Some hubs leave out worlds, or only describe them
-/// later.
+/// A line in the story's hubs about the world that the planet is in front of. Some hubs only describe one of their worlds later.
 /// </summary>
 public sealed class scrFlavourTextThyrn : PlaceText
 {

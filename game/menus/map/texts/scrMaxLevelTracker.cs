@@ -12,9 +12,7 @@ public sealed class scrMaxLevelTracker : QuorBase
         QelString.SetLocalizedFont(maxLevel);
     }
 
-    /// <summary>
-    /// Checks every frame, because the save is read after the map's first frame and may be erased while the map is open.
-    /// </summary>
+    /// <summary>Checks every frame, because progress may be erased while the map is open.</summary>
     public override void Update()
     {
         if (GCS.maxLevel == shown) return;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Hides "continue" if there is no level to continue, and on April's joke map.</summary>
+/// <summary>Hides the level's name beside "continue" if there is no level to continue, and on April's joke map.</summary>
 public sealed class scrMenuContinueDisable : QuorBase
 {
     public override void OnCreate()

@@ -8,14 +8,15 @@ public sealed partial class PauseLevel
     /// <summary>What the saved results say about a world.</summary>
     private readonly record struct Results(int Progress, int Attempts, bool IsComplete, bool IsPerfect, bool HasSpeedTrial);
 
-    /// <summary>If more levels than this can be played, their buttons are a little smaller.</summary>
+    /// <summary>If the player has reached more levels than this, the buttons are a little smaller.</summary>
     private const int ManyLevels = 10;
     private const float SmallerScale = 0.88f;
 
     private static readonly Color onPaper = Color.Hex("D6D6D6"), onCrown = Color.Hex("333333");
 
     /// <summary>
-    /// Called for each pause, because results may improve in the same scene: speed trials continue there after a win.
+    /// Called again for later pauses if there are lanterns, because results may improve in the same scene: speed trials continue
+    /// there after a win.
     /// </summary>
     private Func<Results>? readResults;
 

@@ -40,7 +40,7 @@ public sealed partial class PauseLevel : QuorBase
             if (value != null) value.IsChosen = true;
         }
     }
-    /// <summary>Index of the level that is being played; -1 for none.</summary>
+    /// <summary>Index of the level that is being played; -1 if there is no chain of levels.</summary>
     public int currentLevelIndex = -1;
     public bool expanded;
     public bool isPemmel;

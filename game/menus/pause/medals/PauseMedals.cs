@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The medals that the player has won in the sections of a story boss level. They are collapsed to one medal in a corner, or
+/// The medals that the player has won in the sections of a story boss level. They are collapsed to one medal on the left, or
 /// expanded to a row in which the player can choose a section to start from.
 /// </summary>
 public sealed class PauseMedals : QuorBase
@@ -23,7 +23,7 @@ public sealed class PauseMedals : QuorBase
     /// <summary>Positions of the medals in the row.</summary>
     public Vector3[] originalPositions = [];
     public List<MenuMedal> medals = [];
-    /// <summary>Distance from one medal to the next, in units of the canvas.</summary>
+    /// <summary>Horizontal and vertical distance from one medal to the next, in units of the canvas.</summary>
     public float medalScale = 16;
     /// <summary>The section in which the player paused.</summary>
     public int curSection;
@@ -97,7 +97,7 @@ public sealed class PauseMedals : QuorBase
     }
 
     /// <summary>
-    /// Restarts the level at the section's first tile, or at the last one before it on which a planet can stand.
+    /// Restarts the level just before the tile to which a section's medal leads, on a tile where a planet can stand.
     /// </summary>
     public void WarpToSection(int id)
     {
@@ -148,7 +148,7 @@ public sealed class PauseMedals : QuorBase
         Transform.ScaleXY(displayedMedals.Length > ManyMedals ? smaller : 1);
     }
 
-    /// <summary>Moves a medal in an arc, so that medals that change places don't pass through each other.</summary>
+    /// <summary>Moves a medal in an arc, or immediately if the duration is 0.</summary>
     private static void Leave(TweenGroup sequence, MenuMedal medal, Vector3 to, float seconds)
     {
         Vector3 from = medal.Transform.Position, top = (from + to) / 2 + Leap * Vector3.UnitY;

@@ -25,8 +25,8 @@ public sealed class PracticeTimeline : QuorBase
     public int practiceStart, practiceEnd;
     public int levelLength;
     /// <summary>
-    /// Where the range must end in a built-in boss level that the player hasn't completed: shortly after the farthest tile
-    /// reached, to avoid spoilers. In other levels, the level's length.
+    /// Where the range must end at the latest in a built-in boss level that the player hasn't completed: shortly after the
+    /// farthest tile reached, to avoid spoilers. In other levels, the level's length.
     /// </summary>
     public int spoilerStart;
     public int speedPercent;
