@@ -29,7 +29,7 @@ public static class MinesweeperScene
     {
         RectTransform area =
             Widgets.Area(ui.canvas.Transform, "Credits", new Vector2(0.5f, 0), new Vector2(0, 10), new Vector2(900, 30));
-        // Behind everything else, so that wipes between scenes cover it.
+        // Behind the rest of the interface.
         area.SiblingIndex = 0;
         Text text = Widgets.Label(area, 20, TextAlign.Centre, Font.SemiBold);
         (text.Content, text.Color) = (QelString.Get("mines.credits"), Palette.Dim);

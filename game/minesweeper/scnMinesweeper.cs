@@ -159,8 +159,8 @@ public sealed class scnMinesweeper : QuorBase
     }
 
     /// <summary>
-    /// Shows the countdown on the pivot, where the player looks: anywhere else, it would hide a number on the board. After a win,
-    /// and on the last board, which has no numbers and smaller tiles, it stays in its usual place.
+    /// Shows the countdown on the pivot, where the player looks: elsewhere, it could hide a number on the board. After a win, and
+    /// on the last board, which has no numbers and smaller tiles, it stays in its usual place.
     /// </summary>
     private void PlaceCountdown()
     {

@@ -2,7 +2,7 @@ namespace Tessaroon;
 
 /// <summary>
 /// The scene of the main menu on phones. After the program has started, it shows the title immediately and creates the rest
-/// meanwhile. Later it opens at the world that was played last.
+/// meanwhile. Later it usually opens at the world that was played last.
 /// </summary>
 public sealed class scnMobileMenu : LevelSelectBase
 {
@@ -14,7 +14,7 @@ public sealed class scnMobileMenu : LevelSelectBase
     public MobileMenuTutorial tutorialController = null!;
     public MobileMenuReviewPrompt reviewPromptController = null!;
     public MobileMenuTitleScreen? titleScreen;
-    /// <summary>Whether the menu hasn't been shown since the program started.</summary>
+    /// <summary>Whether the menu hasn't finished loading since the program started.</summary>
     public static bool firstTimeLoadingScene = true;
     public static bool isFirstTimeLoadingScene => firstTimeLoadingScene;
 
@@ -59,7 +59,7 @@ public sealed class scnMobileMenu : LevelSelectBase
 
     private void OnFinishLoading()
     {
-        // Call both methods, because they don't only check whether something is due, but also show it.
+        // These methods not only check whether something is due, but also show it.
         bool isTaught = tutorialController.TryRunTutorial(), isAsked = reviewPromptController.TryRunReviewPrompt();
         if (!isTaught && !isAsked)
         {

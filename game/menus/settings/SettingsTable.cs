@@ -143,7 +143,7 @@ public static class SettingsTable
     private static Entry Of<T>(Func<T> read, Action<T> apply) where T : notnull =>
         new(_ => read(), (_, value) => apply((T)value));
 
-    /// <summary>Defines a volume setting, which plays a sound after each change unless the volume is 0.</summary>
+    /// <summary>Defines a volume setting. After a change, a sound lets the player hear the new volume, unless it is 0.</summary>
     private static Entry Volume(string level, Func<int> read, Action<int> store, Action<scrSfx> play) => Of(read, value =>
     {
         store(value);

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A button of the phone menu that leads to a neighbouring screen, with the name of the row there.</summary>
+/// <summary>A button of the phone menu that leads to a neighbouring screen. It may show the name of the row there.</summary>
 public sealed class MobileMenuArrow : Component
 {
     private static readonly Vector2 usualSize = new(200), usualPlace = new(-420, 0), wideSize = new(650, 200);

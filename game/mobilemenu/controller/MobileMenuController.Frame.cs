@@ -85,7 +85,7 @@ public sealed partial class MobileMenuController
 
     private void MoveByKey(MoveDirection direction) => MoveInDirection(direction, fromKeyboard: true, playSound: true);
 
-    /// <summary>Lays the map out again if the aspect ratio has changed, because screens are as wide as the view.</summary>
+    /// <summary>Lays the map out again if the aspect ratio has changed, because the width of screens depends on it.</summary>
     private void FollowAspect()
     {
         if (MathF.Abs(Camera.Aspect - lastAspectRatio) <= AspectTolerance) return;

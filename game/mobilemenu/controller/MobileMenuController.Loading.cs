@@ -4,7 +4,7 @@ namespace Tessaroon;
 
 public sealed partial class MobileMenuController
 {
-    /// <summary>Called at the end of the frame in which a map has finished loading.</summary>
+    /// <summary>Called at the end of a frame, soon after a map has finished loading.</summary>
     public Action? onFinishLoading;
 
     /// <summary>Loads a map immediately. The caller must then jump to one of its screens.</summary>

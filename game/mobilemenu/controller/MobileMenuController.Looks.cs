@@ -12,7 +12,7 @@ public sealed partial class MobileMenuController
 
     public SpriteRenderer[] backgroundClouds = [];
     public SpriteRenderer background = null!, backgroundGradient = null!;
-    /// <summary>Other background pictures, by the ID that a theme gives. The first entry stands for the usual sky.</summary>
+    /// <summary>Skylines in front of the sky, by the ID that a theme gives. The first entry stands for none.</summary>
     public SpriteRenderer?[] backgrounds = [];
 
     public TweenGroup DoTheme(MobileMenuGroup.BackgroundTheme theme, MobileMenuGroup.BackgroundTheme speedTheme, bool instant)

@@ -43,7 +43,10 @@ public sealed partial class MobileMenuController
         Tweens.Call(seconds, () => Enable(enable: true, instant: false)).WithTarget(this);
     }
 
-    /// <summary>Jumps to the portal of the world that was played last, or to the first screen if there is none.</summary>
+    /// <summary>
+    /// Jumps to the portal of <see cref="GCS.worldEntrance"/>, usually the world that was played last, or to the first screen if
+    /// there is none.
+    /// </summary>
     public void JumpToMenuEntrance()
     {
         bool hasPortal = map!.portalLUT.TryGetValue(GCS.worldEntrance ?? "", out MobileMenuPortalScreen? portal)

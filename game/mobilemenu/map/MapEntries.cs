@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Reads values from the file of a phone menu's map. An invalid value stops the loading with an exception, so that no incomplete
-/// map is shown.
+/// Reads values from the file of a phone menu's map. Most invalid values stop the loading with an exception, so that no
+/// incomplete map is shown.
 /// </summary>
 internal static class MapEntries
 {

@@ -15,7 +15,7 @@ public sealed class MobileMenuGroup : IEnumerable<MobileMenuScreen>
     public List<MobileMenuScreen> visibleScreens = [];
     /// <summary>Key of the name on the arrows that lead here.</summary>
     public string? captionKey;
-    /// <summary>Gap before the first screen, in widths of a screen.</summary>
+    /// <summary>Gap before the first screen, in widths of the view.</summary>
     public float horizontalGap;
     public float height = 1;
     /// <summary>Half the height of what the camera sees here.</summary>
@@ -62,7 +62,7 @@ public sealed class MobileMenuGroup : IEnumerable<MobileMenuScreen>
     public struct BackgroundTheme
     {
         public Color? backgroundColor, gradientColor, cloudColor;
-        /// <summary>Index of another background picture that replaces the sky.</summary>
+        /// <summary>Index of the skyline in front of the sky, if there is one.</summary>
         public int? backgroundId;
 
         public BackgroundTheme WithDefaults(BackgroundTheme defaultTheme)

@@ -143,7 +143,7 @@ public sealed class MobileMenuMap : QuorClass
         _ => false,
     };
 
-    /// <summary>Lays the map out again. Can also create the missing objects of visible screens.</summary>
+    /// <summary>Lays the map out. Can also create the missing objects of visible screens.</summary>
     public void Build(bool instantiate)
     {
         if (!transform.Exists()) transform = new SceneObject("Mobile Menu Map Container").Transform;

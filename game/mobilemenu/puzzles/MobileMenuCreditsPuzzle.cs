@@ -9,11 +9,13 @@ public sealed class MobileMenuCreditsPuzzle : MobileMenuPuzzle
     /// <param name="localPosition">Position on the screen.</param>
     /// <param name="groupId">The row of the screen.</param>
     /// <param name="screenIndex">Index of the screen in its row.</param>
-    /// <param name="sound">Played when the letters leave this place.</param>
+    /// <param name="sound">Played when the player touches the letters in this place.</param>
     public readonly record struct GlitchPhase(Vector2 localPosition, string groupId, int screenIndex, SfxSound sound);
 
     private const float FlightSeconds = 0.5f, GrowSeconds = 0.5f, HeldScale = 1.5f, TouchDistance = 1;
-    /// <summary>Distance from the edge of the screen, which keeps the letters off the pause button in narrow views.</summary>
+    /// <summary>
+    /// Minimum distance from the edge of the screen, which keeps the letters off the pause button in narrow views.
+    /// </summary>
     private const float EdgeGap = 1.7f;
     private const float BurstSeconds = 2, BurstScale = 4, BurstInterval = 0.05f;
 

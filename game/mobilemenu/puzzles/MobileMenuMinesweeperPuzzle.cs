@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>A field of mines on the last screen of the worlds. Setting off all of them opens the minesweeper game.</summary>
+/// <summary>
+/// A field of mines on the empty screen after the first worlds. If the story is installed, setting off all of them opens the
+/// minesweeper game.
+/// </summary>
 public sealed class MobileMenuMinesweeperPuzzle : QuorBase
 {
     private const float DuckSeconds = 0.1f, SecondsToSound = 0.5f, SecondsToScene = 0.8f;

@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Roses between the worlds. Each belongs to a hare, which peeps out when the player picks the rose up.</summary>
+/// <summary>
+/// Roses in the first row of worlds. Each belongs to a hare, which peeps out when the player picks the rose up.
+/// </summary>
 public sealed class MobileMenuRosePuzzle : MobileMenuPuzzle
 {
     private const float SecondsToPortal = 2.6f;

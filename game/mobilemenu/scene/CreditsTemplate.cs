@@ -3,7 +3,9 @@ namespace Tessaroon;
 /// <summary>The credits, as a screen of the phone menu.</summary>
 internal static class CreditsTemplate
 {
-    /// <summary>Scale of the paper. It is only as high as the view, because other screens begin above and below.</summary>
+    /// <summary>
+    /// Scale of the paper. It is only as high as a row of the map, because other screens begin above and below.
+    /// </summary>
     private static readonly Vector3 paperSize = new(1.6f, 1.25f, 1);
     private static readonly Vector2 top = new(0.5f, 1), pageSize = new(720, 600);
     private static readonly Vector2 readersPlace = new(-6, 0), pigsPlace = new(4.6f, -2.4f);

@@ -71,7 +71,7 @@ internal static class PhoneBarsTemplate
     private static MobileMenuArrow AddArrow(RectTransform bar, MoveDirection direction, string icon, Vector2 pin, Vector2 place)
     {
         RectTransform area = Widgets.Area(bar, $"Arrow {direction}", pin, place, touchSize);
-        // The whole area reacts to touches, but only the disc in it is visible.
+        // The whole area reacts to touches, not only the disc in it.
         Widgets.Plate(area, Color.Clear);
         RectTransform disc = Widgets.Area(area, "Disc", middle, Vector2.Zero, new Vector2(ArrowSize));
         Image plate = Disc(disc, Color.White);

@@ -9,7 +9,7 @@ internal static class PhonePortalTemplate
     private static readonly Vector2 resultsSize = new(620, 30);
 
     /// <param name="world">A key of the world table.</param>
-    /// <param name="crown">Whether the portal has the sign of the crown island.</param>
+    /// <param name="crown">Value for <see cref="scrPortal.usesCrownSign"/>. The golden sign depends only on the world.</param>
     /// <returns>The portal. Its parent is the screen's object.</returns>
     public static scrPortal Make(string world, bool crown)
     {
@@ -35,7 +35,7 @@ internal static class PhonePortalTemplate
         results.Get<RoundWindowText>()!.Enabled = false;
         portal.statsText.Get<Text>()!.Enabled = true;
         if (portal.medalCount is not { } medals) return;
-        // The number of medals replaces the other results, because the level buttons are below.
+        // Put the number of medals where the other results are, because the level buttons are below.
         medals.Size = portal.statsText.Get<Text>()!.Size;
         (medals.RectTransform.AnchoredPosition, medals.RectTransform.SizeDelta) = (Vector2.Zero, resultsSize);
     }

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The first screen of the phone menu.</summary>
+/// <summary>The title screen of the phone menu.</summary>
 internal static class TitleTemplate
 {
     private const float LogoY = 0.2f, SubtitleY = -1.2f, ButtonY = 3.1f;

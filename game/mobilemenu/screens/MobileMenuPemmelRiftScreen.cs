@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The crack in the sky above the story. The story's cutscenes widen it.</summary>
+/// <summary>The crack in the sky of the morning hub. Cutscenes widen it.</summary>
 public sealed class MobileMenuPemmelRiftScreen : MobileMenuScreen
 {
     public Crack crack = null!;

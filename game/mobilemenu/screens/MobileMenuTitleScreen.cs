@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The first screen of the phone menu.</summary>
+/// <summary>The title screen, with which the main menu on phones begins.</summary>
 public sealed class MobileMenuTitleScreen : MobileMenuVariantScreen
 {
     public MobileMenuTitle title = null!;

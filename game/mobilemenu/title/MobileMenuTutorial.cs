@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The tutorial at the first start on a phone: a short row of tiles, along which the sky gets brighter and the music louder. The
-/// last tile opens the menu permanently.
+/// The tutorial for new players on phones: a short row of tiles, along which the sky gets brighter and the music louder. The last
+/// tile opens the menu.
 /// </summary>
 public sealed class MobileMenuTutorial : QuorBase
 {
@@ -59,7 +59,7 @@ public sealed class MobileMenuTutorial : QuorBase
         else view.MoveTo(titleHome, TitleSeconds, Ease.OutSine);
     }
 
-    /// <summary>Moves the title down to the row and hides the other screens, or moves it back and shows them again.</summary>
+    /// <summary>Moves the title to the row and hides the other screens, or moves it back and shows them again.</summary>
     public void HideAllButTitleScreen(bool hide, Action onComplete)
     {
         Transform title = menuController.map!.rootGroup[0].transform!;
@@ -114,7 +114,7 @@ public sealed class MobileMenuTutorial : QuorBase
     private void OpenMenu()
     {
         LetPlay(false);
-        // Move the planets away, so that taps only reach the menu.
+        // Move the planets away, because the menu doesn't need them.
         planets.Transform.Position = farAway;
         controller.responsive = true;
         GCS.worldEntrance = null;

@@ -12,7 +12,7 @@ public sealed class RunState
     public bool IsClockwise = true;
     public Ease RotationEase = Ease.Linear;
     public bool StartedFromCheckpoint;
-    /// <summary>The last tile for which the camera moved. On a hold, only the first press moves it.</summary>
+    /// <summary>Usually the last tile for which the camera moved. On a hold, only the first press moves it.</summary>
     public int LastPulseTile = -1;
     /// <summary>The last tile with an automatic hit. A hold makes only one, even if the next tile needs several taps.</summary>
     public int TileLeftByItself = -1;

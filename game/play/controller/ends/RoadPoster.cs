@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Shows a won path that is too long for single tiles to be recognisable: as a strip of glowing paper, as wide as a path usually
-/// looks, with planets of matching size at its end. <see cref="WalkedRoad"/> unrolls it.
+/// Shows a won path that is too long for single tiles to be recognisable: as a strip of glowing paper that is wider than the
+/// path, with enlarged planets at its end. <see cref="WalkedRoad"/> unrolls it.
 /// </summary>
 internal sealed class RoadPoster
 {
@@ -20,7 +20,7 @@ internal sealed class RoadPoster
     private const int Stars = 40;
     private const int GlowOrder = 0, ShadowOrder = 1, PaperOrder = 2, HeadOrder = 5;
 
-    /// <summary>Width of the path during play.</summary>
+    /// <summary>Usual width of the path during play.</summary>
     private static float UsualWidth => 2 * scrFloor.LongDimensions.Y;
 
     private readonly SceneObject holder = new("Poster");
@@ -109,7 +109,7 @@ internal sealed class RoadPoster
         }
     }
 
-    /// <summary>Adds stars around the path, at different distances. The same path always gets the same stars.</summary>
+    /// <summary>Adds stars around the path, at different distances. Their pattern isn't random.</summary>
     private void AddStars()
     {
         const float golden = 0.618034f;
