@@ -50,7 +50,7 @@ public partial class scrController
         button.Object.SetActive(Input.IsByPointerAlone && !isLevelEditor && !isCutscene);
     }
 
-    /// <summary>Pauses, unless the key closes something in the level browser.</summary>
+    /// <summary>Pauses, unless the key closes something in the level browser or the phone menu prevents it.</summary>
     private void Cancel()
     {
         if (isCLS && cls.optionsPanels.justHidPanels) return;

@@ -59,7 +59,10 @@ public partial class scrController
         QelUtils.SetMixerVolume("InterfaceVolume", Persistence.interfaceVolume / 10f);
     }
 
-    /// <summary>Applies the offset saved for a new audio output and suggests calibrating it: each has its own delay.</summary>
+    /// <summary>
+    /// Applies the offset for a new audio output, because each has its own delay. Suggests calibrating it if the offset is only a
+    /// guess.
+    /// </summary>
     public static void CheckForAudioOutputChange()
     {
         if (!scrConductor.HasAudioOutputChanged()) return;

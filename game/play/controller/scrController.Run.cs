@@ -21,7 +21,7 @@ public partial class scrController
 
     public bool goShown { get => run.IsGoShown; set => run.IsGoShown = value; }
     public int curCountdown { get => run.CountdownTick; set => run.CountdownTick = value; }
-    /// <summary>Whether the level has moved its title off the screen.</summary>
+    /// <summary>Whether <see cref="LevelNameTextAway"/> has moved the title off the screen.</summary>
     public bool levelNameShouldHide { get => run.IsNameAway; set => run.IsNameAway = value; }
     public bool levelWasSkipped { get => run.IsSkipped; set => run.IsSkipped = value; }
     public bool instantExplode { get => run.ExplodesAtOnce; set => run.ExplodesAtOnce = value; }

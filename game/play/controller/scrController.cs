@@ -2,7 +2,7 @@ namespace Tessaroon;
 
 /// <summary>
 /// Runs a scene in which planets move along tiles: a level or a menu. It starts the song, in levels usually at the first press,
-/// turns presses into hits, and ends the run. Each file of the class contains one of these tasks.
+/// turns presses into hits, and ends the run. Each file of the class has its own task.
 /// </summary>
 [FrameOrder(FrameOrders.Controller)]
 [LateOrder(FrameOrders.LateTileMeshes)]
@@ -26,7 +26,7 @@ public partial class scrController : QuorBase
 
     /// <summary>Whether the planets are on the path of a level; false in menus and in free-roam fields.</summary>
     public bool gameworld = true;
-    /// <summary>Whether planets follow moving tiles.</summary>
+    /// <summary>Whether planets follow moving tiles in levels without a level file.</summary>
     public bool stickToFloor;
     public bool forceHitTextOnScreen;
     public float hitTextMinBorderDistance;
@@ -52,7 +52,7 @@ public partial class scrController : QuorBase
 
     /// <summary>The tile to start on, if it isn't the first one of the path.</summary>
     public scrFloor? firstFloor;
-    /// <summary>The last tile reached that has effects bound to judgements.</summary>
+    /// <summary>The last tile reached that has conditional effects.</summary>
     public scrFloor? conditionalFloor;
 
     public bool noFail;
@@ -74,7 +74,9 @@ public partial class scrController : QuorBase
     /// built-in levels.
     /// </summary>
     public static string? currentWorldString;
-    /// <summary>Whether the scene belongs to a world in the world table. Results are only saved for those.</summary>
+    /// <summary>
+    /// Whether the scene belongs to a world in the world table. Results of built-in levels are only saved for those.
+    /// </summary>
     public static bool hasWorld => currentWorldString is { } world && GCNS.worldData.ContainsKey(world);
     public static int currentWorld => GCNS.worldData[currentWorldString!].index;
 
@@ -96,6 +98,6 @@ public partial class scrController : QuorBase
 
     /// <summary>Share of the level's tiles reached so far.</summary>
     public float percentComplete => (currentSeqID + 1f) / lm.listFloors.Count;
-    /// <summary>Whether the level asks for the older behaviour of tweens; false outside the game scene.</summary>
+    /// <summary>Whether the level asks for the older behaviour of tweens; false in scenes without a level file.</summary>
     public bool legacyTween => customLevel.OrNull()?.levelData.legacyTween ?? false;
 }

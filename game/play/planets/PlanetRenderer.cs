@@ -357,7 +357,9 @@ public class PlanetRenderer : QuorBase
         else DisableParticles();
     }
 
-    /// <summary>Applies the player's choice, and saves it unless <paramref name="skipSaving"/> is set.</summary>
+    /// <summary>
+    /// Applies a colour that players can choose, and saves it as theirs unless <paramref name="skipSaving"/> is set.
+    /// </summary>
     public void SetColor(PlanetColor choice, bool isRed, bool skipSaving = false)
     {
         currentPlanetColor = choice;

@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Shows the path after a win. Over four beats, the camera zooms out, and a light runs from the end of the path back to its
+/// Shows the path after a win. Over four beats, the camera zooms out, and a light runs from the end of the path towards its
 /// start, bringing back tiles that had disappeared. Long paths are shown as a <see cref="RoadPoster"/>.
 /// </summary>
 public sealed class WalkedRoad : QuorBase

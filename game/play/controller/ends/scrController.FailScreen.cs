@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>The screen after a fail, with the progress of the run and sometimes a hint.</summary>
 public partial class scrController
 {
-    /// <summary>Whether the last hint suggested using two fingers.</summary>
+    /// <summary>Set when the hint to use two fingers is shown, so that it is left out the next time.</summary>
     public static bool displayedMultiFingerHint;
 
     /// <summary>Called when the planets have died.</summary>
@@ -30,7 +30,7 @@ public partial class scrController
         if (endLevelInfo.newBestType == NewBestType.Applause && !instantExplode)
             scrSfx.instance.OrNull()?.PlaySfx(SfxSound.ApplauseQuiet, MixerGroup.ConductorSfx, 3);
         if (!txtPercent.Exists()) return;
-        // The countdown and the percentage are both in the middle of the screen.
+        // The countdown and the percentage are in about the same place.
         uiController.txtCountdown.Get<scrCountdown>()?.CancelGo();
         txtPercent.Object.SetActive(true);
         txtPercent.Get<scrPercentageComplete>()?.UpdatePercent();

@@ -71,7 +71,7 @@ public partial class scrController
             if (failMessage.Length == 0)
                 failMessage = QelString.Get(multipress ? "status.multipressExplainer" : "status.overloadExplainer");
         }
-        // A number from a countdown on the path would cover the hint.
+        // A number from a countdown on the path might cover the hint.
         else countdown?.CancelGo();
         if (failMessage.Length > 0) ShowHint(failMessage);
     }
@@ -83,7 +83,7 @@ public partial class scrController
             effects.Enabled = false;
             if (effects.videoBG is { IsPlaying: true } video) video.Pause();
         }
-        // In built-in levels, decorations stop with the song: a hammer stays in mid-air.
+        // In built-in levels, decorations moved by level events stop with the song: a hammer stays in mid-air.
         if (isOfficialLevel) customLevel.OrNull()?.decManager.HaltAll();
         conductor.song.Stop();
         if (isPuzzleRoom || currFloor is { freeroamGenerated: true }) conductor.song.Volume = 0;
@@ -92,7 +92,7 @@ public partial class scrController
 
     /// <summary>
     /// Handles a missing press. The run fails half a turn after the exit angle, or after twice the hit window on fast tiles. In
-    /// no-fail mode and on safety tiles, the miss is handled as soon as no press would count any more.
+    /// no-fail mode and on safety tiles, the miss is handled once no press would count any more.
     /// </summary>
     private void CheckPostHoldFail()
     {

@@ -8,7 +8,7 @@ public partial class scrController
 {
     private const string Gap = "     ";
 
-    /// <summary>Whether the results list the count of each judgement.</summary>
+    /// <summary>The player's setting to show the statistics of a run after a win.</summary>
     public static bool showDetailedResults;
 
     private string DetailedResults(bool isPure)

@@ -55,8 +55,8 @@ public partial class scrController
     private bool ComesByItself => gameworld && (_nextTileIsAuto || QelC.auto || benchmarkMode || EndsByItself);
 
     /// <summary>
-    /// Whether the planets are on an automatic hold, which ends by itself. If the next tile is a hold too, the player has to
-    /// press a key for it. If the next tile needs several taps, only the first one is automatic.
+    /// Whether the planets are on an automatic hold, which ends by itself. Unless the next tile is automatic too, the player has
+    /// to press a key for another hold, and only the first of several taps is automatic.
     /// </summary>
     private bool EndsByItself =>
         currFloor is { auto: true, holdLength: >= 0 } && !_nextTileIsHold && currentSeqID != run.TileLeftByItself;

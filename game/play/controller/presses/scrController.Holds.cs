@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Tiles on which a key is held. Releasing it in time moves the planets on, releasing it early usually fails the run.
+/// Tiles on which a key is held. Usually, releasing it in time moves the planets on, and releasing it early fails the run.
 /// </summary>
 public partial class scrController
 {
@@ -93,8 +93,8 @@ public partial class scrController
     }
 
     /// <summary>
-    /// Automatically ends a hold on which the player took over, because no key is down that could be released. If the next tile
-    /// is a hold too, the player has to press a key for it. If the next tile needs several taps, only the first one is automatic.
+    /// Automatically ends a hold on which the player took over, because no key is down that could be released. Unless the next
+    /// tile is automatic, the player has to press a key for another hold, and only the first of several taps is automatic.
     /// </summary>
     private void HitHoldFloorsIfStartedAtHold()
     {

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>In the phone layout, touches and mouse clicks are presses, except on the buttons in the corners.</summary>
+/// <summary>In the phone layout, touches and left clicks are presses, except on the buttons in the corners.</summary>
 public partial class scrController
 {
     /// <summary>Sizes of the corners that are reserved for buttons, in thousandths of the picture's height.</summary>

@@ -19,8 +19,8 @@ public partial class scrController
     internal bool beginsOnTile => QelC.auto && customLevel.Exists();
 
     /// <summary>
-    /// Whether the run was started in the middle for testing, see <see cref="scnGame.chosenStart"/>. It then leaves the player's
-    /// saved run alone, also after fails and restarts.
+    /// Whether the run was started in the middle for testing, see <see cref="scnGame.chosenStart"/>. It then doesn't replace the
+    /// player's saved run, also after fails and restarts.
     /// </summary>
     public static bool beganWhereChosen;
 
@@ -136,7 +136,9 @@ public partial class scrController
     /// <summary>Closing the window saves as much as quitting from the menu.</summary>
     private void SaveProgressAtEnd() => SaveProgress(save: true);
 
-    /// <summary>The song position of this frame is still the one before the jump, so use that of the last hit.</summary>
+    /// <summary>
+    /// The song position of this frame is still the one before the jump; that of the last hit is already the new one.
+    /// </summary>
     private void Checkpoint_Enter() => startTime = conductor.lastHit;
 
     private void Checkpoint_Update()

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Practice mode repeats a short section of the level, a little slower.</summary>
+/// <summary>Practice mode repeats a short section of the level, usually a little slower.</summary>
 public partial class scrController
 {
     private const float SecondsBefore = 2.5f, SecondsAfter = 10, PracticeSpeed = 0.9f;
@@ -22,7 +22,7 @@ public partial class scrController
         return i;
     }
 
-    /// <summary>Whether practice can't start or end here. A free-roam field would be over as soon as it is entered.</summary>
+    /// <summary>Whether practice shouldn't start or end here. A free-roam field would be over as soon as it is entered.</summary>
     internal static bool IsNoPlaceToStand(int tile) => lm.listFloors[tile] is { midSpin: true } or { freeroam: true };
 
     private void BeginPractice()

@@ -109,7 +109,7 @@ public partial class scrController
             txtLevelName.ShowWhatFits(title.RemoveRichTags(), frame);
     }
 
-    /// <summary>Prepares the portals. In practice mode, the only one is at the end of the practised section.</summary>
+    /// <summary>Prepares the portals. In practice mode, the practised section ends at one.</summary>
     private static void SetPortals()
     {
         List<scrFloor> floors = lm.listFloors;

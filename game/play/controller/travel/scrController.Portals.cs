@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Scene changes through portals.</summary>
 public partial class scrController
 {
-    /// <summary>Whether a change to another level or scene is in progress.</summary>
+    /// <summary>Set during most scene changes, and while a level restarts in the same scene.</summary>
     public bool transitioningLevel;
 
     private static bool IsLastOfChain => GCS.customLevelPaths == null || GCS.customLevelIndex >= GCS.customLevelPaths.Length - 1;
