@@ -1,11 +1,11 @@
 namespace Tessaroon;
 
-// Merges saves from the cloud: the better value is kept. The declaration of each value says which one that is.
+// Merges saves from the cloud: the better result is kept. The declarations of most values say how they are merged.
 public static partial class Persistence
 {
     public static bool IsCompatibleWithCloud(PlayerPrefsJson cloud) => (VersionOf(cloud) ?? 0) <= GCNS.releaseNumber;
 
-    /// <summary>The first merge since the program started also takes over some settings.</summary>
+    /// <summary>The first load since the program started also takes over some settings.</summary>
     public static void CheckWithCloud(PlayerPrefsJson cloud, bool firstTime)
     {
         foreach (SavedValue value in SavedValue.All)

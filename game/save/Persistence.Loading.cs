@@ -58,7 +58,7 @@ public static partial class Persistence
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // No store has taken over the file, so saving doesn't replace it.
+            // If the file couldn't be read, no store has taken it over, so saving doesn't replace it.
             NoteTrouble(error);
             return false;
         }

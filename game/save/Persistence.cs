@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Access to everything that is saved: settings, progress, editor preferences. Changes are made in memory. <see cref="Save"/>
-/// writes them to the disk, at once or after half a second without another request. The game also saves when it ends.
+/// Access to saved settings, progress and editor preferences. Changes are made in memory. <see cref="Save"/> writes them to the
+/// disk, at once or after half a second without another request. The game also saves when it ends.
 /// </summary>
 public static partial class Persistence
 {
@@ -21,7 +21,7 @@ public static partial class Persistence
     public static PlayerPrefsJson generalPrefs => PlayerPrefsJson.Select(SaveFileType.General);
     public static PlayerPrefsJson customPrefs => PlayerPrefsJson.Select(SaveFileType.CustomWorld);
 
-    // An explicit static constructor also makes sure that all saved values are declared before the first one is read.
+    // An explicit static constructor also makes sure that all saved values are declared before Load goes through them.
     static Persistence() => LevelEventInfo.AsksForProEvents = static () => enableProEvents || IsInBuiltInLevel;
 
     /// <summary>

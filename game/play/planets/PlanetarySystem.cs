@@ -59,7 +59,7 @@ public class PlanetarySystem : QuorBase
     /// <summary>The planet <paramref name="steps"/> places after another in the ring.</summary>
     public scrPlanet GetMultiPlanet(int index, int steps) => planetList[scrMisc.ModInt(index + steps, planetList.Count)];
 
-    /// <summary>Reduces the ring to red and blue.</summary>
+    /// <summary>Resets the ring to red and blue.</summary>
     public void ResetNumPlanets()
     {
         planetList = [planetRed, planetBlue];
@@ -210,7 +210,7 @@ public class PlanetarySystem : QuorBase
         planet.planetRenderer.SetTailColor(tail ?? color);
     }
 
-    /// <summary>If red and blue have the same special look, gives it to the whole ring.</summary>
+    /// <summary>If red and blue both have the gold, overseer or rainbow look, gives it to the whole ring.</summary>
     private void ShareSpecialLook()
     {
         Color saved = Persistence.GetPlayerColor(true);

@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Guides where planets join or leave the ring: still planets, and the polygon on which the ring will be.</summary>
+/// <summary>
+/// Guides where planets join or leave the ring. In play, they show the joining planets on the ring's polygon, and only the rings
+/// of leaving ones.
+/// </summary>
 public static class RingGuides
 {
     private const double GuidePi = 3.141592;

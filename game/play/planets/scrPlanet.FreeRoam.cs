@@ -23,7 +23,7 @@ public partial class scrPlanet
         return Transform.Position + ClockwiseAngleToVector(direction) * distance;
     }
 
-    /// <summary>Rounds a time to a grid of beats that starts one beat into the song.</summary>
+    /// <summary>Rounds a time to a grid of beats or parts of beats that starts one beat into the song.</summary>
     public static double GetNearestIntervalToTime(double time, float beatInterval)
     {
         float perBeat = (float)(1 / beatInterval * controller.speed);
@@ -65,7 +65,9 @@ public partial class scrPlanet
 
     private static scrFloor? FloorOf(Shape shape) => shape.Get<scrFloor>() ?? shape.Transform.Parent?.Get<scrFloor>();
 
-    /// <summary>The tile one step away in the orbiting planet's direction, if there is one, and the angle of the step.</summary>
+    /// <summary>
+    /// The tile one step away in the orbiting planet's direction, if the planets can step on it now, and the angle of the step.
+    /// </summary>
     internal scrFloor? FindFreeroamTarget(scrFloor floor, out float exitAngle)
     {
         exitAngle = SnapAngleCardinal(angle, SnapInterval, SnapOffset);

@@ -36,7 +36,7 @@ public partial class scrPlanet
 
     /// <summary>
     /// Handles extra beats on a tile. The orbit starts further back, so that it ends at the next tile's entry time, and presses
-    /// are ignored until shortly before that.
+    /// are usually ignored during the extra beats.
     /// </summary>
     public void HandlePause(scrFloor floor, scrPlanet planet, double angleOffset, double timeOffset)
     {
@@ -69,7 +69,8 @@ public partial class scrPlanet
         (following.entryTime - floor.entryTime) / (60 / conductor.bpm) * floor.speed * scrMisc.Pi;
 
     /// <summary>
-    /// Eases the drawn planet to its new position after a change of the orbit, in the direction that the tile sets.
+    /// Eases the drawn planet to its new position after a change of the orbit, in the direction that the tile sets. If that is 0,
+    /// the planet jumps.
     /// </summary>
     private void EaseFrom(double angleBefore, scrFloor floor)
     {
@@ -109,7 +110,7 @@ public partial class scrPlanet
 
     /// <summary>
     /// Whether the previous planet of the ring becomes the pivot, not the next one. This happens on a midspin with three or more
-    /// planets. A second midspin right after it reverses the order again.
+    /// planets, unless it has a free-roam field. A second midspin right after it reverses the order again.
     /// </summary>
     internal static bool GoesBack(scrFloor floor)
     {

@@ -18,7 +18,7 @@ public partial class scrPlanet
     public float cosmeticAngle;
     /// <summary>The distance at which the orbiting planet is drawn.</summary>
     public float cosmeticRadius;
-    /// <summary>The planet that currently orbits this one.</summary>
+    /// <summary>The planet that orbits this one; after a landing, the new pivot.</summary>
     public scrPlanet movingToNext = null!;
     private Tween? easing;
 
@@ -35,7 +35,7 @@ public partial class scrPlanet
 
     /// <summary>
     /// Restarts the orbit at <paramref name="end"/>, and for one beat eases the drawn planet there from <paramref name="start"/>.
-    /// This doesn't affect how presses are judged.
+    /// The easing doesn't affect how presses are judged.
     /// </summary>
     public void TweenSnappedLastAngle(double start, double end)
     {

@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Puts the pivot on a tile without a press: at the start, at checkpoints and where the editor plays from.</summary>
 public partial class scrPlanet
 {
-    /// <summary>Sets the orbit on the first tile, half a turn further back for each beat of the countdown.</summary>
+    /// <summary>Sets the orbit on the first tile, further back for each beat of the countdown.</summary>
     public void FirstFloorAngleSetup()
     {
         snappedLastAngle = (0.5f - conductor.adjustedCountdownTicks) * MathF.PI;
@@ -30,8 +30,8 @@ public partial class scrPlanet
     }
 
     /// <summary>
-    /// Makes this planet the pivot on a tile, as if the level had been played up to it. The orbit is set to the position that it
-    /// has <paramref name="windbackSeconds"/> before the landing.
+    /// Puts the pivot on a tile, as if the level had been played up to it. The orbit is set to the position that it has
+    /// <paramref name="windbackSeconds"/> before the landing.
     /// </summary>
     public void ScrubToFloorNumber(int floorNum, double windbackSeconds, bool move = true)
     {
@@ -69,8 +69,8 @@ public partial class scrPlanet
     }
 
     /// <summary>
-    /// Whether auto-play presses now: in the first frame in which the planet is at its exit angle, and immediately on midspins,
-    /// as for players. It never presses on the last tile.
+    /// Whether auto-play presses now: in the first frame in which the planet has almost reached its exit angle, and immediately
+    /// on midspins, as for players. It never presses on the last tile.
     /// </summary>
     public bool AutoShouldHitNow()
     {

@@ -7,8 +7,8 @@ namespace Tessaroon;
 public partial class scrPlanet
 {
     /// <summary>
-    /// The ring's polygon while planets join or leave: number of corners, which may be a fraction; corners yet to close; shift of
-    /// the orbit.
+    /// The ring's polygon, which changes while planets join or leave: number of corners, which may be a fraction; corners yet to
+    /// close; shift of the orbit.
     /// </summary>
     private readonly record struct RingShape(double Corners, double Leaving, double Shift);
 

@@ -38,7 +38,7 @@ public partial class scrPlanet : QuorBase
     public int scrubbedStartPos;
     /// <summary>Remaining seconds in which hazards do no harm.</summary>
     public float iFrames;
-    /// <summary>Seconds since the planet joined the ring or was reset for a new run, up to a minute.</summary>
+    /// <summary>Seconds since the planet was created, joined the ring or was reset for a new run, up to a minute.</summary>
     public float aliveTime;
     public bool dead;
     public bool hittable;

@@ -29,7 +29,10 @@ public class scrRing : QuorBase
         Transform.LocalScale = planet.planetScale == 0 ? Vector3.Zero : scale / planet.planetScale;
     }
 
-    /// <summary>Sets the full size, so that the ring passes through the orbiting planet whatever the pivot's size.</summary>
+    /// <summary>
+    /// Sets the full size, so that the ring passes through the orbiting planet when it reaches the next tile, whatever the
+    /// pivot's size.
+    /// </summary>
     public void UpdateScaleEnd()
     {
         float scale = controller.tileSize / scrPlanet.basePlanetScale;

@@ -2,7 +2,7 @@ namespace Tessaroon;
 
 /// <summary>
 /// Handles presses: has each one judged, moves the planets or applies the damage, and shows the result. The controller calls it
-/// for queued presses and for automatic hits. The state that the next press needs is kept here, and only changed here.
+/// for queued presses and for automatic hits. The state that the next press needs is kept here.
 /// </summary>
 internal sealed class PressAnswer(scrController controller, PressQueue queue)
 {
@@ -151,7 +151,7 @@ internal sealed class PressAnswer(scrController controller, PressQueue queue)
         return landed;
     }
 
-    /// <summary>Applies the damage if the hit is a double press. Returns true if it is shown as one.</summary>
+    /// <summary>Handles the hit if it is a double press, which may do damage. Returns true if it is shown as one.</summary>
     private bool TakeMultipress(scrFloor floor, HitMargin hit)
     {
         if (!HasSecond || !PunishesSecond || FollowsMidspin || floor.freeroam) return false;

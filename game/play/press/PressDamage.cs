@@ -28,8 +28,8 @@ internal sealed class PressDamage(scrController controller)
     public void ForgetMultipresses() => Multipresses = 0;
 
     /// <summary>
-    /// Counts a harmless double press, except on extremely short tiles. If there were too many in a row, fails the run and
-    /// returns true.
+    /// Counts a harmless double press, except on extremely short tiles. Returns true if there were too many in a row, which
+    /// usually fails the run.
     /// </summary>
     private bool CountMultipress(scrFloor floor)
     {

@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Presses that haven't been judged yet. The controller adds them once a frame and takes them out one by one.</summary>
+/// <summary>
+/// Presses that haven't been judged yet. The controller adds them once a frame and takes them out one by one. Landing on a
+/// midspin adds another one.
+/// </summary>
 internal sealed class PressQueue
 {
     /// <summary>The real time of each press's frame.</summary>

@@ -43,7 +43,7 @@ internal sealed class PressReactions(scrController controller)
         foreach (ffxPlusBase effect in effects) effect.StartEffect();
     }
 
-    /// <summary>Shows the word of a judgement above a planet, tilted by the error.</summary>
+    /// <summary>Shows the word of a judgement above a planet.</summary>
     public void ShowWord(HitMargin judgement, scrPlanet over, float errorRad) =>
         controller.ShowHitText(judgement, over.Transform.Position + (1 + HigherRing()) * Vector3.UnitY, errorRad);
 

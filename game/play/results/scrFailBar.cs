@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The damage of a run. Misses and double presses fill the bar, each beat drains it, and the run fails when it is full.
+/// The damage of a run. Misses and double presses fill the bar, each beat drains it, and the run usually fails when it is full.
 /// </summary>
 public class scrFailBar : QuorBase
 {
@@ -10,9 +10,7 @@ public class scrFailBar : QuorBase
     private const float BoothRelief = 1.7f;
 
     public bool isactive = true;
-    /// <summary>
-    /// The run usually fails when a counter exceeds 1: at the third miss or third double press in quick succession.
-    /// </summary>
+    /// <summary>The run usually fails when a counter exceeds 1, for example at the third miss in quick succession.</summary>
     public float overloadCounter { get => Now.Misses; set => Now.Misses = value; }
     public float overloadDamagePerMiss = 0.5f;
     /// <summary>Amount by which the misses are drained per beat.</summary>

@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
-// Erases progress, and with it the colours and faces of the planets. Other settings, results of level files and the counters of
-// the mini-game stay.
+// Erases progress, and with it the colours and faces of the planets. Results of level files, the counters of the mini-game and
+// most other settings stay.
 public static partial class Persistence
 {
     public static void ClearData()

@@ -6,6 +6,6 @@ internal enum CloudRule
     None,
     LargerWins,
     SmallerWins,
-    /// <summary>The first merge since the program started takes the cloud's value.</summary>
+    /// <summary>The first load since the program started takes the cloud's value.</summary>
     TakenOnce,
 }

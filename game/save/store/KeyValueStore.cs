@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Settings that only belong to this device, such as volumes, the language and the last used folder. They have their own file in
+/// Values that only belong to this device, such as volumes, the language and the last used folder. They have their own file in
 /// the data folder, which is written with every save and when the game ends.
 /// </summary>
 public static class KeyValueStore

@@ -38,7 +38,9 @@ internal static class LaterCopy
         }
     }
 
-    /// <summary>Whether this copy may write the text. Checked again with each save, which takes hardly any time.</summary>
+    /// <summary>
+    /// Whether this copy may write the text. Until that is certain, it is checked with each save, which takes hardly any time.
+    /// </summary>
     public static bool MaySave(string text)
     {
         if (RunningCopy.IsFirst) return true;

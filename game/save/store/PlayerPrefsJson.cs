@@ -150,7 +150,7 @@ public sealed class PlayerPrefsJson
 
     private T? GetStored<T>(string key) where T : class, new() => dict.TryGetValue(key, out object? value) ? value as T : new T();
 
-    /// <summary>A folder beside the game if that is in the library of a store, otherwise the data folder.</summary>
+    /// <summary>The folder "User" in the game's folder if that is in the library of a store, otherwise the data folder.</summary>
     public static string GetSaveFileFolderPath()
     {
         if (!QuorBase.appIsInSteamLibrary) return AppFolders.Data;
@@ -183,7 +183,7 @@ public sealed class PlayerPrefsJson
         return bytes is { Length: > 0 } && TryParse(Encoding.UTF8.GetString(bytes), "file", "from bytes", out dict);
     }
 
-    /// <summary>Whether the text looks like a save, which quickly rejects truncated and foreign files.</summary>
+    /// <summary>Whether the text looks like a save: it isn't very short, has no lost parts, and begins with a brace.</summary>
     public static bool ValidateJson(string text)
     {
         if (text.Length < ShortestJson)
@@ -226,7 +226,9 @@ public sealed class PlayerPrefsJson
         SafeFile.Copy(GetSaveFilePath(fileType), GetSaveFilePath(fileType, backup: true));
     }
 
-    /// <summary>Allows saving to replace the file on the disk. Called after the file was read or put aside.</summary>
+    /// <summary>
+    /// Allows saving to replace the file on the disk. Called after the file was read or put aside, or if there was none.
+    /// </summary>
     internal void TakeFile() => ownsFile = true;
 
     private Task BeginSaving()

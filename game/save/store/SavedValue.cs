@@ -4,7 +4,7 @@ namespace Tessaroon;
 
 /// <summary>
 /// A saved value, declared once by <see cref="Persistence"/>: its key, where it is stored, and how it is merged with a copy from
-/// the cloud. A "*" in the key stands for the name of a world or level.
+/// the cloud. A "*" in the key stands for a name, such as that of a world or level.
 /// </summary>
 internal abstract class SavedValue
 {
@@ -49,7 +49,9 @@ internal sealed class SavedValue<T>(
         set => Store.Set(KeyFor(name), typeof(T).IsEnum ? Unsafe.As<T, int>(ref value) : value);
     }
 
-    /// <summary>The saved value, or else the given one. For defaults that are only known while the game is running.</summary>
+    /// <summary>
+    /// The saved value, or else the given one, for example if the default is only known while the game is running.
+    /// </summary>
     public T Or(T other) => Read(Store, Key, other);
 
     public T In(PlayerPrefsJson store, string name) => Read(store, KeyFor(name), usual);

@@ -73,7 +73,8 @@ public static partial class Persistence
 
     private static readonly SavedValue<string> savedLastFolder = new("lastUsedFolder", place: SavePlace.Device);
     /// <summary>
-    /// The folder of the last opened file. If there is none yet, or it no longer exists, the folder of the level browser.
+    /// The folder of the last level that was opened, saved or imported. If there is none yet, or it no longer exists, the folder
+    /// of the level browser.
     /// </summary>
     public static string GetLastUsedFolder()
     {
@@ -84,9 +85,9 @@ public static partial class Persistence
     private static readonly SavedValue<string> savedLevelsFolder = new("levelsFolder", "", SavePlace.Device);
     private static readonly SavedValue<string> savedSavesFolder = new("savesFolder", "", SavePlace.Device);
     /// <summary>
-    /// Called once at start-up, to keep using the levels folder of the last start. If another data folder was chosen, the levels
-    /// are always in there, and their path isn't saved: copies of the saves must not lead back to them. Saves copied from another
-    /// user must not lead to that user's levels either.
+    /// Called once at start-up, to keep using the levels folder of the last start if there is none in the documents folder now.
+    /// If another data folder was chosen, the levels are always in there, and their path isn't saved: copies of the saves must
+    /// not lead back to them. Saves copied from another user must not lead to that user's levels either.
     /// </summary>
     public static void FindLevelsFolder()
     {

@@ -37,9 +37,7 @@ public static partial class Persistence
     public static float visualOffset { get => savedVisualOffset.Value; set => savedVisualOffset.Value = value; }
 
     internal static readonly SavedValue<int> savedAudioBufferSize = new("audioBufferSize", place: SavePlace.Device);
-    /// <summary>
-    /// In samples. Until the player sets it, the size that the sound output has chosen. Setting it restarts the output.
-    /// </summary>
+    /// <summary>In samples; the default size until it is set. A new size restarts the sound output.</summary>
     public static int audioBufferSize
     {
         get => savedAudioBufferSize.Or(Audio.BufferFrames);
@@ -59,9 +57,7 @@ public static partial class Persistence
         get => scnGame.instance.Exists() && !QuorBase.isInternalLevel ? VisualEffects.Full : realVisualEffects;
         set => realVisualEffects = value;
     }
-    /// <summary>
-    /// Whether levels should stay calm: those that become livelier with each chorus then look as in the first one.
-    /// </summary>
+    /// <summary>Whether the scenery of built-in levels and hubs should stay calm, with less movement.</summary>
     public static bool wantsCalm => visualEffects == VisualEffects.Minimum || visualQuality == VisualQuality.Low;
 
     internal static readonly SavedValue<int> savedFrameRate = new("targetFramerate", place: SavePlace.Device);

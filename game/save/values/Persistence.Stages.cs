@@ -20,7 +20,7 @@ public static partial class Persistence
     }
 
     /// <summary>
-    /// The speed that completes a world's speed trial. On April's joke map, that of the world's joke version, if there is one.
+    /// The speed that completes a world's speed trial. In April's joke mode, that of the world's joke version, if there is one.
     /// </summary>
     public static float GetSpeedTrialAimForWorld(string world)
     {

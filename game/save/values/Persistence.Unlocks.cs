@@ -19,8 +19,8 @@ public static partial class Persistence
 
     internal static readonly SavedValue<int> savedMaxLevel = new("maxlevel");
     /// <summary>
-    /// Compares the level with the saved number, because <see cref="GCS.maxLevel"/> is only loaded on the map, and levels can be
-    /// started without it.
+    /// Compares the level with the saved number, because <see cref="GCS.maxLevel"/> is only loaded in menus, and levels can be
+    /// started without them.
     /// </summary>
     public static void SaveMaxLevel(int level)
     {
@@ -109,7 +109,7 @@ public static partial class Persistence
 
     public static void ResetMedalsForDLCLevel(string world) => savedMedals[world] = "";
 
-    /// <summary>A run that the player left in the middle of a level; empty if there is none.</summary>
+    /// <summary>The unfinished run that can be continued from its checkpoint; empty if there is none.</summary>
     public static Dictionary<string, object?> GetSavedProgress() => generalPrefs.GetDict(SavedProgressKey) ?? [];
     public static void SetSavedProgress(Dictionary<string, object?> progress) => generalPrefs.SetDict(SavedProgressKey, progress);
     public static void DeleteSavedProgress() => generalPrefs.RemoveKey(SavedProgressKey);
