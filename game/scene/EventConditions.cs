@@ -1,7 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Finds out which judgements an event waits for. On some tiles, a SetConditionalEvents event assigns event tags to judgements.
+/// Finds out which judgements an event waits for, or whether for a loss or a checkpoint. On some tiles, a SetConditionalEvents
+/// event assigns event tags to these.
 /// </summary>
 public sealed class EventConditions
 {
@@ -23,7 +24,7 @@ public sealed class EventConditions
 
     public IEnumerable<int> Tiles => tagsByTile.Keys;
 
-    /// <summary>For each judgement, whether the event waits for it; null if it waits for none.</summary>
+    /// <summary>For each judgement, a loss and a checkpoint, whether the event waits for it; null if it waits for none.</summary>
     public bool[]? Of(LevelEvent evnt)
     {
         if (!tagsByTile.TryGetValue(evnt.floor, out string?[]? tags)) return null;

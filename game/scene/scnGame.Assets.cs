@@ -119,8 +119,8 @@ public sealed partial class scnGame
     }
 
     /// <summary>
-    /// Loads a picture by the name that the level uses. While opening a level, the editor collects the results and then reports
-    /// missing and damaged pictures.
+    /// Loads a picture by the name that the level uses. While opening a level, the editor collects the failures and then reports
+    /// them.
     /// </summary>
     internal TextureManager.CustomSprite? LoadImage(string name, out LoadResult status)
     {

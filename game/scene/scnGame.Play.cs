@@ -4,7 +4,7 @@ namespace Tessaroon;
 public sealed partial class scnGame
 {
     /// <summary>
-    /// Prepares a run from the given tile; 0 is the start of the level. False if the level is too short to play.
+    /// Prepares a run: in the editor from the given tile, otherwise from the checkpoint. False if the level is too short to play.
     /// </summary>
     public bool Play(int seqID = 0)
     {

@@ -38,7 +38,7 @@ public sealed partial class scnGame
     }
 
     /// <summary>
-    /// Applies all events except effects, which are added afterwards. Sets how tiles are played, their times and their looks.
+    /// Applies the events that set how tiles are played, their times and their looks. Effects are added afterwards.
     /// </summary>
     public static void SetTilesUp(List<scrFloor> floors, LevelData levelData, scrLevelMaker lm, IReadOnlyList<LevelEvent> events)
     {

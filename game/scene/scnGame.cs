@@ -45,7 +45,7 @@ public sealed partial class scnGame : QuorBase
     public TutorialBackground? tutorialBackground;
     /// <summary>Whether the level couldn't be played. The error screen shows the reason.</summary>
     public bool hasFailedToLoad;
-    /// <summary>Whether to read levels in the old format, in which letters describe the path.</summary>
+    /// <summary>Whether paths are stored as letters, as in old levels, instead of angles.</summary>
     public bool forceOldLevelStyle;
     public Camera camera = null!;
     public SceneObject? flash;
@@ -58,7 +58,7 @@ public sealed partial class scnGame : QuorBase
     public List<scrFloor> floors => levelMaker.listFloors;
     /// <summary>Path of the level's file. The level's song and pictures are in the same folder.</summary>
     public string levelFile => BuiltInLevels.FileOf(levelPath);
-    /// <summary>Key under which the level's results are saved. The level browser uses the same one.</summary>
+    /// <summary>Key under which the results of a custom level are saved. The level browser uses the same one.</summary>
     public string resultsKey => LevelFiles.ResultsKey(levelData.Hash, levelPath);
     public IReadOnlyList<LevelEvent> events => levelData.levelEvents;
     public IReadOnlyList<LevelEvent> decorations => levelData.decorations;

@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-// Results of the built-in worlds, by the world's index in the world table. Merging with the cloud keeps the better one.
+// Results of the built-in worlds, by the world's index in the world table. Merging with the cloud keeps the larger values.
 public static partial class Persistence
 {
-    /// <summary>The end of a world's keys. April's joke mode has separate results.</summary>
+    /// <summary>The end of a world's keys. The joke mode has separate results.</summary>
     public static string dd(int worldIndex, bool ignoreFools = false)
     {
         bool isJoke = GCS.FOOL_JOKER && !ignoreFools && worldIndex < 1000;
@@ -52,7 +52,7 @@ public static partial class Persistence
     }
 
     private static readonly SavedValue<int> savedTutorialProgress = OfWorld<int>("tutorialProgress*");
-    /// <summary>The highest level of the world that was reached.</summary>
+    /// <summary>The highest numbered level of the world that was won.</summary>
     public static int GetLevelTutorialProgress(int world) => savedTutorialProgress[dd(world)];
     public static int GetLevelTutorialProgress(string world) => GetLevelTutorialProgress(IndexOf(world));
     public static void SetLevelTutorialProgress(int world, int level) => savedTutorialProgress[dd(world)] = level;

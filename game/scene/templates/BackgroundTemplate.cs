@@ -87,7 +87,7 @@ public static class BackgroundTemplate
         star.Color = Color.White.WithAlpha(0.12f + 0.33f * random.NextSingle());
     }
 
-    /// <summary>Adds a shape that camera movements don't affect.</summary>
+    /// <summary>Adds a shape for the background camera that doesn't move.</summary>
     public static SpriteRenderer AddShape(Transform parent, string name, Material? material, int order)
     {
         SpriteRenderer shape = WorldParts.Shape(parent, name, material, order, "Bg");

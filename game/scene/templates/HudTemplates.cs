@@ -1,18 +1,16 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Creates the parts of the display that appear during play: judgement words, marks on missed tiles and the error meter.
+/// Creates the parts of the display that appear during play: judgement words, marks for mistakes and the error meter.
 /// </summary>
 public static class HudTemplates
 {
-    /// <summary>
-    /// Scale of texts in the world. A word of size 25 is then easy to read beside a tile, which is 78 units long on the screen.
-    /// </summary>
+    /// <summary>Size of an interface unit in the world, at the usual size of the view.</summary>
     private const float WorldUnitsPerTextUnit = 1f / 72;
 
     private static readonly Material iconMaterial = new("Shapes/Icon");
 
-    /// <summary>Sorting order of the error meter, so that wipes between scenes cover it too.</summary>
+    /// <summary>Sorting order of the error meter, so that the rest of the interface covers it.</summary>
     private const int BelowTheInterface = -1;
     private const int AboveTiles = 101;
 

@@ -78,7 +78,9 @@ public static class InterfaceTemplate
         ui.txtPressToStart.Add<scrPressToStart>();
     }
 
-    /// <summary>Adds a light beside the status text that flashes on each beat in debug mode.</summary>
+    /// <summary>
+    /// Adds a light beside the status text that flashes on each beat, if debug mode was on when the scene started.
+    /// </summary>
     private static void AddBeatLight(RectTransform status)
     {
         RectTransform area = Widgets.Area(status, "Beat Light", new Vector2(0, 0.5f), new Vector2(-16, 0), new Vector2(9));

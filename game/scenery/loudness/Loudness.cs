@@ -13,7 +13,9 @@ public static class Loudness
     public static float Factor(float band, float loudest, float slope) =>
         MathF.Max(0, loudest + MathF.Log(MathF.Max(band, Silence)) / 10 * (slope - loudest));
 
-    /// <summary>Current loudness of a band of the song. Clamped, because levels may name bands that don't exist.</summary>
+    /// <summary>
+    /// Current loudness of a band of the song. Levels may name bands that don't exist; the nearest one is used then.
+    /// </summary>
     public static float OfBand(int band)
     {
         float[] spectrum = QuorBase.conductor.spectrum;
