@@ -10,10 +10,10 @@ public sealed partial class Cutscene1
     private const float FoldingWidth = 1.1f;
 
     public IReadOnlyList<scrFloor> allFloors = [];
-    /// <summary>The tile under the planets.</summary>
+    /// <summary>The tile on which the planets start.</summary>
     public scrFloor spawnFloor = null!;
     [Part] private SceneObject cameraFocus2 = null!;
-    /// <summary>The blanket, which rises in front of everything at the end.</summary>
+    /// <summary>The blanket, which rises in front of the whole scene at the end.</summary>
     public Transform cover = null!;
     [Part] private SceneObject ring = null!, depths = null!;
     private bool isFalling;

@@ -85,8 +85,7 @@ public sealed partial class Cutscene1 : PemmelCutsceneScript
     }
 
     /// <summary>
-    /// Highlights the speaker and dims the other figure. Dedezod isn't dimmed in the line in which he leaves, because that would
-    /// show him again.
+    /// Highlights the speaker and dims the other figure. Dedezod isn't dimmed in the line in which he first leaves.
     /// </summary>
     private void HighlightSpeaker()
     {

@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Sets up the first chapter above the bed: its figures, its arrows, and what falls at the end.</summary>
 internal static class FirstChapter
 {
-    /// <summary>Height of the arrows to the worlds: between the path and the texts about the worlds.</summary>
+    /// <summary>Height of the arrows to the worlds: just below the path.</summary>
     private const float ArrowsY = 11.2f;
 
     /// <summary>Called when the hub has its path and worlds.</summary>

@@ -46,7 +46,7 @@ public sealed class BarsLevel(bool isExtra) : StoryLevel("T1", isExtra)
             mb(slumpo ? 382 : 230, ComeToMiddle, 999);
             return;
         }
-        // While the song stutters, the picture cuts back and forth between two looks.
+        // While the song alternates between a dark and a bright part, the picture cuts back and forth between two looks.
         Cut(180, backdrop.MainBGOffQ, bars.BarsOnQ, lights.BG1OnQ);
         Cut(183.5f, backdrop.MainBGOnQ, bars.BarsOffQ, lights.BG1OffQ);
         Cut(188, backdrop.MainBGOffQ, bars.BarsOnQ, lights.BG2OnQ);

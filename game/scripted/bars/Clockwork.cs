@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Tessaroon;
 
 /// <summary>
-/// The wheels, spring and weights of the clockwork, and the slow sway and zoom of all children of "wobble" in the scene plan.
+/// The wheels, spring and weights of the clockwork, and the sway and zoom of all children of "wobble" in the scene plan.
 /// </summary>
 public sealed class Clockwork : StoryPiece
 {
@@ -12,7 +12,9 @@ public sealed class Clockwork : StoryPiece
     private const float UsualAspect = 16 / 9f;
     /// <summary>Parts larger than this fill the view, and grow with a wide window.</summary>
     private const float LargestFixedSize = 4.5f;
-    /// <summary>Height above its place at which a part is out of view. Sections use it for parts that they don't show.</summary>
+    /// <summary>
+    /// Height above their places at which the escapement and the weights are out of view, for sections that don't show them.
+    /// </summary>
     private const float Above = 13;
     /// <summary>How far the spring's middle turns with each bar.</summary>
     private const float WindingDeg = 15;

@@ -14,7 +14,7 @@ public sealed record ClockworkLook(double Beat, ClockworkTone Tone, int Coil, Ve
     /// during the bar before.
     /// </summary>
     public bool IsCut { get; init; }
-    /// <summary>Whether the look lasts only a few beats. Left out with reduced effects or low quality.</summary>
+    /// <summary>Whether to leave the look out with reduced effects or low quality, because it lasts only a few beats.</summary>
     public bool IsFlash { get; init; }
     /// <summary>1 if the escapement (the wheel that advances by one tooth for each tile) is in view, 0 if not.</summary>
     public float Escapement { get; init; }

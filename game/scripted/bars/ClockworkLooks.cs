@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Tessaroon;
 
 /// <summary>
-/// The looks of all sections. Each shows another part of the same clockwork in a colour of its own, and the spring is wound
+/// The looks of all sections. Each has a colour of its own, most show another part of the same clockwork, and the spring is wound
 /// tighter with each of the first seven.
 /// </summary>
 internal static class ClockworkLooks
@@ -50,8 +50,8 @@ internal static class ClockworkLooks
     ];
 
     /// <summary>
-    /// The looks that both variants have in common. While the song stutters, from beat 180 on, they cut between the dark
-    /// beginning and the bright section that comes next.
+    /// The looks that both variants have in common. From beat 180 on, they cut between the dark beginning and the bright section
+    /// that comes next, as the song does.
     /// </summary>
     private static ClockworkLook[] Sections(
         ClockworkTone wake, ClockworkTone walk, ClockworkTone dance, ClockworkTone spring, ClockworkTone again, ClockworkTone teeth,
@@ -71,7 +71,7 @@ internal static class ClockworkLooks
 
     private static ClockworkTone Rust(float shareOfBrass) => ClockworkTone.Mix(rust, brass, shareOfBrass);
 
-    /// <summary>Dims the colour of the spring and the anchor, for sections in which one of them fills the view.</summary>
+    /// <summary>Dims the colour of the spring and the anchor, for sections in which one of them is large.</summary>
     private static ClockworkTone Dim(ClockworkTone tone) => tone with { Spring = Color.Mix(tone.Wheels, tone.Spring, 0.25f) };
 
     private static Vector3 Mirrored(Vector3 place) => place with { X = -place.X };

@@ -3,9 +3,9 @@ using System.Globalization;
 namespace Tessaroon;
 
 /// <summary>
-/// Base class of story cutscenes: figures speak, letter by letter, and the player continues with a press. When its scene is
-/// created, a cutscene sets its lines, its figures, and the actions that lines can run by name. The game usually waits until the
-/// last line is dismissed.
+/// Base class of story cutscenes: figures speak, letter by letter, and the player continues with a press. Before it begins, a
+/// cutscene sets its lines, its figures, and the actions that lines can run by name. The game usually waits until the last line
+/// is dismissed.
 /// </summary>
 public abstract class PemmelCutsceneScript : QuorBase
 {
@@ -55,7 +55,7 @@ public abstract class PemmelCutsceneScript : QuorBase
     public LetterMovement scene_text_movement = null!;
     /// <summary>Seconds per letter.</summary>
     public float charDisplayTime = 0.04f;
-    /// <summary>Seconds since the last letter was typed; pauses are subtracted.</summary>
+    /// <summary>Seconds since the last letter was due; pauses are subtracted.</summary>
     public float textWait;
     /// <summary>Whether to show the rest of the line immediately.</summary>
     public bool skip;

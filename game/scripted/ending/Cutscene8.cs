@@ -9,7 +9,9 @@ namespace Tessaroon;
 public sealed class Cutscene8 : RisingCutscene
 {
     private const int AllStages = 4;
-    /// <summary>Runs the scene by its codes, without a box. {0} is the tear's stage, {1} how many seconds it is shown.</summary>
+    /// <summary>
+    /// Runs the scene by its codes, without a box. {0} is the tear's stage, {1} the pause in seconds before the camera returns.
+    /// </summary>
     private const string CrackLine = "..`p,.5;..`f,ShowCrack;..`p,2;..`f,CrackState{0};..`p,{1};..`f,BackFromCrack;..`p,0.1;..`f,EndScene;";
     private static readonly string[] extraWorlds = ["T1EX", "T2EX", "T3EX", "T4EX"];
 

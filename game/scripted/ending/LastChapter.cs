@@ -6,7 +6,7 @@ internal static class LastChapter
     private const float TearSize = 1.4f;
     private static readonly Vector3 tear = new(29, -10, 0);
 
-    /// <summary>Called when the hub has its path and credits; phones have neither.</summary>
+    /// <summary>Called when the hub has its path and credits; on phones, it has neither.</summary>
     /// <param name="hub">The morning hub.</param>
     /// <param name="triggerFloor">The tile that starts the ending; null on phones, which have a screen for it.</param>
     /// <param name="credits">What moves aside for the ending.</param>

@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The third story level: a fair with twenty stalls. Each has its own rule and its own arrangement of one tune.
+/// The third story level: a fair with twenty stalls. Each has its own arrangement of one tune, and most have a rule of their own.
 /// </summary>
 public sealed class Vorivi(bool isExtra) : StoryLevel("T3", isExtra)
 {

@@ -39,7 +39,7 @@ public sealed class ThrownRoad : FairPiece
         mu(898, BootlegUpdate, 1056);
     }
 
-    /// <summary>Hides the thrown tiles. Those before the start of the run count as passed.</summary>
+    /// <summary>Hides the thrown tiles. Those up to the start of the run count as passed.</summary>
     public void HideBootlegFloors()
     {
         foreach (scrFloor floor in endingFloorsToCheck) floor.SetOpacity(0);
