@@ -30,7 +30,7 @@ public sealed partial class scnLevelSelect
     /// <param name="key">One of these numbers, such as <see cref="CrownEntrance"/>.</param>
     public static Vector2 FixedPlace(int key) => fixedPlaces[$"{key}"];
 
-    /// <summary>Whether the planets are in the row of worlds that begins with the seventh.</summary>
+    /// <summary>Whether the planets are in the row of worlds that begins with the seventh, or near it.</summary>
     private bool IsInLowerRow => planetTransform.Position is { X: > 2, Y: < -3.5f };
 
     private bool IsOnMovingTile => chosenplanet.currfloor.OrNull()?.Get<scrMenuMovingFloor>() != null;

@@ -1,15 +1,15 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Detects audio dropouts, during which the audio clock falls behind, and restarts the map with a larger buffer. Only done on the
-/// map, where a restart does no harm.
+/// Detects audio dropouts, during which the audio clock falls behind, and restarts the map with a larger buffer. This check only
+/// runs on the map, where a restart does no harm.
 /// </summary>
 public sealed partial class scnLevelSelect
 {
     private const float HitchSeconds = 0.2f, WindowSeconds = 1, LeastHeardSeconds = 0.75f;
     private const int LargestBuffer = 2048;
 
-    /// <summary>Static, so that it survives the restart that a new buffer size needs.</summary>
+    /// <summary>Static, so that it survives the restart of the map.</summary>
     private static bool _shouldShowAudioBufferChangeNotification;
 
     /// <summary>Seconds since the current measurement began; 0 if there is none.</summary>

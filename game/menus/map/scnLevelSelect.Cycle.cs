@@ -3,7 +3,9 @@ namespace Tessaroon;
 /// <summary>Jumps up and down through the areas of the map that the player has unlocked.</summary>
 public sealed partial class scnLevelSelect
 {
-    /// <summary>The areas in the order in which jumps lead up, each with the stage of overall progress that unlocks it.</summary>
+    /// <summary>
+    /// The areas in the order in which jumps lead up, each with the stage of overall progress that unlocks jumps to it.
+    /// </summary>
     private static readonly (PositionState Area, int Stage)[] parts =
     [
         (PositionState.ChangingRoom2, 1), (PositionState.ChangingRoom, 1), (PositionState.Origin, -1),

@@ -84,8 +84,9 @@ public sealed partial class scnLevelSelect
     }
 
     /// <summary>
-    /// Jumps to the world in the other row. On an island, up leads to its portal, except from the point of arrival. Elsewhere,
-    /// jumps to the next area.
+    /// Jumps to the world in the other row, or first back to the last world if the planet has moved on from it. On an island, up
+    /// leads to its portal, except from the point of arrival. Elsewhere, jumps to the origin or, from there and other arrival
+    /// points, to the next area.
     /// </summary>
     public void JumpVertical(int direction)
     {

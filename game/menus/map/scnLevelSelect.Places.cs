@@ -1,7 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Remembers where the planets were, so that players who leave the map through a gate return to the tile in front of it.
+/// Remembers where the planets were, so that players who leave the map for the editor, for example, return to the tile in front
+/// of its gate.
 /// </summary>
 public sealed partial class scnLevelSelect
 {

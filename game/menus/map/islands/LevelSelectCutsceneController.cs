@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Cutscenes on the map, each shown once: the bridge appears after the first five worlds, the lower row after the sixth. Also
-/// fades out the screen when the planets enter the story.
+/// Cutscenes on the map, each shown once: they present the bridge after the first five worlds, and the lower row after the sixth.
+/// Also fades out the screen when the planets enter the story.
 /// </summary>
 public sealed class LevelSelectCutsceneController : QuorBase
 {

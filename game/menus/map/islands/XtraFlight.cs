@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tessaroon;
 
 /// <summary>
-/// The tile that carries the planets between the origin and the Xtra island. It waits wherever the planets are, even if they
-/// travelled another way. At the origin, it is only visible while they are near.
+/// The tile that carries the planets between the origin and the Xtra island. It waits on the island while the planets are there,
+/// even if they travelled another way, and otherwise at the origin, where it is only visible while they are near.
 /// </summary>
 public sealed class XtraFlight : ffxPlusBase
 {

@@ -1,8 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>
-/// A tile of a map that can carry the planet. While it moves, the controller keeps the planet on it and ignores presses.
-/// </summary>
+/// <summary>A tile of a map that can carry the planet. Presses are ignored meanwhile.</summary>
 public sealed class scrMenuMovingFloor : QuorBase
 {
     /// <summary>The tag by which the controller recognises tiles that carry the planet.</summary>
@@ -66,7 +64,7 @@ public sealed class scrMenuMovingFloor : QuorBase
             .OnComplete(() => EnableShape(!xtraHidden));
     }
 
-    /// <summary>Hops in place, or flies to the Xtra island if that is unlocked.</summary>
+    /// <summary>Hops in place, or flies to the Xtra island if that has been discovered.</summary>
     public void Hop()
     {
         const float seconds = 0.35f;

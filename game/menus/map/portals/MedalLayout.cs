@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Lays out a story world's medals under its portal: a zigzag, or three rows when there are many.</summary>
+/// <summary>Lays out a story world's medals in its window: a zigzag, or three rows when there are many.</summary>
 public sealed class MedalLayout : Component
 {
     private const int MostInZigzag = 8;

@@ -5,7 +5,7 @@ public sealed class WorldLightsDisplay_Crystals : WorldLightsDisplay
 {
     public List<Sprite> sprites = [];
     public Sprite bigCrystalSprite = null!;
-    /// <summary>Distance between two lit crystals.</summary>
+    /// <summary>Distance between neighbouring lit crystals.</summary>
     public float spacing;
 
     protected override void Arrange(Transform[] lit)

@@ -35,7 +35,8 @@ public sealed class scrPortal : QuorBase
     /// </summary>
     public static readonly Dictionary<string, scrPortal> portals = [];
 
-    // Story worlds award a medal for each section. The portal alternates between the medals and the other results.
+    // Story worlds award a medal for each section. In the hubs, the portal of a completed world alternates between the medals and
+    // the other results.
     private const int BestMedal = 3;
     private const float TurnSeconds = 10, SwitchSeconds = 0.5f, MedalSeconds = 0.1f, NextMedalSeconds = 0.025f;
 
@@ -51,7 +52,7 @@ public sealed class scrPortal : QuorBase
     public bool showingMedals;
     public Tween? statsTransition, medalsFade, medalsAppear;
 
-    // The window of an open portal shrinks and fades, with credits and results in front of it.
+    // The window of an open portal shrinks. On maps it also fades, with the results in front of it.
     private const float FadeSeconds = 0.4f, GrowSeconds = 0.3f, OpenSize = 0.8f;
 
     /// <summary>Whether the results are shown.</summary>

@@ -4,12 +4,9 @@ namespace Tessaroon;
 internal static class LightsTemplate
 {
     private const float LanternY = -0.61f, GemsY = -0.72f, CrownY = -0.81f, CrystalsY = -0.72f, CrystalsApart = 0.27f;
-    /// <summary>
-    /// Position of the outer lanterns, relative to the middle one. They hang a little higher, from the rounded corners of the
-    /// sign.
-    /// </summary>
+    /// <summary>Position of the outer lanterns, relative to the middle one. They hang a little higher.</summary>
     private const float HookX = 2.08f, HookY = 0.4f;
-    /// <summary>Scales the lights, which are drawn and placed for a larger sign.</summary>
+    /// <summary>Scales the positions of the lights, which are meant for a larger sign.</summary>
     private const float Spread = 0.29f;
 
     private static readonly FrameSheet signs = Content.LoadDrawing("figures/signs")!;
@@ -46,7 +43,7 @@ internal static class LightsTemplate
         return AddTo(holder, static lights => new WorldLightsDisplay_Crown { lights = lights }, static i => $"jewel-{i}");
     }
 
-    /// <summary>Adds crystals. They all have the same shape, so their colours show what each stands for.</summary>
+    /// <summary>Adds crystals. Their shapes vary, so their colours show what each stands for.</summary>
     private static WorldLightsDisplay AddCrystals(SceneObject holder)
     {
         var lights = new Transform[colors.Length];

@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Things that are only sometimes on the map: news, greetings and seasonal pictures in the sky.</summary>
+/// <summary>
+/// Extras on the map, most of them only at certain times: April's jokes, news, greetings and pictures in the sky.
+/// </summary>
 internal static class MapExtras
 {
     private static readonly Vector2 middle = new(0.5f);
@@ -21,7 +23,7 @@ internal static class MapExtras
     }
 
     /// <summary>
-    /// Adds a distant picture in the sky: a balloon for players who have unlocked the Xtra island, a question mark for others.
+    /// Adds a distant picture in the sky: a balloon for players who have discovered the Xtra island, a question mark for others.
     /// </summary>
     private static SceneObject AddFarSight(string picture)
     {
@@ -90,7 +92,7 @@ internal static class MapExtras
         RectTransform area = MapWriting.Board("Text", holder.Transform, Vector2.Zero, new Vector2(380, 74));
         area.Get<Canvas>()!.SortingOrder = 2;
         Text text = Widgets.Caption(area, "Line", middle, Vector2.Zero, new Vector2(370, 70), 16);
-        // The button needs a graphic of its own, because the text is hidden until it has been downloaded.
+        // The button needs a graphic of its own, because the text doesn't take the pointer.
         area.Add<Image>().Color = Color.Clear;
         area.Add<Button>().Graphic = area.Get<Image>();
         holder.Add(new NewsSign { text = text, loadingIcon = loading, button = area.Add<scrButtonURL>() });

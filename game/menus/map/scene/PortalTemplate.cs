@@ -67,7 +67,7 @@ internal static class PortalTemplate
         return (board.Add<InterfaceGroup>(), stats);
     }
 
-    /// <summary>Adds a sign. Its board can move within a holder that stays in place.</summary>
+    /// <summary>Adds a sign. Its board can move within a holder.</summary>
     /// <param name="root">The portal.</param>
     /// <param name="height">Height above the portal.</param>
     /// <param name="island">

@@ -68,7 +68,7 @@ internal static class RoadSigns
         Vector2 stairs = scnLevelSelect.FixedPlace(scnLevelSelect.LyrrixEntrance) + Vector2.UnitY;
         Vector2 roof = scnLevelSelect.FixedPlace(scnLevelSelect.CrownEntrance) + Vector2.UnitY;
         var down = new Vector2(LowerRow.WayX, WorldRow.RoadY - 1);
-        // Worlds begin on both sides of this path, so its text is below the tile.
+        // There is land on both sides of this path, so its text is below the tile.
         var below = new Vector2(0, -64);
         var beside = new Vector2(48 + WordsWidth / 2, 0);
         Add(new Way(stairs, "stairs", 0, WorldRow.BridgeStage,

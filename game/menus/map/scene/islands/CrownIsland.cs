@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tessaroon;
 
 /// <summary>
-/// The crown island: a roof with large windows, for players who have won the bonus world and the speed trials of the first six
-/// worlds.
+/// The crown island: a roof with large windows, for players who have won the bonus world and either passed the speed trials of
+/// the first six worlds or played these perfectly.
 /// </summary>
 internal static class CrownIsland
 {

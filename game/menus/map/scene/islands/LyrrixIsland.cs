@@ -3,8 +3,7 @@ using System.Numerics;
 namespace Tessaroon;
 
 /// <summary>
-/// The Lyrrix island: two flights of stairs lead down to a world each, and meet in front of the portal. A mirror hangs between
-/// them.
+/// The Lyrrix island: two flights of stairs lead down to a world each, and meet in front of the portal. A mirror hangs below.
 /// </summary>
 internal static class LyrrixIsland
 {
