@@ -20,7 +20,7 @@ public sealed class GameServicesLocal : GameServices
         if (HasUnlockedAchievement(name) || !Achievement.Names.Contains(name)) return;
         base.UnlockAchievementWithName(name);
         AddUnlockAchievement(name);
-        // Written to disk with the save that the caller makes next.
+        // Written to disk with the next save.
         KeyValueStore.SetString(AchievementsKey, string.Join(Separator, unlockedAchievements));
     }
 

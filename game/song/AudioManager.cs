@@ -3,14 +3,14 @@ using System.Collections;
 namespace Tessaroon;
 
 /// <summary>
-/// Finds, loads and caches sound clips, and plays them at an exact time of <see cref="Audio.Clock"/>. The conductor uses it for
-/// all timed sounds of a level except the song. Each scene has one manager, which is created on first use.
+/// Finds, loads and caches sound clips, and plays them at an exact time of <see cref="Audio.Clock"/>. All timed sounds of a level
+/// except the song go through it. Each scene has one manager, which is created on first use.
 /// </summary>
 public sealed class AudioManager : Component
 {
     private static AudioManager? _instance;
 
-    /// <summary>Sources in use, by the clock time at which their clip ends.</summary>
+    /// <summary>Sources passed to <see cref="KeepUntilOver"/>, by the clock time at which their clip ends.</summary>
     public PriorityQueue<AudioSource, double> liveSources = new();
     /// <summary>Sources that have finished. They are deactivated until they are reused.</summary>
     public Queue<AudioSource> reusableSources = new();
@@ -56,7 +56,7 @@ public sealed class AudioManager : Component
         return source;
     }
 
-    /// <summary>A source with this clip and default settings, which isn't playing yet.</summary>
+    /// <summary>A source with this clip, at normal pitch and full volume, which isn't playing yet.</summary>
     public AudioSource MakeSource(string clipName)
     {
         if (!reusableSources.TryDequeue(out AudioSource? source))

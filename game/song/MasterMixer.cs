@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The game's sound groups and their volumes in decibels, which settings and scenes change. The song and the hit sounds are both
-/// in the group "World", so that a scene can balance them against its effects.
+/// The game's sound groups and their volumes in decibels. The song and the hit sounds are both in the group "World", so that a
+/// scene can balance them against its effects.
 /// </summary>
 public sealed class MasterMixer
 {

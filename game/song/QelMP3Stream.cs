@@ -2,6 +2,5 @@ namespace Tessaroon;
 
 /// <summary>
 /// A level's song. Very long ogg and mp3 files, and most wav and aiff files, can play as soon as their beginning has been read.
-/// MP3 files gain the most, because they take the longest to decode.
 /// </summary>
 public sealed class QelMP3Stream(string path, string name) : AudioClipData(path, name, part: null, playsMeanwhile: true);

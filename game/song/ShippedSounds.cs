@@ -3,8 +3,8 @@ using System.Collections.Concurrent;
 namespace Tessaroon;
 
 /// <summary>
-/// The sounds that come with the game, found by name in the sounds folder and its subfolders. They are small and every level
-/// needs them, so they stay in memory.
+/// The sounds that come with the game, found by name in the sounds folder and its subfolders. Most are small and needed again and
+/// again, so they stay in memory.
 /// </summary>
 internal static class ShippedSounds
 {

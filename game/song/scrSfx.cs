@@ -4,7 +4,7 @@ namespace Tessaroon;
 
 /// <summary>
 /// Plays effects immediately: clicks, jingles, explosions, previews. Created at start-up and kept across scenes; also heard while
-/// the game is paused. Timed sounds of a song are played by the conductor instead.
+/// the game is paused. Timed sounds of a level are played by <see cref="AudioManager"/> instead.
 /// </summary>
 public sealed class scrSfx : QuorBase
 {

@@ -5,7 +5,7 @@ public sealed class ZephraneManager() : DLCManager("Zephrane")
 {
     public static readonly ZephraneManager instance = new();
 
-    /// <summary>The hub that belongs to the player's progress in the story, or the map if that hub doesn't exist.</summary>
+    /// <summary>The scene in which the player continues the story, usually a hub; the map if that scene doesn't exist.</summary>
     public override string GetMenuScene()
     {
         string hub = scrController.GetPemmelMenuToGoTo();

@@ -17,7 +17,9 @@ public sealed partial class scrConductor
 
     public bool onBeatHappened => Time.Frame == onBeatFrame;
 
-    /// <summary>Scripts that are notified of every beat. Filled on first use with those of the objects tagged "Beat".</summary>
+    /// <summary>
+    /// Scripts that are notified of every beat. Filled on first use with the first script of each object tagged "Beat".
+    /// </summary>
     public List<QuorBase> onBeats
     {
         get
@@ -29,8 +31,8 @@ public sealed partial class scrConductor
     }
 
     /// <summary>
-    /// Strength of 1024 frequency bands in the song's first channel. Reading it starts the measurement, with first values in the
-    /// next frame.
+    /// Strength of 1024 frequency bands in the first channel of the song that is playing. Reading it starts the measurement, with
+    /// first values in the next frame.
     /// </summary>
     public float[] spectrum
     {

@@ -75,7 +75,7 @@ public sealed partial class scrConductor
         KeyValueStore.Save();
     }
 
-    /// <summary>Describes the device, with everything that a new line of the shipped calibration table needs.</summary>
+    /// <summary>Describes the device, and ends with the beginning of a new line for the shipped calibration table.</summary>
     public static string GetDeviceInfo()
     {
         string system = RuntimeInformation.OSDescription, model = DeviceInfo.Model;

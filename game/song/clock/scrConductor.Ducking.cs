@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-// Lowers the volume of the song while an interface sound plays.
+// Lowers the volume of the song, for example while a sound effect plays.
 public sealed partial class scrConductor
 {
     public enum DuckState

@@ -6,8 +6,8 @@ public sealed partial class scrConductor
     // Seconds from the first sample of a clip to the moment that should fall on the beat.
     private const double FuseMidLead = 0.107, ChimeMidLead = 0.212, FuseEndLead = 0.099;
     /// <summary>
-    /// Middle sounds with a shorter interval are played only once. Repeated, they would fill the memory without being heard as a
-    /// repetition.
+    /// Middle sounds with a shorter interval are played at most once. Repeated, they would fill the memory without being heard as
+    /// a repetition.
     /// </summary>
     private const float ShortestRepeatSeconds = 0.01f;
     /// <summary>Middle sounds this close to the start or end of their hold would coincide with it, and are left out.</summary>
@@ -65,7 +65,8 @@ public sealed partial class scrConductor
         int times = repeats ? (int)Math.Min((end - start) / delay, int.MaxValue) + 1 : 1;
         for (int i = 1; i <= times; i++)
         {
-            // Sounds that are timed from the end are also added in ascending order, because the list must stay sorted.
+            // Sounds that are timed from the end are also added in ascending order, because they are scheduled in the order of
+            // the list.
             double time = fromStart ? start + i * (double)delay : end - (times + 1 - i) * (double)delay;
             if (time > start + SameMomentSeconds && time < end - SameMomentSeconds)
                 AddHoldSound("sndHeldbeatMid" + sounds.Mid, time, UntilItIsOver, sounds.Volume);

@@ -6,7 +6,7 @@ namespace Tessaroon;
 public sealed partial class scrConductor
 {
     private const float SettlingSeconds = 0.1f;
-    /// <summary>The end of the song is only checked for after this time, because at first the song may not have begun.</summary>
+    /// <summary>The end of the song is only checked for after this time.</summary>
     private const float ShortestSongSeconds = 4;
 
     private Routine? songStartWatch;
@@ -15,7 +15,7 @@ public sealed partial class scrConductor
     public bool separateCountdownTime;
     public int countdownTicks = 4;
     public float countdownSpeedMultiplier = 1;
-    /// <summary>Whether the output's clock has reached the song's start.</summary>
+    /// <summary>Whether the output's clock has reached the start of the song, or of a countdown before it.</summary>
     public bool hasSongStarted;
     /// <summary>Whether the intro before the first beat is skipped this time.</summary>
     public bool skipOffset;

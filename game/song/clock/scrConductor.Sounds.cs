@@ -94,9 +94,7 @@ public sealed partial class scrConductor
             audioManager.FindOrLoadAudioClip(name);
     }
 
-    /// <summary>
-    /// Schedules what is due within the next seconds. Called each frame while a song plays, except after a fail.
-    /// </summary>
+    /// <summary>Schedules what is due within the next seconds.</summary>
     private void PlayDueSounds()
     {
         double soon = dspTime + LookAheadSeconds, missed = Audio.Clock - MostLateSeconds;

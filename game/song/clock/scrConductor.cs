@@ -8,7 +8,7 @@ namespace Tessaroon;
 public sealed partial class scrConductor : QuorBase
 {
     private const float DesktopBuffer = 0.5f;
-    /// <summary>If too many sounds play, the song is the last one to be dropped.</summary>
+    /// <summary>If too many sounds play, the song is the last one to be muted.</summary>
     private const int SongPriority = 0;
 
     private static scrConductor? held;

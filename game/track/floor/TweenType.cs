@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>What a running tween changes on a tile or decoration. A new tween replaces a running one of the same type.</summary>
+/// <summary>
+/// What a running tween changes on a tile or decoration. A new tween usually replaces a running one of the same type.
+/// </summary>
 public enum TweenType
 {
     Position,

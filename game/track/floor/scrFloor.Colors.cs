@@ -110,8 +110,8 @@ public sealed partial class scrFloor
     }
 
     /// <summary>
-    /// Mixes the two colours of the pattern. The share isn't a number if the pattern has a duration of 0; the first colour is
-    /// used then.
+    /// Mixes the two colours of the pattern. The first colour is used if the share isn't a number, for example because a glow has
+    /// a duration of 0.
     /// </summary>
     private Color MixSpecial(float share) =>
         Color.Mix(specialColor1, specialColor2, float.IsNaN(share) ? 0 : Numbers.Clamp01(share));

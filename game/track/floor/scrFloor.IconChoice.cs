@@ -81,7 +81,9 @@ public sealed partial class scrFloor
         _ => (null, null),
     };
 
-    /// <summary>Shows the twirl icon where the direction changes, whether or not an event says so.</summary>
+    /// <summary>
+    /// Shows the twirl icon where the direction changes, even without an event, unless the level explicitly chose no icon.
+    /// </summary>
     private void ChooseByDirection()
     {
         bool isPuzzleTwirl = controller.isPuzzleRoom && isSwirl;
