@@ -5,7 +5,7 @@ namespace Tessaroon.Probe;
 /// <summary>Reads arguments that several commands share.</summary>
 internal static class Arguments
 {
-    /// <param name="place">The option or file that needs the number, for the error message.</param>
+    /// <param name="place">The argument or file that needs the number, for the error message.</param>
     public static double Number(string text, string place) =>
         double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double number)
             ? number

@@ -4,8 +4,8 @@ using Tessaroon.Engine;
 namespace Tessaroon.Probe;
 
 /// <summary>
-/// Plays the beginning of randomly damaged levels, all in one process. Keeps and lists levels that cause an error, take too long
-/// or never finish.
+/// Plays the beginning of randomly damaged levels, all in one process. Keeps and lists the first level with each kind of problem:
+/// an error, too long a time, or no end.
 /// </summary>
 internal sealed class FuzzCommand : ICommand
 {

@@ -7,7 +7,7 @@ internal sealed class MixCommand : ICommand
 {
     /// <summary>Lets the sound that opens the scene fade away before the song begins.</summary>
     private const double SecondsBeforeStart = 3;
-    /// <summary>Time after the last tile, in which the cymbal and the applause fade away.</summary>
+    /// <summary>Time after the last tile, in which the final sounds fade away.</summary>
     private const double SecondsAfterEnd = 3;
 
     public string Name => "mix";

@@ -113,7 +113,8 @@ internal sealed class PlayCommand : ICommand
         }
 
         /// <summary>
-        /// Walks through free-roam fields, where the planets would stand still if the presses only followed the song.
+        /// Walks through free-roam fields of our own levels, where the planets would stand still if the presses only followed the
+        /// song.
         /// </summary>
         public FieldWalker? MakeWalker(HeadlessHost host) => lateMs == null ? null : FieldWalker.Through(Level, host);
 

@@ -14,9 +14,9 @@ public sealed partial class scrFloor
         get => look.Now.BottomGlowColors;
         set { if (value != arrColorsBottomGlow) look.Own.BottomGlowColors = value; }
     }
-    /// <summary>Whether the planets have reached this tile.</summary>
+    /// <summary>Whether the planets have reached this tile or started after it.</summary>
     public bool hasLit;
-    /// <summary>Whether the tile keeps its look: no random colours, and no changes on the beat.</summary>
+    /// <summary>Whether the tile ignores the colours and pictures of <see cref="scrVfx"/>.</summary>
     public bool dontChangeMySprite;
 
     private static readonly int lightColor = Shader.PropertyId("_LightColor");
@@ -24,7 +24,7 @@ public sealed partial class scrFloor
     private static readonly Color planetMark = new(1, 0.36f, 0.336f, 0.375f);
 
     private SpriteRenderer? glow { get => look.Now.TopGlow; set { if (value != glow) look.Own.TopGlow = value; } }
-    /// <summary>Whether the top glow is small, as on tiles that keep their look from the start.</summary>
+    /// <summary>Whether the top glow is small, as on tiles that have <see cref="dontChangeMySprite"/> from the start.</summary>
     private bool hasSmallGlow;
 
     /// <summary>The light of the tile after a landing, created on first use.</summary>
@@ -74,14 +74,14 @@ public sealed partial class scrFloor
         HitDecorations();
     }
 
-    /// <summary>Draws the tile above everything on the path, without the light of a landing.</summary>
+    /// <summary>Moves the tile to the layer above the other tiles, and hides the light of a landing.</summary>
     internal void ComeToTop()
     {
         HideMark();
         floorRenderer.SortingLayerName = "FloorTop";
     }
 
-    /// <summary>Flashes after a tap on a tile that needs more of them.</summary>
+    /// <summary>Flashes after a tap if the level asks for more of them on this tile.</summary>
     internal void ShowTap()
     {
         if (styleNum == (int)TrackStyle.Neon) floorRenderer.Material.SetTexture(edgeTexture, EdgeOf(TrackStyle.Neon));
@@ -173,7 +173,7 @@ public sealed partial class scrFloor
         }
     }
 
-    /// <summary>Whether players walk around freely, as on maps and in puzzle rooms. Passed tiles aren't marked there.</summary>
+    /// <summary>Whether players walk around on a map or in a menu. Passed tiles aren't tinted there.</summary>
     private static bool isOfMenu => !controller.gameworld && controller.currFloor is { freeroamGenerated: false };
 
     /// <summary>Tints the tile in the colour of its glow. The tint is faint and warm, except on tiles of decorations.</summary>

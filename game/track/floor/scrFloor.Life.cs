@@ -35,8 +35,7 @@ public sealed partial class scrFloor
         if (controller.gameworld && !scnGame.instance.Exists() && lm.useInitialTrackStyle)
             SetTrackStyle(initialTrackStyle, false);
         bool isAtHold = holdLength >= 0 || prevfloor is { holdLength: >= 0 };
-        // Tiles at both ends of a hold stay enabled, because its strip takes width and opacity from them. That isn't necessary
-        // while a level is edited.
+        // Until they have been in view, tiles at both ends of a hold stay enabled, except while a level is edited.
         if (!floorRenderer.IsVisible && (!isAtHold || isLevelEditor && controller.paused)) Enabled = false;
     }
 
@@ -70,7 +69,7 @@ public sealed partial class scrFloor
         AnimateColor();
         if (controller.gameworld)
         {
-            // A hold's strip reaches the next tile and takes width and opacity from it, so enable both.
+            // Also enable the tile at the other end of a hold.
             if (holdLength >= 0 && nextfloor.Exists()) nextfloor.Enabled = true;
             if (prevfloor.Exists() && prevfloor.holdLength >= 0) prevfloor.Enabled = true;
         }

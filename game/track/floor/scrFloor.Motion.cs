@@ -58,8 +58,8 @@ public sealed partial class scrFloor
     }
 
     /// <summary>
-    /// Fades the tile. Without a duration, the opacity is set immediately and the result is null. Afterwards the tile keeps its
-    /// look when a planet lands on it.
+    /// Fades the tile, and sets <see cref="dontChangeMySprite"/>. Without a duration, the opacity is set immediately and the
+    /// result is null.
     /// </summary>
     public Tween? TweenOpacity(float opacity, float duration, Ease ease)
     {

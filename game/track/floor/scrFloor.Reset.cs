@@ -90,7 +90,7 @@ public sealed partial class scrFloor
         specialTimeOffset = 0;
         glowMultiplier = 1;
         arrColorsBottomGlow = null;
-        // In some worlds, passed tiles are drawn above everything else.
+        // Passed tiles may have been moved to a layer above the others.
         if (hasLit) floorRenderer.SortingLayerName = "Floor";
         hasLit = dontChangeMySprite = false;
     }

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Disables a script while its object is out of view.</summary>
+/// <summary>Disables a script while this object is out of view.</summary>
 public sealed class ToggleVisible : Component
 {
     public Component? scriptToToggle;

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Draws the strip of a hold, which follows the orbit around its turns to the next tile. It fills while the key is held, and
-/// empties after a release in menus and after a playtest. The shader positions the strip, so moving tiles don't need a new mesh.
+/// Draws the strip of a hold, which follows the orbit around its turns to the next tile, and fills while the planets are on it.
+/// The shader positions the strip, so moving tiles don't need a new mesh.
 /// </summary>
 public sealed class scrHoldRenderer : QuorBase
 {
@@ -51,7 +51,7 @@ public sealed class scrHoldRenderer : QuorBase
 
     private const int MostSegments = 20_000;
 
-    // The end of a hold: the strip empties, and if timing is shown, a circle closes in on the next tile.
+    // Emptying the strip, and the circle that closes in on the next tile at the end of a hold if timing is shown.
     private const int CirclePoints = 33;
     private const float WidestCircle = 1.8f, NarrowestCircle = 0.3f;
     private const float FadeSeconds = 0.4f;
@@ -241,7 +241,9 @@ public sealed class scrHoldRenderer : QuorBase
         return (float)turn + (startFloor.holdLength + addedLoops) * TwoPi;
     }
 
-    /// <summary>Creates pairs of vertices that only contain their index and their position along the orbit, in turns.</summary>
+    /// <summary>
+    /// Creates pairs of vertices that only contain their index, their side and their position along the orbit, in turns.
+    /// </summary>
     private static void BuildStrip(Mesh mesh, int segments)
     {
         // Level files may contain holds of any length, but nobody sees the strip of a very long one to its end.
@@ -264,7 +266,7 @@ public sealed class scrHoldRenderer : QuorBase
         mesh.Upload();
     }
 
-    /// <summary>Called when a hold was completed.</summary>
+    /// <summary>Starts the flash at the end of a hold, if timing is shown.</summary>
     public void Hit()
     {
         if (!startFloor.showHoldTiming || hit) return;

@@ -9,7 +9,7 @@ public partial class FloorMesh
     private static readonly int armDirections = Shader.PropertyId("_Arms"), armSize = Shader.PropertyId("_ArmSize");
 
     private bool isFree0, isFree1;
-    /// <summary>How far each arm reaches under the neighbouring tile.</summary>
+    /// <summary>How far the mesh of each arm extends beyond the drawn arm.</summary>
     public float overlap;
 
     /// <summary>Leaves out arms that lead to no other tile: the path ends round there, and where a hold crosses a gap.</summary>

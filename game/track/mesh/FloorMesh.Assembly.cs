@@ -18,8 +18,8 @@ public partial class FloorMesh
     private static readonly List<int> meshIndices = [];
 
     /// <summary>
-    /// Builds the tile's mesh and caches it for all tiles of the same shape. The mesh is empty if the tile has no area or no
-    /// finite coordinates.
+    /// Builds the tile's mesh and caches it for all tiles of the same shape. The mesh is empty if the tile has no area, or a
+    /// coordinate that isn't finite.
     /// </summary>
     public MeshCache GenerateMesh()
     {

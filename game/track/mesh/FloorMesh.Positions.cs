@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The geometry of a tile: two arms that start at its centre, a sharp inner corner and a round outer one, as nested polygons (the
-/// outline and rings that shrink to the arms' centre lines) with a shadow band along each side. The lists contain the last tile
-/// calculated, for <see cref="GenerateMesh"/> to read immediately.
+/// The geometry of a tile: two arms that start at its centre, a sharp inner corner and an outer one that may be round, as nested
+/// polygons (the outline and rings that shrink to the arms' centre lines) with shadow bands along the sides. The lists contain
+/// the last tile calculated, for <see cref="GenerateMesh"/> to read immediately.
 /// </summary>
 public partial class FloorMesh
 {

@@ -27,7 +27,7 @@ public sealed partial class scrLevelMaker
         for (int i = firstChange; i < floorAngles.Length; i++)
         {
             bool isMidspin = floorAngles[i] == midSpinAngle;
-            // A midspin's exit is its entry, in single precision like every other exit.
+            // A midspin's exit is its entry, in single precision like the exits of other angles.
             double exit = isMidspin ? (float)entry : (90 - floorAngles[i]) * Rotations.DegToRad;
             PutTile(i, position, entry, exit, isMidspin).floatDirection = i > 0 ? floorAngles[i - 1] : sAngle;
             Advance(ref position, ref entry, exit);
@@ -76,7 +76,9 @@ public sealed partial class scrLevelMaker
         return floor;
     }
 
-    /// <summary>Sets up a tile at its position on the path. After an edit, a tile with the same angles keeps its look.</summary>
+    /// <summary>
+    /// Sets up a tile at its position on the path. After an edit, a tile with the same angles usually keeps its look.
+    /// </summary>
     private scrFloor PutTile(int index, Vector3 position, double entry, double exit, bool isMidspin)
     {
         scrFloor floor = listFloors[index];

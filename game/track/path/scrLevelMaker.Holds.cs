@@ -10,12 +10,12 @@ public sealed partial class scrLevelMaker
     public List<SceneObject> holdGOs = [];
     public Material? holdMaterial;
 
-    /// <summary>Tiles whose strips are outdated; null outside the editor, where all strips are drawn again.</summary>
+    /// <summary>Tiles whose strips are outdated; null if all strips must be created again, as outside the editor.</summary>
     private TrackStretch? staleStrips;
 
     /// <summary>
     /// Creates the strips again; after an edit, only those whose tiles have changed. <paramref name="unfillHolds"/> starts the
-    /// animation in which they empty, as after a playtest.
+    /// animation in which they empty.
     /// </summary>
     public void DrawHolds(bool unfillHolds)
     {
@@ -50,7 +50,7 @@ public sealed partial class scrLevelMaker
         strip.CreateMesh();
         if (isUnfilled) strip.Unfill(withHoldTiming: true);
         if (isLevelEditor && controller.paused) return;
-        // The strip takes width and opacity from its neighbours, so enable both ends until they leave the view.
+        // Enable the tiles at both ends until they leave the view.
         floor.Enabled = true;
         if (floor.nextfloor.Exists()) floor.nextfloor.Enabled = true;
     }

@@ -8,7 +8,9 @@ public sealed partial class scrLevelMaker
 {
     private const double Epsilon = 1e-6;
 
-    /// <summary>The highest tempo of any tile. May be too high after an edit, until the level is played.</summary>
+    /// <summary>
+    /// The highest tempo of the tiles between the first and the last. May be too high after an edit, until the level is played.
+    /// </summary>
     public float highestBPM;
 
     /// <summary>Calculates times and beats of all tiles, after the level's core events were applied to them.</summary>

@@ -125,7 +125,7 @@ public sealed partial class scrLevelMaker : QuorBase
         if (floor.checkIsPortal) floor.SpawnPortalParticles();
     }
 
-    /// <summary>In files of version 9, pauses were a beat shorter on most tiles that turn by a multiple of 90 degrees.</summary>
+    /// <summary>Files of version 9 store pauses a beat too short on most tiles that turn by a multiple of 90 degrees.</summary>
     internal void LengthenPauses(LevelData level)
     {
         bool isCW = true;

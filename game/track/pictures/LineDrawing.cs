@@ -52,7 +52,7 @@ public sealed class LineDrawing
         return Line(points[^1], points[0]);
     }
 
-    /// <summary>Distance to the edge of the drawing; negative inside.</summary>
+    /// <summary>Distance to the edge of the drawing. Negative inside, where it isn't always exact.</summary>
     public float DistanceTo(Vector2 point)
     {
         float least = float.MaxValue;

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Many small drawings on one texture, so that tiles with different icons can share a draw call. It is only painted when it is
-/// needed, so not in runs without graphics.
+/// Many small drawings on one texture, so that tiles with different icons can share a draw call. It is painted by
+/// <see cref="PaintAhead"/> or when first drawn, so not in runs without graphics.
 /// </summary>
 public sealed class PictureSheet
 {

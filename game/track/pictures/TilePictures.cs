@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The surfaces, edges and glow of tiles, painted by code when they are first drawn. An edge is a row of pixels from the centre
-/// line (left) over the tile's edge (middle) to the end of its shadow. Up to the edge, the colours are multiplied with the tile's
-/// own; beyond it, the opacity is the strength of the shadow.
+/// The surfaces, edges and glow of tiles, painted by code. An edge is a row of pixels from the centre line (left) over the tile's
+/// edge (middle) to the end of its shadow. Up to the edge, the colours are multiplied with the tile's own; beyond it, the opacity
+/// is the strength of the shadow.
 /// </summary>
 public static class TilePictures
 {
