@@ -44,7 +44,7 @@ internal sealed class StartsCommand : ICommand
         });
     }
 
-    /// <summary>All tiles in the middle of the level from which the game itself starts runs.</summary>
+    /// <summary>The tiles in the middle of the level from which its checkpoints and medals start runs.</summary>
     private static int[] Beginnings()
     {
         List<scrFloor> road = scrLevelMaker.instance.listFloors;

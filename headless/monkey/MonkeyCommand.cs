@@ -23,7 +23,7 @@ internal sealed class MonkeyCommand : ICommand
     private static readonly string[]
         outOfEditor =
         [
-            // Leaving a row of the settings takes Escape twice, and Ctrl+Q would select the row again.
+            // Leaving the settings from a row takes Escape twice. After the first, Ctrl+Q would select a row again.
             "key Escape", "wait 0.5", "key Escape", "wait 0.5", "key Ctrl+Q", "wait 0.5", "click @editor.dialog.discard",
             "click @editor.agreement.decline", "wait 2",
         ],
@@ -85,7 +85,7 @@ internal sealed class MonkeyCommand : ICommand
             + string.Join(", ", visits.OrderByDescending(static visit => visit.Value)));
     }
 
-    /// <summary>Returns the game time that has passed, in seconds.</summary>
+    /// <summary>Returns the game time that has passed, in seconds, at least 1.</summary>
     private double PlayUntilEnd(string scene, SceneHand hand, MonkeyPaws paws, LevelShelf shelf, double seconds)
     {
         double begin = Time.RealNow, home = begin;

@@ -52,7 +52,7 @@ internal sealed class MonkeyPaws(Random random, string folder)
 
     private string Anywhere() => Write(new Vector2(random.Next(Window.Width), random.Next(Window.Height)));
 
-    /// <summary>A random shortcut from the editor's help, because most other combinations do nothing.</summary>
+    /// <summary>A random shortcut of the editor, because most other combinations do nothing.</summary>
     private string CommandOf(scnEditor editor)
     {
         EditorKeybind command = Pick([.. editor.keybindManager.Select(static known => known.Item1)]);

@@ -28,7 +28,7 @@ internal sealed class LevelDamage(Random chance)
     {
         List<object?>? angles = level.GetValueOrDefault("angleData") as List<object?>,
             events = level.GetValueOrDefault("actions") as List<object?>;
-        // A value of the wrong type keeps the whole level from loading, so most changes are of another kind.
+        // A value of the wrong type can keep the whole level from loading, so most changes are of another kind.
         switch (chance.Next(40))
         {
             case 0 when level["settings"] is Dictionary<string, object?> { Count: > 0 } settings:

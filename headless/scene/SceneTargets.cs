@@ -3,10 +3,12 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Probe;
 
-/// <summary>Finds where a script clicks if it names a text or an object. The player must be able to see it now.</summary>
+/// <summary>Finds where a script clicks if it names a text or an object. Neither may be hidden.</summary>
 internal static class SceneTargets
 {
-    /// <param name="target"><c>"Save"</c> for a control with this text, <c>@name</c> for the object with this name.</param>
+    /// <param name="target">
+    /// <c>"Save"</c> for a control or another clickable object with this text, <c>@name</c> for the object with this name.
+    /// </param>
     public static Vector2 Find(string target)
     {
         string wanted = target.Trim('"').TrimStart('@');

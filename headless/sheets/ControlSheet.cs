@@ -4,9 +4,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Probe;
 
-/// <summary>
-/// The kit's controls in different states, to check how they look: `./probe shot Controls 1=controls.png`. All of them work.
-/// </summary>
+/// <summary>The kit's controls in different states, to check how they look: `./probe shot Controls 1=controls.png`.</summary>
 internal static class ControlSheet
 {
 
@@ -151,7 +149,7 @@ internal static class ControlSheet
         }
     }
 
-    /// <summary>Puts a control into a state by simulated input, and leaves it there.</summary>
+    /// <summary>Puts a control into a state, and leaves it there.</summary>
     private sealed class HeldState : Component
     {
         public ControlState State { get; init; }

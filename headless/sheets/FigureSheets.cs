@@ -4,12 +4,12 @@ using Tessaroon.Engine;
 namespace Tessaroon.Probe;
 
 /// <summary>
-/// All drawings of figures, to check how they look: `./probe shot Figures 1=figures.png` shows them as arranged in the scene plan
-/// "figures", `FigureFrames` each of their frames.
+/// Drawings of figures, to check how they look: `./probe shot Figures 1=figures.png` shows those in the scene plan "figures",
+/// `FigureFrames` all frames of the drawings in `content/figures`.
 /// </summary>
 internal static class FigureSheets
 {
-    /// <summary>In world units.</summary>
+    /// <summary>View height and gap in world units.</summary>
     private const float ViewHeight = 14.4f, LargestScale = 0.75f, Gap = 0.15f;
 
     public static void Register()

@@ -2,7 +2,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Probe;
 
-/// <summary>Backgrounds of built-in levels, to check how they look: `./probe shot PaletteSea 1=sea.png`.</summary>
+/// <summary>The background with a palette, to check how it looks: `./probe shot PaletteSea 1=sea.png`.</summary>
 internal static class ScenerySheets
 {
     private static readonly Color[] dusk =

@@ -43,7 +43,7 @@ internal static class TileSheets
                     Ease.Linear);
     }
 
-    /// <summary>Draws every icon on a straight tile, and on a corner with its outline.</summary>
+    /// <summary>Draws every icon on straight tiles, and on a corner with its outline.</summary>
     private static void DrawIcons()
     {
         SetStage(halfHeight: 8.6f);

@@ -45,7 +45,9 @@ public class ComponentsTests : EditorTest
         }
     }
 
-    /// <summary>If a name changed, existing levels that use it would silently lose a setting or an effect.</summary>
+    /// <summary>
+    /// If a name changed, existing levels that use it would lose a setting or an effect, or couldn't be loaded.
+    /// </summary>
     [Fact]
     public void Names_that_level_files_refer_to_still_exist()
     {

@@ -687,7 +687,7 @@ public class FileTests : EditorTest
         Assert.Equal((true, false), (Directory.Exists(living), Directory.Exists(dead)));
     }
 
-    /// <summary>Includes files that only a component refers to. Undo and redo use the new names too.</summary>
+    /// <summary>Names in components are updated as well. Undo and redo use the new names too.</summary>
     [Fact]
     public void Save_as_copies_the_levels_files_under_unused_names_and_reports_missing_ones()
     {

@@ -106,7 +106,7 @@ public class FileWindowTests : EditorTest
     }
 
     /// <summary>
-    /// If a folder had the suggested name, system dialogs would open it, and the browser wouldn't list a level saved there.
+    /// If a folder had the suggested name, system dialogs would open it, and the browser might not list a level saved there.
     /// </summary>
     [Fact]
     public void Suggested_names_for_new_levels_and_copies_are_unused()

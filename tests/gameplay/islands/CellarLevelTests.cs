@@ -38,7 +38,7 @@ public class CellarLevelTests : PlayTest
         Assert.Equal((0.55f, 0), (Darkness.opacity, PaneOpacity));
     }
 
-    /// <summary>Starts at the checkpoints, and in the middle of the dark part.</summary>
+    /// <summary>Starts right after the checkpoints, and in the middle of the dark part.</summary>
     [Theory]
     [InlineData(50)]
     [InlineData(75)]

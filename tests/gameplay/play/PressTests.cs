@@ -8,7 +8,8 @@ namespace Tessaroon.Tests.Gameplay;
 public class PressTests : PlayTest
 {
     /// <summary>
-    /// A path with twirls, speed changes, midspins, pauses and a ring of three, all of which affect the tiles' times.
+    /// With the events below, a path with twirls, speed changes, midspins, pauses and a ring of three, all of which affect the
+    /// tiles' times.
     /// </summary>
     private const string Winding = "0, 0, 90, 90, 999, 180, 225, 225, 45, 45, 90, 999, 300, 300, 0, 180, 0, 0, 60, 60, 0, 0";
     private const string Events = """
@@ -250,7 +251,7 @@ public class PressTests : PlayTest
         Assert.Equal(3, Hits(HitMargin.Perfect));
     }
 
-    /// <summary>The second tile is due on the first beat of the song, or even earlier.</summary>
+    /// <summary>The second tile is due before the first beat of the song.</summary>
     [Theory]
     [InlineData("-60, -60, -60", """{"floor": 0, "eventType": "Twirl"}""", "1000")]
     [InlineData("60, 60, 60", """{"floor": 0, "eventType": "SetSpeed", "speedType": "Multiplier", "bpmMultiplier": 2}""", "1000")]

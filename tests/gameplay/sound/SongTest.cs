@@ -38,7 +38,7 @@ public abstract class SongTest : EngineTest
         base.Dispose();
     }
 
-    /// <summary>Adds a tile whose values are only read. It is inactive, so that it needs no graphics.</summary>
+    /// <summary>Adds a tile that only holds values. It is inactive, so that it needs no graphics.</summary>
     protected scrFloor AddTile(double entryTime)
     {
         var holder = new SceneObject("tile");

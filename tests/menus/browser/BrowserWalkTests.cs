@@ -176,7 +176,7 @@ public sealed class BrowserWalkTests : BrowserTest
         PreviewSongPlayer preview = Browser.previewSongPlayer;
         RunUntil(() => preview.playing);
         Assert.Equal(readSeconds, preview.audioClip!.Seconds, 0.01);
-        // With this frame rate, no frame falls exactly on the end of the section.
+        // At this frame rate, a section that lasts to the end of the song can end between two frames.
         Host.FrameSeconds = 1 / 30.0;
         for (int i = 0; i < 600; i++)
         {
