@@ -68,7 +68,7 @@ public sealed class Daylight(float startsAt = 0) : StoryPiece
     }
 
     /// <summary>
-    /// The lamp comes close while the sky is upside down, unless effects are reduced, and hangs over the edge of the screen at
+    /// The lamp is close from beat 200 to 313 of the day, unless effects are reduced, and hangs over the edge of the screen at
     /// the end.
     /// </summary>
     private void ShowLamp(double beat, float isOn)

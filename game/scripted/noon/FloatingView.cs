@@ -86,8 +86,8 @@ public sealed class FloatingView : StoryPiece
     }
 
     /// <summary>
-    /// Looks ahead in the direction of the path. When the view is upright again, the path still leads to the left for a while;
-    /// when it turns, the view glides over.
+    /// Looks ahead in the direction of the path. With reduced effects, this includes the part where the path leads to the left,
+    /// and the view glides over when it turns.
     /// </summary>
     private void LookAlongRoad()
     {

@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// From beat 8 on, tiles hop on each beat, neighbours to opposite sides of the path: hardly at first, later as high as in the
+/// From beat 8 to 62, tiles hop on each beat, neighbours to opposite sides of the path: hardly at first, later as high as in the
 /// dance of <see cref="SunLevel"/>. With reduced effects, they lie still.
 /// </summary>
 public sealed class HoppingRoad : StoryPiece

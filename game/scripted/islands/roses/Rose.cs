@@ -9,8 +9,7 @@ public sealed class Rose : StoryPiece
     private const float BarBeats = 3, PassingShare = 0.3f, FieldWidth = 24;
     private const float Higher = 2.8f;
     /// <summary>
-    /// How many beats before a round the rose starts to come down, and how many it takes to move up again afterwards, together
-    /// with the camera.
+    /// How many beats before a round the rose starts to come down, and how many it takes to move up again afterwards.
     /// </summary>
     private const double EarlyBeats = 3, LeavingBeats = 4;
     private static readonly int[] petalsOfRing = [9, 8, 7];

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Which hand shadow is on the wall when. Hands rise from below on the beat, and move with each step of the planets. With reduced
-/// effects or low quality, the bird stays until the end.
+/// Which hand shadow is on the wall when. Hands rise from below on the beat, and most move with the steps of the planets. With
+/// reduced effects or low quality, the bird stays until the end.
 /// </summary>
 public sealed class HandPlay(Lamplight lamp) : StoryPiece
 {

@@ -10,7 +10,9 @@ public sealed class Lamplight : StoryPiece
     /// <summary>The beats between which the lamp starts to swing, and how long it takes to stop after the last chord.</summary>
     private const double SwingsFrom = 0, SwingsFully = 8, StillBeats = 12;
     private static readonly Vector2 size = new(40, 16), lightPlace = new(0, 1.2f);
-    /// <summary>Keeps the path clear of shadows: they begin at the first height and are fully visible above the second.</summary>
+    /// <summary>
+    /// Keeps the path clear of the hands' shadows: they begin at the first height and are fully visible above the second.
+    /// </summary>
     private static readonly Vector2 aboveRoad = new(-1.1f, 0.2f);
     private static readonly int light = Shader.PropertyId("_Light"), slid = Shader.PropertyId("_Slid"), edge = Shader.PropertyId("_Edge");
 

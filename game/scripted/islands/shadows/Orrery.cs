@@ -9,7 +9,7 @@ public sealed class Orrery : StoryPiece
     private const float ComesFrom = 108, Here = 112;
     /// <summary>How long an orbit of the animals takes. The planets take half as long.</summary>
     private const float RoundBeats = 16;
-    /// <summary>The orbits shrink from outside the view to their final size. What is behind the sun is smaller.</summary>
+    /// <summary>The orbits are larger at first, and shrink to their final size. What is behind the sun is smaller.</summary>
     private const float Farther = 1.6f, Nearer = 0.22f, SpotSize = 1.05f, Lower = -0.15f;
     /// <summary>Sorting orders: the sun is between Behind and InFront.</summary>
     private const int Orbits = 5, Behind = 10, InFront = 200, OrdersEach = 8;

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A toy that flies to a tile and meets the planet there. Until then its position depends only on the song position, so that it
-/// is also right after a start in the middle.
+/// A toy that moves to a tile and meets the planet there. Until then its position follows from the song position, so that it is
+/// also right after a start in the middle.
 /// </summary>
 public abstract class ArrivingToy : ffxPlusBase
 {
@@ -10,7 +10,7 @@ public abstract class ArrivingToy : ffxPlusBase
 
     public bool moving, hit;
 
-    /// <summary>How long the toy flies, in beats of its tile.</summary>
+    /// <summary>How long the toy takes to arrive, in beats of its tile.</summary>
     protected abstract float WayBeats { get; }
 
     /// <summary>The same in seconds of the song. <see cref="Elapsed"/> is how many of them have passed.</summary>

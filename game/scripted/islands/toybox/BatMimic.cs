@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A wind-up bat that imitates the planets, with half a circle on each beat. After twelve beats it flies away.</summary>
+/// <summary>A wind-up bat that imitates the planets, with half circles on the beat. After twelve beats it flies away.</summary>
 public sealed class BatMimic : QuorBase
 {
     public const float StepLength = 1.5f;

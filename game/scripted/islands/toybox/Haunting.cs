@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Ghosts peep out from behind the path and bats imitate the planets, mostly while the jack-in-the-box is away. With reduced
-/// effects or low quality there are none.
+/// Ghosts appear behind the path and bats imitate the planets, mostly while the jack-in-the-box is away. With reduced effects or
+/// low quality there are none.
 /// </summary>
 public sealed class Haunting : StoryPiece
 {

@@ -4,13 +4,17 @@ namespace Tessaroon;
 public sealed class ThrownToys : StoryPiece
 {
     private const double ThrowBeats = 4, HeadLeaves = 60, HeadReturns = 110;
-    /// <summary>In units: how far a flying toy keeps from other tiles, and how much of its way is checked for them.</summary>
+    /// <summary>
+    /// In units: how far the way of a flying toy should keep from other tiles, and how much of it is checked for them.
+    /// </summary>
     private const float RoadWidth = 1.2f, Sight = 9;
     /// <summary>About how many tiles before and after the toy's own are checked.</summary>
     private const int TilesInView = 10;
     private const int TilesToCome = 8;
 
-    /// <summary>Each toy's type, and the directions in which it may fly. The first one that suits the tile is used.</summary>
+    /// <summary>
+    /// Each toy's type, and the directions in which it may fly. The first one that suits the tile is used, otherwise Down.
+    /// </summary>
     private static readonly Dictionary<char, (ffxJolvEnemy.EnemyType Type, ffxJolvEnemy.Direction[] Ways)> toys = new()
     {
         [ToyBoxScore.Sweet] = (ffxJolvEnemy.EnemyType.Candy, [ffxJolvEnemy.Direction.Boss, ffxJolvEnemy.Direction.Down, ffxJolvEnemy.Direction.Up]),

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>At the end a toy of each kind drops back into the box, in the order in which they came.</summary>
+/// <summary>At the end a toy of each kind except the hammer drops back into the box, in the order in which they came.</summary>
 public sealed class TidyingUp : StoryPiece
 {
     private const double BeatsBetween = 2, FallBeats = 1.8;

@@ -16,7 +16,9 @@ public sealed class ffxJolvEnemy : ArrivingToy
     public Direction direction;
     public HitDirection hitDirection;
     public EnemyType enemyType;
-    /// <summary>How long the toy flies, in beats. If the head throws it, it takes half as long; televisions are faster.</summary>
+    /// <summary>
+    /// How long the toy flies, in beats. If the head throws it, it takes half as long; televisions take a little less time.
+    /// </summary>
     public float moveDuration = 8;
     public Transform? enemyTr;
     /// <summary>How far the approaching toy moves in an eighth of a second of the song.</summary>

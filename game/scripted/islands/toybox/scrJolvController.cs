@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The head of the jack-in-the-box, and its moves, which the level's script calls. Each toy that it throws is an
-/// <see cref="ffxJolvEnemy"/>, which gets its template and starting point from here.
+/// The head of the jack-in-the-box, and its moves. Each toy that it throws is an <see cref="ffxJolvEnemy"/>, which gets its
+/// template and starting point from here.
 /// </summary>
 public sealed class scrJolvController : QuorBase
 {
@@ -13,7 +13,7 @@ public sealed class scrJolvController : QuorBase
     /// <summary>The templates that are copied for each toy.</summary>
     public SceneObject prefab_bearBlue = null!, prefab_bearPink = null!, prefab_candy = null!, prefab_costume = null!, prefab_tv = null!;
     public SceneObject prefab_hammer = null!;
-    /// <summary>Shows the head. Its parent is what moves.</summary>
+    /// <summary>Shows the head. Its parent is the whole jack-in-the-box.</summary>
     public SpriteRenderer bossSpriteRenderer = null!;
     public Sprite? idleSprite, shootingSprite, lolipopSprite, lolipopSprite_final;
     /// <summary>Where the toys that the head throws start.</summary>

@@ -34,7 +34,7 @@ public sealed class Seasons : StoryPiece
         for (int i = 0; i < columns.Length; i++)
         {
             edge += width * ShareOf(i, songBeat);
-            // The outermost seasons reach beyond the view, so that there is no gap when the camera tilts.
+            // The outermost seasons reach beyond the view.
             float right = i == columns.Length - 1 || edge >= width / 2 - 0.01f ? MostWidth / 2 : edge <= -width / 2 + 0.01f ? -MostWidth / 2 : edge;
             columns[i].Size = new Vector2(Math.Max(0.001f, right - left), Height);
             columns[i].Transform.LocalPosition = new Vector3((left + right) / 2, 0, 0);

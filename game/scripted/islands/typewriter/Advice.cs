@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The first letters of the lines read "Please go to bed". After the last press they leave the page and form these words, for
-/// players who haven't noticed.
+/// The first letters of the lines read "Please go to bed". After the last press, copies of them leave the page and form these
+/// words, for players who haven't noticed.
 /// </summary>
 public sealed class Advice(TypedPage page, Reading reading) : StoryPiece
 {

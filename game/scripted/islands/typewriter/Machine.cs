@@ -7,7 +7,7 @@ public sealed class Machine(Reading reading) : StoryPiece
     private const float KeyStep = 0.76f, RowStep = 0.62f, RowShift = 0.24f, LetterSize = 26;
     private const float KeyDepth = 0.12f, SpoolDeg = 12, SwingDeg = 22;
     private const double KeyBeats = 0.5, SwingBeats = 2, LeavingBeats = 2;
-    /// <summary>The beats between which the typewriter hops: where the whole band plays, except on the word "creak".</summary>
+    /// <summary>The beats between which the typewriter hops with the band. It keeps still on the word "creak".</summary>
     private static readonly (double From, double To)[] loud = [(64, 76), (132, 140), (148, 206)];
     private const float Hop = 0.09f;
     /// <summary>How far the typewriter sinks out of view when the letter is read.</summary>

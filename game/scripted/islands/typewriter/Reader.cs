@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The Overseer, who gets the finished letter. He reads down its first letters and falls asleep.</summary>
+/// <summary>The Overseer, who gets the letter. He reads down its first letters and falls asleep.</summary>
 public sealed class Reader(Reading reading) : StoryPiece
 {
     private const float FromBelow = 5, Breath = 0.03f;

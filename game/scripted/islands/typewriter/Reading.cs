@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// When the finished letter is read, relative to the last press: its lines move together, and word by word their first letters
-/// are struck. The other pieces take their timing from here.
+/// When the letter is read, relative to the last press: its lines move together, and word by word their first letters are struck.
+/// Other pieces take their timing from here.
 /// </summary>
 public sealed class Reading : StoryPiece
 {

@@ -6,7 +6,7 @@ namespace Tessaroon;
 /// </summary>
 public sealed class TypedPage(Reading reading) : StoryPiece
 {
-    /// <summary>Scale of the letters when they are read at the end. The last line stays where it was typed.</summary>
+    /// <summary>Scale of the letters when they are read at the end. The lines then move close to the last one.</summary>
     internal const float ReadScale = 0.56f;
     private const float ReadColumn = 0.42f, ReadLine = 0.85f, AboveSignature = 0.5f;
     /// <summary>The distance from a letter to the punctuation mark after it.</summary>
@@ -20,7 +20,9 @@ public sealed class TypedPage(Reading reading) : StoryPiece
 
     private readonly List<PageLetter> letters = [];
     private SpriteRenderer sheet = null!;
-    /// <summary>Where the last line begins, and two corners of the sheet: while it is typed, and when it is read.</summary>
+    /// <summary>
+    /// Where the last line begins when the letter is read, and two corners of the sheet: while it is typed, and when it is read.
+    /// </summary>
     private Vector2 signature, typedFrom, typedTo, readFrom, readTo;
 
     /// <summary>The first letters of the lines, which form a message of their own.</summary>
@@ -32,7 +34,7 @@ public sealed class TypedPage(Reading reading) : StoryPiece
     {
         int tile = 1;
         for (int line = 0; line < TypedLetter.Lines.Length; line++) tile = Write(line, tile);
-        // Hide the speed icons, which would be under the letters. The distance between letters shows the speed.
+        // Hide the icons, which would be under the letters. The distance between letters shows the speed.
         foreach (scrFloor floor in lm.listFloors) floor.hideIcon = true;
         MeasureSheet();
         sheet = WorldParts.Fill(new SceneObject("Sheet", level.Transform), Vector2.One);

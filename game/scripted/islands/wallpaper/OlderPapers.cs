@@ -2,8 +2,8 @@ namespace Tessaroon;
 
 /// <summary>
 /// A corner of the wallpaper peels off, then all of it. Below it is an older one with a border, below that another one, and so on
-/// down to the first. On the last note the top one falls back as if nothing had happened. With reduced effects or low quality,
-/// the wallpaper stays on the wall.
+/// down to the first. While the last note rings, the top one falls back as if nothing had happened. With reduced effects or low
+/// quality, the wallpaper stays on the wall.
 /// </summary>
 public sealed class OlderPapers : StoryPiece
 {

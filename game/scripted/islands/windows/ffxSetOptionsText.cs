@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Updates the scrolling text, which tells how far the planets turn on the current tile.</summary>
+/// <summary>Writes into the scrolling text how far the planets turn on the current tile.</summary>
 public sealed class ffxSetOptionsText : WindowEffect
 {
     public scrOptionsExperiencingText? experiencingText;

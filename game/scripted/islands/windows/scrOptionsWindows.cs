@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Windows that scroll past endlessly, are squashed on each beat, and show a shape on cue. Each child is a window, and the second
-/// picture in it is its shape.
+/// Windows that can scroll past endlessly, are squashed on each beat, and show a shape on cue. Each child is a window, and the
+/// second picture in it is its shape.
 /// </summary>
 public sealed class scrOptionsWindows : QuorBase
 {

@@ -42,7 +42,7 @@ public sealed class CircuitBoard(TornRoad road) : StoryPiece
         float beat = (float)songBeat;
         picture.SetFloat(power, PowerAt(beat));
         picture.SetFloat(slide, Motion.Share(beat, LastChord, LastChord + 1));
-        // After a win the view moves away from the path, but the board stays.
+        // When the camera zooms out after a win, the board stays in place.
         if (controller.currentState != States.Won) Show(beat);
         PartColors(beat);
     }

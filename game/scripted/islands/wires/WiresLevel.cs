@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The picture tears on each cut of the song, and the path continues where the tear leads.</summary>
+/// <summary>The picture tears for each cut of the song, and the path continues where the tear leads.</summary>
 public sealed class WiresLevel() : UngradedLevel("XC")
 {
     protected override string Plan => "wires";
