@@ -6,7 +6,7 @@ namespace Tessaroon;
 /// </summary>
 public sealed class HoppingRoad : StoryPiece
 {
-    private const float FirstBeat = 8, GrowBeats = 24, Highest = 0.5f, LastBeat = 62, TiltDegPerUnit = 50;
+    private const float FirstBeat = 8, GrowBeats = 24, Highest = 0.5f, LastBeat = 62.5f, TiltDegPerUnit = 50;
 
     public override void WriteBeats()
     {
