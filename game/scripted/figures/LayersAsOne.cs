@@ -59,7 +59,10 @@ public sealed class LayersAsOne : Component
 
     public override void OnDestroy() => camera.Target?.Destroy();
 
-    /// <summary>Shows the layers themselves, or a texture of them that is as sharp as they are on the screen.</summary>
+    /// <summary>
+    /// Shows the layers themselves, or a texture of them that is as sharp as they are on the screen, up to
+    /// <see cref="MostPixels"/>.
+    /// </summary>
     private void ShowPhoto(bool isShown)
     {
         camera.Enabled = photo.Enabled = isShown;

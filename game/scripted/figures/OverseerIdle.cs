@@ -87,7 +87,7 @@ public sealed class OverseerIdle : Component
         Blink();
     }
 
-    /// <summary>Changes his pose. Face and colours change immediately, the rest within the given time.</summary>
+    /// <summary>Changes his pose. The drawings of his parts change immediately; the parts move within the given time.</summary>
     public void Take(OverseerPose next, float seconds = 0, Ease ease = Ease.InOutSine)
     {
         pose = next;

@@ -8,7 +8,7 @@ public sealed class Vorivi_Dedezod : StoryFigure
     private const float Size = 0.8f, LandSeconds = 0.2f;
     private static readonly Vector3 landed = new(1.3f, 0.7f, 1), flopped = new(1.2f, 0.8f, 1), stretched = new(0.8f, 1.2f, 1);
 
-    /// <summary>Whether he is in the last section of a level, where he waits until the player's run has started.</summary>
+    /// <summary>Whether he is near the end of a level, where he waits until the count-in of a run is over.</summary>
     public bool lastSection;
 
     public override void OnCreate() => SetAnim("idle");

@@ -35,7 +35,7 @@ public abstract class PemmelBGScript : QuorBase
     public Camera? BGMovingCam;
     public Transform thisTransform = null!;
 
-    // Tiles can hop and sway with the song. Each frame, scripts reset a tile with FloorResetPosition, then move it.
+    // Tiles can hop on the beat, and sway. Each frame, scripts reset a tile with FloorResetPosition, then move it.
 
     /// <summary>For how many beats a tile rises before its beat, and falls after it.</summary>
     private const double Rise = 0.2, Fall = 0.3;
@@ -47,7 +47,8 @@ public abstract class PemmelBGScript : QuorBase
     /// <summary>Transparent white, from and to which most things fade.</summary>
     public readonly Color whiteClear = new(1, 1, 1, 0);
 
-    // Actions on beats. The methods that register them have short names, because each story level calls them hundreds of times.
+    // Actions on beats. The methods that register them have short names, because the story levels together call them hundreds of
+    // times.
     public readonly List<ActionEntry> beatActions = [];
     public readonly List<ActionEntryArg> beatActionArgs = [];
     public readonly List<ActionEntry> beatUpdates = [];
@@ -97,8 +98,8 @@ public abstract class PemmelBGScript : QuorBase
     }
 
     /// <summary>
-    /// Starts the clock where the song will start: a count-in before the run's first tile, so that actions on these beats still
-    /// run. In runs from the beginning, it starts at beat -100.
+    /// Starts the clock where the song will start: usually a count-in before the run's first tile, so that actions on these beats
+    /// still run. In runs from the beginning, it starts at beat -100.
     /// </summary>
     public void FirstUpdate()
     {
@@ -319,7 +320,7 @@ public abstract class PemmelBGScript : QuorBase
         currentBPM = bpmNow;
     }
 
-    /// <summary>After a start in the middle, pauses tweens until the first press, to keep them in step with the song.</summary>
+    /// <summary>After a start in the middle, pauses tweens until the song starts, to keep them in step with it.</summary>
     private void HoldUntilPlay(List<Tween> movements)
     {
         if (spawnFloor <= 0 || controller.currentState != States.Start) return;
@@ -386,7 +387,8 @@ public abstract class PemmelBGScript : QuorBase
     private const float ResultsLine = -270, ResultsLineAboveMedals = -190, ScreenHeight = 720;
 
     /// <summary>
-    /// Makes room for the medals, and prevents leaving the level until they have been shown. Does nothing in runs without grades.
+    /// Makes room for the medals. After a win, a press only leaves the level once they have been shown. Does nothing in runs
+    /// without grades.
     /// </summary>
     public void SetResultTextPos() => PlaceResults(ResultsLine);
     public void SetResultTextPos2() => PlaceResults(ResultsLineAboveMedals);

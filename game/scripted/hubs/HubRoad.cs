@@ -17,7 +17,7 @@ internal sealed class HubRoad
     private readonly MapTiles tiles = new();
     private readonly Dictionary<char, List<scrFloor>> marked = [];
     private readonly Dictionary<string, scrFloor> gates = [], trials = [];
-    /// <summary>Textures of tiles in daylight, by the colour of their edges.</summary>
+    /// <summary>Textures of tiles in daylight, by the colour of the tiles.</summary>
     private readonly Dictionary<Color, Texture> inks = [];
     /// <summary>For each world, the tile of the lane in front of it.</summary>
     private readonly List<(string World, int X, int Y)> places = [];
@@ -25,7 +25,7 @@ internal sealed class HubRoad
     /// <summary>Colour of the strings on which worlds hang.</summary>
     public Color Thread { get; init; } = Palette.Cream.WithAlpha(0.5f);
 
-    /// <summary>Above this row it is day: tiles are white, with edges in ink.</summary>
+    /// <summary>Above this row it is day: tiles are as dark as ink, with white edges.</summary>
     public float DayAbove { get; init; } = float.MaxValue;
 
     public scrFloor this[int x, int y] => tiles[x, y];

@@ -23,7 +23,7 @@ public abstract class HubWalk : LevelSelectBase
     /// <summary>The tile to jump to for a world; null if there is nothing to jump to.</summary>
     protected virtual (int X, int Y)? PlaceOf(string? world) => world == null ? null : PlaceBefore(world);
 
-    /// <summary>The tile in front of a world; the middle of the hub for a world that isn't here.</summary>
+    /// <summary>The tile in front of a world; the start of the hub for a world that isn't here.</summary>
     protected static (int X, int Y) PlaceBefore(string? world) =>
         world != null && scrPortal.portals.TryGetValue(world, out scrPortal? portal) && portal.Exists()
             ? portal.jumpPosition : (0, 0);

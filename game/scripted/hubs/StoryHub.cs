@@ -19,7 +19,7 @@ public abstract class StoryHub : HubWalk
     public abstract string Song { get; }
     /// <summary>Name of the file that describes the map of screens on phones.</summary>
     public abstract string PhoneMap { get; }
-    /// <summary>The world whose screen is in the middle of that map.</summary>
+    /// <summary>The world whose screen is in the middle of that map, if it is visible.</summary>
     protected virtual string? CentreWorld => null;
 
     /// <summary>Creates path, worlds and scenery. Called once the stage exists, before anything starts.</summary>
@@ -57,7 +57,10 @@ public abstract class StoryHub : HubWalk
         HubRoom.TakeToScreens(room, seconds);
     }
 
-    /// <summary>Where the camera stays while the planets are on a tile; None where it follows them.</summary>
+    /// <summary>
+    /// What the camera is pinned to while the planets are on a tile, usually the height of a lane; None where it just follows
+    /// them.
+    /// </summary>
     protected abstract PositionState LaneAt(int x, int y);
 
     /// <summary>The world of the hub's own chapter, to which "0" leads; null while this class ignores number keys.</summary>

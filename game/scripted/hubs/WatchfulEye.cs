@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>An eye in the window of the last world. It follows the planets and nods off now and then.</summary>
+/// <summary>
+/// An eye in the window of the last world. It follows the planets, and slowly falls half shut every eight beats.
+/// </summary>
 public sealed class WatchfulEye : QuorBase
 {
     private const float Reach = 0.3f, FarDistance = 8, BeatsOfNod = 8, BeatsToWake = 2;

@@ -11,7 +11,9 @@ internal static class WorldColors
     private static readonly Color[] day =
         [Color.Hex("343A94"), Color.Hex("0A4A56"), Color.Hex("6E1F52"), Color.Hex("663C08"), Color.Hex("0A4260")];
 
-    /// <summary>Mixes the colour of a world into that of a tile. Between two worlds, this is done for both.</summary>
+    /// <summary>
+    /// Mixes the colour of a world into that of a tile. Tiles within reach of two worlds get some of both colours.
+    /// </summary>
     public static Color Tint(Color road, string world, int distance, bool isDay) =>
         distance < shares.Length ? Color.Mix(road, (isDay ? day : night)[(world[1] - '1') % night.Length], shares[distance]) : road;
 }

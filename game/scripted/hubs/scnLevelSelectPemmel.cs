@@ -47,7 +47,7 @@ public sealed class scnLevelSelectPemmel : HubWalk
 
     public void JumpToPosition(int x, int y, bool instant) => PutPlanetOn((x, y), instant);
 
-    /// <summary>Until the ending has been read, the first jump of each visit leads to the credits.</summary>
+    /// <summary>Until the ending has been read, each visit starts at the credits.</summary>
     protected override (int X, int Y)? PlaceOf(string? world)
     {
         if (Persistence.pemmelStoryProgress != EndingProgress || creditsJumped) return PlaceBefore(world);

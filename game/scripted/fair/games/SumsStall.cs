@@ -65,7 +65,7 @@ public sealed class SumsStall : FairPiece
         (colours.colourText, colours.colourTextShadow) = (lightText, darkShadow);
     }
 
-    /// <summary>Empty, because <see cref="SumsRoad"/> has already mirrored the forks before the path was laid.</summary>
+    /// <summary>Empty, because <see cref="SumsRoad"/> has already mirrored forks at random before the path was laid.</summary>
     public void RandomizeTiles() { }
 
     public void MathRandomize()
@@ -155,7 +155,7 @@ public sealed class SumsStall : FairPiece
         if (isWrong && !fork.missed) Miss(fork);
         if (current != fork.tile + 3 || fork.movedCamera) return;
         fork.movedCamera = true;
-        // The branch's last tile carries the planets to where the path continues, and the camera follows them.
+        // The branch's last tile carries the planets to where the path continues.
         scrFloor from = floors[current], to = floors[current + 1];
         from.Transform.MoveTo(to.Transform.Position - new Vector3(1.5f, 0, 0), beats(3, bpm), Ease.InOutSine).OnUnpausedTime();
     }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>A coin that spins until a planet touches it.</summary>
+/// <summary>A spinning coin that planets collect by touching it.</summary>
 public sealed class Vorivi_Coin(Vorivi_Sprite sprite)
 {
     public const float Size = 0.8f;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>Base class of both stalls with warp rings. Places the rings where the path jumps.</summary>
+/// <summary>Base class of both pieces with warp rings. Places the rings where the path jumps.</summary>
 public abstract class WarpMaker : FairPiece
 {
     private const float TileDistance = 1.5f, LinkLength = 5.6f;

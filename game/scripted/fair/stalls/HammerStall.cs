@@ -130,7 +130,7 @@ public sealed class HammerStall : FairPiece
         }
     }
 
-    /// <summary>Squashes the sky on each beat. It has returned to its height when the next beat comes.</summary>
+    /// <summary>Squashes the sky on each beat. It fills the screen again when the next beat comes.</summary>
     private void SquashSky(float past)
     {
         foreach (Vorivi_Sprite sheet in hardstyle_sky)

@@ -29,7 +29,7 @@ public sealed class TitleShow : FairPiece
             return sprite;
         })];
         title = Write(QelString.Get("T3-X.title"), new Vector3(0, 0, 0), TitleSize, Color.Hex("fff3e2"), Color.Hex("a12f58"));
-        // In other languages, the title may be nearly twice as long as in English, so shrink it to fit.
+        // In other languages, the title may be much longer than in English, so shrink it to fit.
         (Vector2 left, Vector2 right) = title.LetterBounds;
         Transform holder = title.Transform.Parent!;
         float width = (right.X - left.X) * holder.LocalScale.X;
@@ -100,7 +100,7 @@ public sealed class TitleShow : FairPiece
         Play(Tweens.Group().Append(ticket.MoveLocalXTo(ticket.LocalPosition.X + 0.5f, InBeats(14), Ease.Linear)));
     }
 
-    /// <summary>Shows a sparkle every half beat. If the player fails, the show stops.</summary>
+    /// <summary>Shows a sparkle every half beat. If the player fails, the title's animation stops.</summary>
     public void VoriviIntroUpdate()
     {
         if (songBeat > next_sparkle)

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>Halvid the mole rises from his hole, waves on the beat and sinks again. He is sad when the player fails.</summary>
+/// <summary>
+/// Halvid the mole rises from his hole, waves on the beat and sinks again. If the player fails while he is up, he is sad.
+/// </summary>
 public sealed class Vorivi_Halvid : Component
 {
     private const int Risen = 7, Sunk = 15, SadPose = 16;

@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The room above the bed: a mobile that hangs from the ceiling and sways, and a moth. Once the first two worlds are won, it is
+/// The room above the bed: two mobiles that hang from the ceiling and sway, and a moth. Once the first two worlds are won, it is
 /// later in the evening: the lamp is out and the moon has moved.
 /// </summary>
 public sealed class BedroomLife : RoomLife

@@ -2,7 +2,7 @@ namespace Tessaroon;
 
 /// <summary>
 /// The base of what moves in one of the story's rooms: on the beats of its song, and when the planets land on another tile. With
-/// reduced effects or low quality, nothing moves with the song.
+/// reduced effects or low quality, the beats are ignored.
 /// </summary>
 public abstract class RoomLife : QuorBase
 {
