@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The morning, after the story: all worlds are on one path, and their harder variants behind the paper sky.
+/// The morning, once the last world is won: all worlds are on one path, and the harder variants behind the paper sky.
 /// <see cref="scnLevelSelectPemmel"/> handles the jumps between them.
 /// </summary>
 public sealed class scnPemmelMenu0 : StoryHub
@@ -31,7 +31,7 @@ public sealed class scnPemmelMenu0 : StoryHub
 
     public scrCreditsText credits = null!;
     public Text showSceneText = null!, puzzleRoomText = null!;
-    /// <summary>The arrow that points to the ending; only exists while the ending has yet to be read.</summary>
+    /// <summary>The arrow that points to the ending; only created if that has yet to be read.</summary>
     public MenuArrow? toEnding;
 
     /// <summary>The bats and stars behind the paper sky.</summary>
@@ -129,7 +129,7 @@ public sealed class scnPemmelMenu0 : StoryHub
     }
 
     /// <summary>
-    /// Sets up the tile for the last world with its story. Its label is only shown while the planets are on the tile below it.
+    /// Sets up the tile for the last world with its story. Its label appears when the planets reach the tile below it.
     /// </summary>
     private void LayTalkingGate(scrFloor gate)
     {

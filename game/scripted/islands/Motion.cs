@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Curves for things that move with the song. They depend only on the beat, so a start in the middle shows the same positions as
-/// a run from the beginning.
+/// Curves for things that move with the song. They keep no state, so a start in the middle shows the same positions as a run from
+/// the beginning.
 /// </summary>
 internal static class Motion
 {

@@ -32,7 +32,7 @@ public sealed class Pigeons : StoryPiece
     public override void Update()
     {
         row.Pass(level.camy.Transform.Position.X);
-        // With reduced effects or low quality the second row never comes, so the pigeons don't fly off.
+        // With reduced effects the second row never comes, so the pigeons just stand there. At low quality there are none.
         if (IsCalm) return;
         float beat = (float)songBeat;
         for (int i = 0; i < pigeon.Count; i++)

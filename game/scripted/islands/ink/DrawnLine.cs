@@ -42,7 +42,7 @@ public sealed class DrawnLine
         shown = (share, wet);
         bool isSeen = share > 0 && wet > 0;
         line.Object.SetActive(isSeen);
-        // Before the line is drawn, the pen waits at its start.
+        // Before the line is drawn, the pen moves to its start.
         Vector3 tip = way[0];
         if (isSeen) tip = DrawTo(share * Length);
         end.Transform.LocalPosition = tip;

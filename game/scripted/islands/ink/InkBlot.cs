@@ -88,7 +88,7 @@ public sealed class InkBlot
         drop.Color = InkPicture.Ink.WithAlpha(share);
     }
 
-    /// <summary>Once the blot has become a picture, it sways or hops to the song.</summary>
+    /// <summary>A beat after the pen begins to draw, the blot starts to sway or hop to the song.</summary>
     private void Move(double beat, float turned)
     {
         bool isTurned = turned >= 1;

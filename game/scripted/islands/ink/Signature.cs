@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// After the last note the pen signs the last sheet, except with reduced effects or low quality. The signature has the shape of
+/// After the last tile the pen signs the last sheet, except with reduced effects or low quality. The signature has the shape of
 /// the path.
 /// </summary>
 public sealed class Signature(InkSheets sheets) : StoryPiece

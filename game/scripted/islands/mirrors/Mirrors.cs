@@ -81,7 +81,10 @@ public sealed class Mirrors(WayToStar road) : StoryPiece
         glass.SetVector(imageId, new Vector4(Mix(ImageLight, 1), Mix(ImageColor, 1), whole, 0));
     }
 
-    /// <summary>While mirrors hang from the star, it is as near as the path allows; otherwise far in the background.</summary>
+    /// <summary>
+    /// While mirrors hang from the star, it is as near as the path allows; otherwise far in the background, and at the end on top
+    /// of the path.
+    /// </summary>
     private void PlaceStar(Vector2 near, float share)
     {
         star = Vector2.Lerp(new Vector2((road.Top.X - Camera.X) * StarShare * Window.Aspect, StarHeight), near, share);

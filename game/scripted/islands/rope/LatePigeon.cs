@@ -47,7 +47,7 @@ public sealed class LatePigeon : StoryPiece
         else Flee((alone - ThinksBeats) / FleesBeats, beat);
     }
 
-    /// <summary>The pigeon first falls, then remembers its wings and flies away.</summary>
+    /// <summary>The pigeon drops at first, then flies away.</summary>
     private void Flee(float share, float beat)
     {
         Vector2 place = seat + (farAway - seat) * share * share;

@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>
 /// The hare at the right end of the rope, who does the work of two: it runs ahead of the planets, whistles its friend awake, is
 /// swung around by the fast rope, turns one rope in threes and another in fours, and falls asleep at the end. With reduced
-/// effects or low quality it only runs, turns one rope and lies down at the end.
+/// effects or low quality it only runs, turns one rope and falls asleep at the end.
 /// </summary>
 public sealed class RopeHare : StoryPiece
 {

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Two friends turn a long rope over the path. It strikes each tile exactly when the player has to press.</summary>
+/// <summary>Two friends turn a long rope over the path. Each tile is struck exactly when the player has to press.</summary>
 public sealed class RopeLevel() : UngradedLevel("RJ")
 {
     protected override string Plan => "rope";

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A pig that falls into the rope and stays. It jumps over each stroke, and heavy landings throw up the others. With reduced
-/// effects or low quality it doesn't come.
+/// A pig that falls into the rope and stays. It jumps over each stroke, and heavy landings throw up hare and dormouse. With
+/// reduced effects or low quality it doesn't come.
 /// </summary>
 public sealed class SkippingPig : StoryPiece
 {
@@ -18,7 +18,7 @@ public sealed class SkippingPig : StoryPiece
 
     internal SkippingPig(RopeTurns turns) => this.turns = turns;
 
-    /// <summary>How high the other figures are thrown up by the pig's landing.</summary>
+    /// <summary>How high the pig's landing throws up hare and dormouse.</summary>
     internal float Quake { get; private set; }
 
     public override void SetUp()
