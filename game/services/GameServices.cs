@@ -41,7 +41,7 @@ public abstract class GameServices
     public virtual bool Initialized => initialized;
     public virtual bool DebugIsPosible => false;
 
-    /// <summary>Frames per second that the display can show evenly, in ascending order.</summary>
+    /// <summary>Frame rates that the settings offer, in ascending order.</summary>
     public virtual IReadOnlyList<int> FrameRates => frameRates;
     public virtual int MaxFrameRate => maxFramerate;
 
@@ -105,8 +105,8 @@ public abstract class GameServices
     public virtual bool IsLoadStatusComplete => completedAt <= Time.RealNow;
 
     /// <summary>
-    /// Whether the first load took longer than ten seconds, or still does. On a new device, false until achievements for earlier
-    /// progress were granted.
+    /// Whether the first load was still running after ten seconds. On a new device, the check waits until achievements for
+    /// earlier progress are granted.
     /// </summary>
     public virtual bool TimeOut
     {

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A puzzle room for testing, with the start on the left and the portal on the right. Biscuit tiles hold only one step, and burrs
-/// float in gaps. Tiles to the left of the start set the progress of the story.
+/// A puzzle room for testing, with the start on the left and the portal on the right. Biscuit tiles hold only one step, and a
+/// burr floats in a gap. Tiles to the left of the start set the progress of the story.
 /// </summary>
 public sealed class PuzzleTestRoom : QuorBase
 {

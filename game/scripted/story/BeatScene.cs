@@ -28,7 +28,7 @@ public abstract class BeatScene(string plan) : StoryPiece
     /// <summary>Called once, when the run fails, to show the last change.</summary>
     protected abstract void ShowMiss();
 
-    /// <summary>The eased share of a movement that is done. Jumps to 1 with reduced effects or at low quality.</summary>
+    /// <summary>The eased share of a movement that is done. Jumps to 1 with reduced effects.</summary>
     protected static float Done(float beat, float from, float inBeats, Ease ease)
     {
         if (beat < from) return 0;

@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Compares a path with its score. Used by the studio, and by story levels if the game runs from its sources.</summary>
+/// <summary>
+/// Compares a path with its score. Used by the studio, and by graded story levels if the game runs from its sources.
+/// </summary>
 public static class RoadCheck
 {
     /// <summary>Describes the differences, one per line.</summary>

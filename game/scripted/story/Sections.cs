@@ -40,7 +40,10 @@ public abstract class Sections : StoryPiece
         Grade(current);
     }
 
-    /// <summary>Stores a grade, and shows it if there is a position for it. Does nothing if grades aren't saved.</summary>
+    /// <summary>
+    /// Stores a grade, and shows it if there is a position for it and the interface isn't hidden. Does nothing if grades aren't
+    /// saved.
+    /// </summary>
     public void JudgeSection(int section, int grade, Vector3? place, float angleDeg = 0)
     {
         if (!AreRecorded) return;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A built-in level with a script, which adds a story or moving scenery to its path.</summary>
+/// <summary>A built-in level that code changes, usually by adding a story or moving scenery to its path.</summary>
 /// <param name="Stage">Creates the script and its scenery, at each attempt, when all tiles exist and have their times.</param>
 /// <param name="Prepare">
 /// Called before the path is laid. Changes directions, events or the song as if the level's file contained these changes.

@@ -104,7 +104,7 @@ public abstract class StoryLevel : PemmelBGScript
             if (tile.Get<ffxFloorDisappearPlus>() is { } leaving) leaving.triggered = true;
     }
 
-    /// <summary>Warns if the level's files don't match its score: song and path may then still have the old tempos.</summary>
+    /// <summary>Warns if the level's path doesn't match its score: song and path may then still have the old tempos.</summary>
     private void TellOldRoad()
     {
         if (RoadCheck.FaultsOf(lm.listFloors, Score).FirstOrDefault() is { } fault)
@@ -119,7 +119,7 @@ public abstract class StoryLevel : PemmelBGScript
         foreach (SceneObject background in highQualBG) background.SetActive(false);
     }
 
-    /// <summary>Registers what several pieces do together. Each piece registers its own actions.</summary>
+    /// <summary>Registers actions for the whole level. Pieces also register their own.</summary>
     protected virtual void WriteBeats() { }
 
     private void SetUpPieces()

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The built-in levels that have a script, by name: those of the story and the islands, and some others.</summary>
+/// <summary>The built-in levels that code changes, by name: those of the story and the islands, and some others.</summary>
 public static class StoryLevels
 {
     /// <summary>Levels without a story, whose pictures stand still with reduced effects.</summary>
@@ -58,8 +58,7 @@ public static class StoryLevels
     };
 
     /// <summary>
-    /// Null for levels without a script. Levels that aren't in the table only have one with reduced effects, except those of
-    /// April Fools' Day.
+    /// Null for levels that aren't in the table, except with reduced effects and for those of April Fools' Day.
     /// </summary>
     public static StagedLevel? Find(string level) => known.TryGetValue(level, out StagedLevel? staged) ? staged
         : GCNS.IsJokerWorld(level.Split('-')[0]) ? joke

@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Lets embers or frost burst out of some tiles on landings, unless lowVfx or lowQual is set.</summary>
 public sealed class TemperedTiles : StoryPiece
 {
-    /// <summary>Number of sparkles of each kind: enough for three bursts at a time.</summary>
+    /// <summary>Number of sparkles of each kind: enough for at least three bursts at a time.</summary>
     private const int SparklesOfEach = 27;
 
     public int[] Hot = [], Cold = [];

@@ -75,7 +75,7 @@ public static class TileChain
         return new Vector3(cos, sin, 0);
     }
 
-    /// <summary>Adds or subtracts a full turn if necessary, because meshes take angles from 0 to 360 degrees.</summary>
+    /// <summary>Adds or subtracts a full turn if the angle isn't between 0 and 360 degrees.</summary>
     private static float Wrap(float angleDeg)
     {
         if (angleDeg < 0) angleDeg += 360;

@@ -4,7 +4,7 @@ namespace Tessaroon;
 public sealed class Cutscene4 : LevelCutscene
 {
     private const float ThereSeconds = 2, BackSeconds = 1;
-    /// <summary>Moves the view so that the field is between Dedezod and the dialog box.</summary>
+    /// <summary>Moves the view so that the field is beside Dedezod and above the dialog box.</summary>
     private static readonly Vector3 aside = new(2.4f, -0.9f, 0);
 
     public override string Speaker => StoryFigures.Dedezod;

@@ -14,7 +14,7 @@ public abstract class LevelCutscene : RisingCutscene
     protected abstract bool isDue { get; }
     /// <summary>Text keys of the lines, without their common prefix.</summary>
     protected abstract IEnumerable<string> Keys { get; }
-    /// <summary>The frame that the speaker shows at first.</summary>
+    /// <summary>The speaker's frame until a line changes it.</summary>
     protected virtual int Mood => 0;
 
     public bool shouldDisplay => !QelC.skipCutscenes && !hasBeenSeen && isDue;

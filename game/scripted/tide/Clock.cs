@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A clock that shows how long the night feels and how long it was: the cream hands tick on by one hour, while the coral ones
-/// race through six. Then it is morning already.
+/// A clock that shows how long the night feels and how long it was: the cream hands tick on by about one hour, while the coral
+/// ones race through about six. Then it is morning already.
 /// </summary>
 public sealed class Clock : StoryPiece
 {

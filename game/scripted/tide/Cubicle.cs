@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A room that is too hot and too cold in turn. Its wallpaper slides, squares behind it turn by a quarter with each change, and,
-/// unless effects are reduced, the view jerks closer in a rhythm of three beats. In the harder variant, the squares are there
-/// without the room.
+/// A room that is too hot and too cold in turn, with wallpaper that slides. Unless effects are reduced, the view jerks closer in
+/// a rhythm of three beats. In the harder variant, there are squares instead of the room, which turn by a quarter with each
+/// change.
 /// </summary>
 public sealed class Cubicle : StoryPiece
 {
@@ -132,7 +132,7 @@ public sealed class Cubicle : StoryPiece
             [roomWall, roomSides, roomLamp, roomWindow, footLeft, footRight, blanket]) thing.SetActive(isShown);
     }
 
-    /// <summary>Shows a lamp and bare feet while it is hot, and a window and a blanket while it is cold.</summary>
+    /// <summary>Shows a lamp and bare feet while it is hot. While it is cold, shows a window and spreads the blanket.</summary>
     private void Furnish(float seconds)
     {
         Get(roomSides).ColorTo(roomIsHot ? hotSides : coldSides, seconds);

@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Eyelids that fall over four beats and spring open again, a little lower each time. They are behind the path, so players can
+/// Eyelids that fall over four beats, a little lower each time, and spring open again. They are behind the path, so players can
 /// always see it.
 /// </summary>
 public sealed class Eyelids : StoryPiece

@@ -9,7 +9,10 @@ public sealed class Flashes : StoryPiece
     private const float DreamBpm = 114, AlarmBpm = 69;
     private static readonly Vector2 size = new(40, 30);
 
-    /// <summary>One flash covers everything. The other one is behind the path, which players have to see in the white.</summary>
+    /// <summary>
+    /// One flash covers everything except the interface. The other one is behind the path, which players have to see in the
+    /// white.
+    /// </summary>
     [Part] private SceneObject wflash = null!, wflashbg = null!;
 
     public bool wflashanim;

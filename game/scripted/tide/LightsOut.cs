@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Darkens everything except the strips and the <see cref="SeaLights"/>: slowly in the third lesson, faster in the fourth, and
-/// not at all in the others.
+/// Darkens everything except the interface, the strips and the <see cref="SeaLights"/>: slowly in the third lesson, faster in the
+/// fourth, and not at all in the others.
 /// </summary>
 public sealed class LightsOut(int tutLevel) : StoryPiece
 {

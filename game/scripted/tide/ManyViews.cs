@@ -2,7 +2,7 @@ namespace Tessaroon;
 
 /// <summary>
 /// In the harder variant, the light flickers out every six beats, and when it is back, the same path is shown three, four and
-/// then six times. Only the tiles of that part are visible meanwhile. With reduced effects, it only gets dim for a while.
+/// then six times. Only the tiles near the planets are visible meanwhile. With reduced effects, it only gets dim for a while.
 /// </summary>
 public sealed class ManyViews : StoryPiece
 {

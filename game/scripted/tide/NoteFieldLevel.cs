@@ -46,7 +46,8 @@ public sealed class NoteFieldLevel(bool isExtra) : StoryLevel("T2", isExtra)
     public override void OnCreate()
     {
         base.OnCreate();
-        // From the pause menu, the second section starts a tile late, so that players don't see where the first one led.
+        // From the pause menu, the second section starts a tile later than usual, so that players don't see where the first one
+        // led.
         GCS.pauseMedalFloors![1]++;
     }
 

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A paper ray that crosses the sky. It moves by a quarter of its size with each beat of its wings.</summary>
+/// <summary>A paper ray that crosses the sky. It moves one step with each beat of its wings.</summary>
 public sealed class NoteFieldLevel_Glider : Component
 {
     private const float Step = 0.9f, Edge = 12;

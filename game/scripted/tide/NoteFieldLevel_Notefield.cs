@@ -99,9 +99,7 @@ public sealed class NoteFieldLevel_Notefield : Component
 
     public static float Seconds(float beats) => beats * 60 / FieldBpm * Script.speed;
 
-    /// <summary>
-    /// Shows the strip as a small preview for most of six beats, then full size for its own six, then removes it.
-    /// </summary>
+    /// <summary>Shows the strip as a small preview for most of six beats, then in full size, then removes it.</summary>
     private void Rise()
     {
         bool isLast = MathF.Abs(startBeat - LastStart) < 0.05f;

@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>
 /// The evening sea. It sinks away over 32 beats while paper rays cross the sky, and is usually back at the end.
 /// </summary>
-/// <param name="stays">Whether the sea stays. Then only the rays move.</param>
+/// <param name="stays">Whether the sea stays instead of sinking.</param>
 public sealed class Sea(bool stays = false) : StoryPiece
 {
     private const int Rays = 3;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A path that curls up into a spiral, tile by tile.</summary>
+/// <summary>A path that curls up, tile by tile.</summary>
 internal sealed class CurlingRoad(PemmelBGScript script)
 {
     private const float BendDeg = 60, BendBeats = 2;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The camera comes nearer beat by beat, and a straight path curls up into a spiral.</summary>
+/// <summary>The camera comes nearer beat by beat, and a straight path curls up.</summary>
 public sealed class TrailerScene2 : TrailerScene
 {
     private protected override string Plan => "trailer-road";

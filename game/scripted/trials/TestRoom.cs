@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>The first tiles sway, and the fisheye filter bulges once. <see cref="DoText"/> drops a word into view.</summary>
+/// <summary>
+/// The first tiles sway, and the fisheye filter distorts the picture for a moment. <see cref="DoText"/> drops a word into view.
+/// </summary>
 public sealed class TestRoom : PemmelBGScript
 {
     private const float Bpm = 100, PlainGlass = 0.5f, Dip = -0.1f;

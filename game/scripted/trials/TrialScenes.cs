@@ -25,7 +25,7 @@ public static class TrialScenes
 
     private static void BuildRoad(int tiles, QuorBase script) => StoryScenes.BuildStage(tiles).Interface.Object.Add(script);
 
-    /// <summary>Builds a scene with only a camera and the component to try out.</summary>
+    /// <summary>Builds a scene with a camera and the component to try out.</summary>
     private static void BuildTable(Component trial, Vector2 middle, float halfHeight)
     {
         var camera = new SceneObject("Camera").Add<Camera>();

@@ -1,13 +1,13 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Keeps the pictures of the worlds' levels still for players with reduced effects. Events that only move something have a tag
+/// Keeps the pictures of the worlds' levels still for players with reduced effects. Events that only animate something have a tag
 /// and are removed; other changes of decorations happen at once. In levels without this tag, the picture of the first part stays,
 /// with the exceptions below.
 /// </summary>
 public static class StillPicture
 {
-    /// <summary>Tag of events that only move something. The studio writes it.</summary>
+    /// <summary>Tag of events that only animate something. The studio writes it.</summary>
     public const string Moves = "moves";
 
     /// <summary>For levels without a method of their own. Only has an effect if the level uses the tag.</summary>
@@ -15,10 +15,15 @@ public static class StillPicture
 
     public static void Prepare(LevelData level) => Still(level, static _ => true);
 
-    /// <summary>For 12-X, where the path changes with the picture: things still appear and disappear, but don't move.</summary>
+    /// <summary>
+    /// For 12-X, where the path changes with the picture. Without the tag, things in later parts still appear and disappear, but
+    /// don't move.
+    /// </summary>
     public static void PrepareMorning(LevelData level) => Still(level, MovesThings);
 
-    /// <summary>For the first world, whose pictures begin nearly empty: things appear, but don't move after the start.</summary>
+    /// <summary>
+    /// For the first world, whose pictures begin nearly empty. Without the tag, things appear, but don't move after the start.
+    /// </summary>
     public static void PrepareFirstWorld(LevelData level) => Still(level, from: 1, MovesThings);
 
     private static void Still(LevelData level, Func<LevelEvent, bool> isTooMuch) => Still(level, SecondPart(level), isTooMuch);
