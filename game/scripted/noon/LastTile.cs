@@ -16,7 +16,7 @@ public sealed class LastTile : StoryPiece
     {
         scrFloor last = lm.listFloors[^1];
         last.stickToFloor = false;
-        // Sef looks back along the path, so it must stay.
+        // Sef sits on the path, so it must stay.
         level.KeepRoad();
         last.TweenOpacity(0, beats(2), Ease.OutCubic);
         SailUp(last.Transform, 0);

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Sef asleep, as large as a cloud. He drifts across the sky, leaves it while it turns over, and is back afterwards as if nothing
-/// had happened. In practice mode, he stays away.
+/// Sef asleep, as large as a cloud. He drifts across the sky, leaves it before it turns over, and is back afterwards as if
+/// nothing had happened. In practice mode, he stays away.
 /// </summary>
 public sealed class SefCloud : StoryPiece
 {

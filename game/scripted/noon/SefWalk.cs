@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Sef beside the path: he curls up when the light goes on, uncurls when the clock strikes twelve, and sits down at the end, when
-/// it is dark at last.
+/// Sef beside the path: he curls up when the light goes on, uncurls when the clock strikes twelve, and sits on the path at the
+/// end, when it is dark at last.
 /// </summary>
 public sealed class SefWalk : StoryPiece
 {
@@ -46,7 +46,7 @@ public sealed class SefWalk : StoryPiece
         if (seat != null) figure.container.Position = seat.startPos + new Vector3(0, TileTop, 0);
     }
 
-    /// <summary>The last tile far enough from the end that has no other tile above it; null if there is none.</summary>
+    /// <summary>The last tile far enough from the end that has no other tile close above it; null if there is none.</summary>
     private scrFloor? FindSeat()
     {
         List<scrFloor> road = lm.listFloors;
@@ -59,7 +59,7 @@ public sealed class SefWalk : StoryPiece
     {
         foreach ((int waypoint, float seconds, string anim) in steps)
             figure.AddEntry(new DedezodAction(waypoints[waypoint].LocalPosition, seconds, anim));
-        // For runs that start while Sef is there, continue where he would be by now.
+        // For runs that start shortly after Sef has appeared, continue where he would be by now.
         figure.Advance((float)(songBeat - beat) * 60 / level.currentBPM);
     }
 }

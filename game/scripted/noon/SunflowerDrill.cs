@@ -88,7 +88,7 @@ public sealed class SunflowerDrill(PulseBars pulses) : BeatScene("sunflower-dril
     }
 
     /// <summary>
-    /// During the count-in, the crow waits where it will dance, and flies to the row just before the first beat.
+    /// During the count-in, the crow waits where it will dance, and flies towards the row just before the first beat.
     /// </summary>
     private void Arrive(float beat)
     {
@@ -97,7 +97,7 @@ public sealed class SunflowerDrill(PulseBars pulses) : BeatScene("sunflower-dril
         else Pose(steps[(int)MathF.Floor(beat) & 1], flown > 0 ? end : DanceX, isToLeft: false);
     }
 
-    /// <summary>The crow marches up and down the row; with reduced effects, it marches on the spot.</summary>
+    /// <summary>The crow marches to and fro beside the row; with reduced effects, it marches on the spot.</summary>
     private void March(float beat)
     {
         int whole = (int)MathF.Floor(beat);

@@ -11,7 +11,7 @@ public sealed class TurnedView(float turnsOver = 999, float turnsBack = 999) : S
     public override void WriteBeats()
     {
         mb(-101, () => Stand(Ahead, 0), turnsOver);
-        // The path leads to the left then, so on the turned screen it still leads to the right.
+        // At first, the path leads to the left then, so on the turned screen it still leads to the right.
         mb(turnsOver, () => Stand(-Ahead, lowVfx ? 0 : 180), turnsBack);
         mb(turnsBack, () => Stand(Ahead, 0), 999);
     }

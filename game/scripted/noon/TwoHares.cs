@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tessaroon;
 
 /// <summary>
-/// Two hares on the meadow, red and blue like the planets, move as these do: with each tile, the rear one leaps over the other.
-/// Where one press counts for two tiles, both leap together.
+/// Two hares on the meadow, one red and one blue, move like the planets: with each tile, the rear one leaps over the other. Where
+/// one press counts for two tiles, both leap together.
 /// </summary>
 public sealed class TwoHares : StoryPiece
 {

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The Overseer behind the path: he pulls down his curtains, and later fills the sky as a shadow. In the version with the story,
-/// he is also hit by tiles and ashamed at the climax, and near the end his large hands reach into the picture.
+/// The Overseer behind the path: he pulls the cord of his curtains, and later fills the sky as a shadow. In the version with the
+/// story, he is also hit by tiles and ashamed at the climax, and near the end his large hands reach into the picture.
 /// </summary>
 public sealed class BossFigure : StoryPiece
 {
@@ -17,7 +17,7 @@ public sealed class BossFigure : StoryPiece
         [-6.94f, 3.02f, 0, -6.97f, -2.64f, -10], [-6.24f, 2.59f, 0, -6.32f, -2.36f, -10], [-5.54f, 2.29f, 0, -5.54f, -2.13f, -10],
         [-5.03f, 2.06f, -3, -4.89f, -2.01f, -6], [-4.37f, 2.09f, -6, -4.23f, -1.99f, -3], [-3.61f, 1.81f, -10, -3.61f, -1.76f, 0],
     ];
-    /// <summary>Periods in which a danger is announced, in beats. The Overseer doesn't blink then.</summary>
+    /// <summary>Periods in which the Overseer threatens the planets, in beats. He doesn't blink then.</summary>
     private static readonly (float From, float To)[] threats = [(14, 31), (65, 68), (267, 300), (308, 311), (530, 540)];
 
     [Part] private SceneObject boss = null!;
@@ -118,7 +118,7 @@ public sealed class BossFigure : StoryPiece
         bossIdle.FadeIn(beats(args[0]));
     }
 
-    /// <summary>The Overseer appears at the climax, with his eye where the four beams cross.</summary>
+    /// <summary>The Overseer appears at the climax, with his eye above the point where the four beams cross.</summary>
     public void Return(float seconds)
     {
         Stand(3.5f, new Vector3(0.05f, 1.2f, 0), OverseerPose.Judging);
@@ -174,7 +174,7 @@ public sealed class BossFigure : StoryPiece
 
     private void SetHands(bool isShown) => hand1.Enabled = hand2.Enabled = isShown;
 
-    /// <summary>The Overseer pulls the cord. With each pull, a shut eye comes down over the worlds like a curtain.</summary>
+    /// <summary>The Overseer pulls the cord. With each pull, another shut eye unfolds in the sky.</summary>
     private void PullCord()
     {
         const float depth = 0.4f;

@@ -114,7 +114,7 @@ public sealed class ClimaxStory : StoryPiece
         GCS.staticPlanetColors = true;
     }
 
-    /// <summary>Gives Sef's colour to the guides that show on the path where the third planet joins and leaves.</summary>
+    /// <summary>Gives Sef's colour to the guides that show on the path where the third planet joins.</summary>
     public void DestroyDummyPlanets()
     {
         foreach (PlanetRenderer dummy in controller.dummyPlanets)
@@ -140,7 +140,7 @@ public sealed class ClimaxStory : StoryPiece
         }
     }
 
-    /// <summary>Shows the snail on the tile from which the planets are slower than before.</summary>
+    /// <summary>Shows the icon for a lower speed on the tile from which the planets are slower than before.</summary>
     public void ShowSnail()
     {
         scrFloor tile = lm.listFloors[SnailTile];
@@ -212,7 +212,7 @@ public sealed class ClimaxStory : StoryPiece
         ring = null;
     }
 
-    /// <summary>A figure glows and shrinks away within a beat, to become a planet.</summary>
+    /// <summary>A figure glows and shrinks away, to become a planet.</summary>
     private void Transform(Vorivi_Sprite figure, SpriteRenderer glow, Color color)
     {
         scrSfx.instance.OrNull()?.PlaySfx(SfxSound.PlanetTransform, MixerGroup.SfxParent);

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A conversation within a level: play goes on, and beats of the level advance the lines. The dialog box is small and covers
-/// tiles that have been played already.
+/// A conversation within a level: play goes on, and beats of the level advance the lines. The dialog box is small and at most
+/// covers tiles that have been played already.
 /// </summary>
 public sealed class EmbeddedCutscene : PemmelCutsceneScript
 {

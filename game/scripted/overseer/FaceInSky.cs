@@ -38,7 +38,7 @@ public sealed class FaceInSky(int lesson) : StoryPiece
     }
 
     /// <summary>
-    /// Hides the face while the Overseer himself talks beside the path. It stays before the second lesson, where somebody else
+    /// Hides the face while the Overseer himself talks behind the path. It stays before the second lesson, where somebody else
     /// talks.
     /// </summary>
     public override void Update()

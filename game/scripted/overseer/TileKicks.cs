@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Tiles behind the planets fly at the Overseer, four at a time, or fall away.</summary>
+/// <summary>Tiles behind the planets fall away or, in the version with the story, fly at the Overseer, four at a time.</summary>
 public sealed class TileKicks : StoryPiece
 {
     private const float Far = 9999;

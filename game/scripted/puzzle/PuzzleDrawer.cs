@@ -114,7 +114,7 @@ public sealed class PuzzleDrawer : QuorBase
         return floor;
     }
 
-    /// <summary>Squares become dark or light, like those of a checkerboard, when the planets land on them.</summary>
+    /// <summary>Squares become dark or light when the planets land on them, depending on their position and the beat.</summary>
     private static void LayBoard()
     {
         scrVfx vfx = scrVfx.instance;

@@ -9,7 +9,7 @@ internal static class PuzzleRooms
     /// <summary>Number of rooms in each scene.</summary>
     public const int Count = 3;
 
-    // What makes these rooms difficult is that the orbiting planet must not touch a burr either.
+    // What makes most of these rooms difficult is that the orbiting planet must not touch a burr either.
     private static readonly Dictionary<string, string[]> plans = new()
     {
         [GCNS.sceneTP1] =

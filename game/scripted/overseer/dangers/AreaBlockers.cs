@@ -9,11 +9,11 @@ public sealed class AreaBlockers(params ClosedRow[] lesson) : StoryPiece
 {
     /// <summary>How many beats before an eye its dashed outline appears.</summary>
     private const float AnnouncedBeats = 2;
-    /// <summary>Number of tiles right behind the planets that stay uncovered.</summary>
+    /// <summary>An eye on the path begins at least this many tiles behind the planets.</summary>
     private const int Clearance = 3;
     private const int LongRow = 4, ShortRow = 2;
 
-    /// <summary>Numbers of the eyes that each hide a world; the narrow ones close the gaps between them.</summary>
+    /// <summary>Numbers of the eyes that each hide a world; the narrow ones close the gaps beside them.</summary>
     private static readonly int[] overWorlds = [13, 14, 15];
 
     [Part("cover")] private List<SceneObject> covers = null!;

@@ -84,7 +84,7 @@ public sealed class BurrTouch : StoryPiece
         return burr;
     }
 
-    /// <summary>The beam knocks a burr away, which spins and fades.</summary>
+    /// <summary>The beam knocks a burr away, which turns and fades.</summary>
     private void KnockAway(scrSpike burr, LaserSpawner beam)
     {
         burr.Die();

@@ -7,7 +7,7 @@ namespace Tessaroon;
 internal sealed class DrivenPlanets
 {
     private const int SamplesPerBeat = 8;
-    /// <summary>How late a press can be and still count, with the most lenient judgement.</summary>
+    /// <summary>Presses that are later than this many beats don't count, even with the most lenient judgement.</summary>
     private const double LatestBeats = 0.55;
     private const double JumpBeats = 0.25;
     /// <summary>Distance between the middles of beam and planet; at half of it they would touch.</summary>

@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Counts a miss, instead of ending the run, when planets that can't be hurt touch a beam, a burr or a deadly tile.
+/// Counts a miss, instead of ending the run, for example when planets that can't be hurt touch a beam, a burr or a deadly tile.
 /// </summary>
 public static class ForgivenTouch
 {

@@ -51,7 +51,7 @@ public sealed class KillFloors(params DeadlyTiles[] lesson) : StoryPiece
         CueSound(t[1] + 1.5f, "DangerTileSpin");
     }
 
-    /// <summary>Plays a sound exactly on its beat, at any pitch, however late the frame.</summary>
+    /// <summary>Schedules a sound exactly on its beat, at any pitch.</summary>
     public void CueSound(float beat, string s)
     {
         double time = conductor.dspTimeSongPosZero + customLevel.TimeOfBeat(beat) / conductor.song.Pitch;

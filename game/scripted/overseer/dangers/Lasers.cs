@@ -120,7 +120,7 @@ public sealed class Lasers(params LessonBeam[] lesson) : StoryPiece
         mba(e, EndLaser, [w], -1);
     }
 
-    /// <summary>Keeps a beam as close as possible behind a player who keeps time, and off the tiles that come next.</summary>
+    /// <summary>Keeps a beam close behind a player who keeps time, and off the tiles that come next.</summary>
     private void Follow(int laser, float leanDeg)
     {
         if (HasFailed) return;

@@ -27,7 +27,7 @@ public sealed class LongShadow() : BeatScene("long-shadow")
     private Sprite[] tiptoe = null!, run = null!, waddle = null!, jaws = null!;
     private Sprite fright = null!, glad = null!, gives = null!, duckShadow = null!;
 
-    /// <summary>The left edge of the picture.</summary>
+    /// <summary>The left edge of the screen.</summary>
     private static float EdgeX => -5 * Window.Aspect;
 
     public override void SetUp()
@@ -77,7 +77,7 @@ public sealed class LongShadow() : BeatScene("long-shadow")
     {
         int bar = (int)MathF.Floor(beat / Bar);
         float large = float.Lerp(GrownIn(bar - 1), GrownIn(bar), Done(beat, bar * Bar, 1, Ease.OutBack));
-        // On narrow screens, the shadow would be out of sight for three bars.
+        // On narrow screens, the small shadow would be mostly out of sight.
         float smallX = MathF.Max(SmallX, EdgeX + 0.9f);
         CastShadow(jaws[((int)MathF.Floor(beat) & 2) == 0 ? 1 : 0], float.Lerp(smallX, LargeX, large),
             float.Lerp(SmallSize, LargeSize, large), float.Lerp(SmallOpacity, LargeOpacity, large));

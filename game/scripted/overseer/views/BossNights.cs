@@ -84,10 +84,7 @@ public sealed class BossNights : SkyPiece
 
     public void FadeThyrnGradient() => To(plum, 0, beats(20));
 
-    /// <summary>
-    /// The cold plasma appears. It takes turns with the hot one, which runs in from the right, where the path leads. They change
-    /// one beat before the tempo does.
-    /// </summary>
+    /// <summary>The cold plasma appears. It takes turns with the hot one. They change one beat before the tempo does.</summary>
     public void PlasmaCoverOn() => To(cold, 0.6f, beats(5.5f, 200));
     public void ColdPlasBG() => To(cold, 1, beats(2, 200));
     public void HotPlasBG() => RunIn(1, beats(2, 180));
@@ -116,7 +113,7 @@ public sealed class BossNights : SkyPiece
     private void ShutOut() => To(dark, 1, beats(4, 200));
     private void ShutOutQ() => To(dark, 1, 0);
 
-    /// <summary>The Overseer disappears, and the net and the rays fade with him.</summary>
+    /// <summary>The net and the rays fade, in the version with the story together with the Overseer.</summary>
     private void LetGo()
     {
         float seconds = beats(4, 200);

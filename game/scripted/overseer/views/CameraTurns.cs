@@ -18,7 +18,9 @@ public sealed class CameraTurns : StoryPiece
 
     private float camRotAux, camPulseAux;
     private int curPoiZoom;
-    /// <summary>Whether the view is turned. It also is during the count-in of a run that starts at beat 91.</summary>
+    /// <summary>
+    /// Whether the view is zoomed in or turned. It also is during the count-in of a run that starts at beat 91.
+    /// </summary>
     private bool isTurning;
 
     private float L => ((BossLevelScript)level).longVer;
@@ -35,7 +37,7 @@ public sealed class CameraTurns : StoryPiece
     {
         // Holds aren't judged strictly in the part in which the view turns, even with reduced effects.
         controller.strictHolds = songBeat is not (> 38 and < 92) && controller.strictHoldsSaved;
-        // When the run is over, leave the camera alone: it looks back at the path.
+        // After a win in practice mode, leave the camera alone: it looks back at the path.
         if (lowVfx || IsOver) return;
         if (songBeat is > First and < Last) Turn();
         else if (isTurning) StandUpright();

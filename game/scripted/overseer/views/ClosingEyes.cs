@@ -32,7 +32,7 @@ public sealed class ClosingEyes : StoryPiece
         mba(L + 657, OpenEyes, [0.75f], -1);
     }
 
-    /// <summary>Keeps the planets in the middle between the lids.</summary>
+    /// <summary>Keeps the planets between the lids.</summary>
     public override void Update()
     {
         if (!lidUpper.IsActive || controller.currentState == States.Won) return;

@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Background layers that fade over each other. In practice mode, they stay as they are set up.</summary>
 public abstract class SkyPiece : StoryPiece
 {
-    /// <summary>Larger than the screen, because the view pulses and turns.</summary>
+    /// <summary>Larger than the screen.</summary>
     protected static readonly Vector2 Size = new(26, 17);
     private static readonly string[] heights = ["_Top", "_High", "_Low", "_Bottom"];
 
