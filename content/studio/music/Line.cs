@@ -24,7 +24,7 @@ public sealed record Line(Phrase Tune, string Chords)
     public double StepBeats { get; init; } = 0.5;
     /// <summary>Volume of the line's instruments. Soft lines make the next ones more effective.</summary>
     public double Level { get; init; } = 1;
-    /// <summary>Force of the tune at its beginning and at its end.</summary>
+    /// <summary>How hard the tune's notes are played at its beginning and at its end; 1 is normal.</summary>
     public (double From, double To) Force { get; init; } = (0.9, 1.1);
     public required Instrument[] Sung { get; init; }
     /// <summary>Plays a second voice, usually a third or a sixth below the tune.</summary>

@@ -13,8 +13,8 @@ internal static class WaveFiles
         : new WaveFileReader(file);
 
     /// <summary>
-    /// The format of such an interrupted recording, with the file left at the start of its sound. For all others null, with the
-    /// file left at its beginning.
+    /// The format of an interrupted recording, whose header doesn't contain its length; leaves the file at the start of the
+    /// sound. Null for all other files, which are left at their beginning.
     /// </summary>
     private static WaveFormat? FindUnfinished(Stream file)
     {

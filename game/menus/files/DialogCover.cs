@@ -18,7 +18,8 @@ public sealed class DialogCover : Component
         popup.TakesKeys = popup.ClosesByEscape = true;
         popup.Closed += () => choice.Answer([]);
         popup.Show();
-        // With the focus on its button, keys pressed before the system dialog appears would cancel it.
+        // Take the focus from the control that had it, or Escape wouldn't close the cover. Don't focus the cover's button
+        // instead: Return, pressed before the system dialog appears, would cancel it.
         Interface.Selected = null;
     }
 

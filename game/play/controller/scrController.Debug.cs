@@ -66,7 +66,10 @@ public partial class scrController
         PortalTravelAction(portalDestination);
     }
 
-    /// <summary>Returns false if the press is probably an echo of the previous one. Otherwise starts the debounce time.</summary>
+    /// <summary>
+    /// Returns false if the press is probably an echo of the previous one. Otherwise starts the debounce time, except in menus
+    /// and open fields.
+    /// </summary>
     internal bool PassBoothDebounce()
     {
         if (boothModeDebounceCounter > 0) return false;

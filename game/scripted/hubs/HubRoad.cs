@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>The path of a hub, laid from a plan of characters, and the worlds beside it. Tiles are found by position.</summary>
+/// <summary>
+/// The path of a hub, laid from a plan of characters, and the worlds beside it. Hubs find tiles by position or character, and
+/// entrances by world.
+/// </summary>
 /// <remarks>
 /// Characters of the plan: "o" is a tile, "1" to "9" lead into a story world, "v" shows where its speed trial will be, "E" is the
 /// exit, "D" leads into the drawer with the puzzle rooms, and "C" into the last world with its story. All others are tiles that a

@@ -6,7 +6,7 @@ namespace Tessaroon;
 /// </summary>
 public sealed class NoteFieldLevel_Notefield : Component
 {
-    /// <summary>Tempo of the levels while they show strips.</summary>
+    /// <summary>Tempo of the song while these strips are shown.</summary>
     private const float FieldBpm = 114;
     private const float Beats = 6, LastStart = 76;
     private const int MostNotes = 8;

@@ -12,7 +12,7 @@ public sealed class XtraFlight : ffxPlusBase
     private const float NoticeDistance = 7;
 
     public scrMenuMovingFloor ferry = null!;
-    /// <summary>Says at the origin where the tile leads, or what unlocks it.</summary>
+    /// <summary>The text at the map's start that says where the tile leads, or what unlocks it.</summary>
     public Text name = null!;
     private bool isFlying;
 

@@ -12,7 +12,10 @@ public sealed class Parade : StoryPiece
     private const int FileMen = 8;
     /// <summary>How far to the side the far row and the file start to march in: out of view even on wide screens.</summary>
     private const float OutOfSight = 13;
-    /// <summary>When the file's first pig sets out, the time between two pigs, and how long each marches, in beats.</summary>
+    /// <summary>
+    /// The pigs that march in single file: when the first one sets out, the time between two of them, and how long each marches,
+    /// in beats.
+    /// </summary>
     private const float FileFrom = 124, FileGapBeats = 5, FileBeats = 20;
     /// <summary>On the last chord the caps fly up.</summary>
     private const float LastChord = 156, CapBeats = 4, CapHeight = 2.6f;
