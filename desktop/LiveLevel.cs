@@ -21,7 +21,8 @@ internal static class LiveLevel
     private static volatile bool hasNewCode;
     private static bool isCovered;
     /// <summary>
-    /// The level that is playing, and the tile on which it first began. If it changes after the end, it starts from there again.
+    /// The level that is playing, and the tile on which it first began. If the level changes after it was won, it starts from
+    /// that tile again.
     /// </summary>
     private static (string File, DateTime WrittenAt, int FirstTile) level;
     private static double nextLook;

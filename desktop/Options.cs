@@ -22,7 +22,7 @@ internal sealed record Options
     /// The full path of a level file or package, or the name of a built-in level; null to open the game itself.
     /// </summary>
     public string? Level { get; private set; }
-    /// <summary>Where in the level play begins.</summary>
+    /// <summary>The tile on which play begins, if one was given.</summary>
     public int? FromTile { get; private set; }
     public double? FromBeat { get; private set; }
     /// <summary>Whether the level starts and plays by itself.</summary>

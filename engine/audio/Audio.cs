@@ -9,9 +9,14 @@ public static class Audio
     /// Time between searches for a device while none plays. Doubles each time, since a search can delay a frame.
     /// </summary>
     private const double FirstRetrySeconds = 2, LastRetrySeconds = 32;
-    /// <summary>The same while a sound server is expected to return; a failed search takes a few milliseconds then.</summary>
+    /// <summary>
+    /// Time between searches while a sound server is expected to return. A failed search only takes a few milliseconds then.
+    /// </summary>
     private const double AwaitingSeconds = 0.25;
-    /// <summary>Maximum buffer size in frames. More would delay the sound too much to play by, on any machine.</summary>
+    /// <summary>
+    /// Maximum buffer size in frames, even for a slow machine. A larger buffer would delay the sound too much to play in time
+    /// with it.
+    /// </summary>
     private const int LargestBuffer = 4096;
     /// <summary>Time in which the sound moves from a removed device to another one, if it moves at all.</summary>
     private const double MovingSeconds = 0.25;
@@ -200,8 +205,8 @@ public static class Audio
         }
         if (Says("bluetooth", "airpods", "buds", "wireless", "a2dp", "hands-free")) return AudioDeviceKind.Bluetooth;
         if (!Says("headphone", "headset", "earphone")) return AudioDeviceKind.Speaker;
-        // Besides this word, some systems name the headphones' model, which may be wireless, and others the sound card that they
-        // are plugged into.
+        // Some systems add the headphones' model to the name, so they may be wireless. Others add the sound card that they are
+        // plugged into.
         return Says("wired", "external", "built-in", "realtek", "high definition audio")
             ? AudioDeviceKind.Wired
             : AudioDeviceKind.Other;

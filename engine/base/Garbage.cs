@@ -45,7 +45,8 @@ public static class Garbage
     public static unsafe void ClearAway()
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
-        // On Linux, the usual C library keeps memory that threads have freed. Others don't have this function.
+        // On Linux, the usual C library keeps memory that threads have freed until malloc_trim is called. Other C libraries don't
+        // have this function.
         if (OperatingSystem.IsLinux() && NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), "malloc_trim", out nint trim))
             ((delegate* unmanaged<nuint, int>)trim)(0);
     }

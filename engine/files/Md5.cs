@@ -4,8 +4,8 @@ using System.Numerics;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// MD5 hashes, by which saves identify levels and the cache of rendered drawings its files; not for security. .NET's own
-/// implementation needs a library that small systems lack, and ends the program there.
+/// MD5 hashes, not for security: they identify levels in saves, and versions of drawings in the cache. .NET's own implementation
+/// needs a library that small systems lack, and ends the program there.
 /// </summary>
 public static class Md5
 {

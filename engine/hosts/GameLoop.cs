@@ -9,9 +9,9 @@ namespace Tessaroon.Engine;
 public static class GameLoop
 {
     /// <summary>
-    /// Longer frames are not split at presses. The whole program probably stood still then, and its song with it; split up, the
-    /// game could run on through that time. While the player types or edits a level, frames are always split, because no level is
-    /// playing and no key may be lost.
+    /// Longer frames are not split at presses. The whole program probably stood still then, and its song with it. If the frame
+    /// were split, the game could run on through that time. While the player types or edits a level, frames are always split,
+    /// because no level is playing and no key may be lost.
     /// </summary>
     private const double LongestCutSeconds = 1;
 

@@ -23,8 +23,8 @@ internal sealed unsafe class SdlDialogs : IDisposable
         this.surface = surface;
         FileDialogs.Presenter = Show;
         if (!OperatingSystem.IsLinux() || SessionEncoding.IsUtf8()) return;
-        // In another encoding, the programs that show dialogs would write "?" for letters such as é. Read the game's own language
-        // first, because it depends on the same variable.
+        // Set the encoding to UTF-8. With any other, the programs that show dialogs would write "?" for letters such as é. Read
+        // the game's own language first, because it depends on the same variable.
         _ = CultureInfo.CurrentUICulture;
         SDL_setenv_unsafe("LC_ALL", "C.UTF-8", 1);
     }
@@ -81,7 +81,7 @@ internal sealed unsafe class SdlDialogs : IDisposable
     {
         try
         {
-            // "ID (zenity) S PARENT …"
+            // The file contains "ID (zenity) S PARENT …".
             return int.Parse(File.ReadAllText($"/proc/{process}/stat").Split(' ')[3], CultureInfo.InvariantCulture);
         }
         catch (IOException)

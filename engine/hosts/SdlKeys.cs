@@ -99,7 +99,8 @@ internal static class SdlKeys
     private static bool IsWrittenElsewhere(SDL_Scancode place)
     {
         KeyCode sign = AtPlace(place);
-        // Also true for keys that US keyboards lack, such as the one between Shift and Z, and the brackets of some keypads.
+        // Also return true for keys that US keyboards lack, such as the one between Shift and Z, and the brackets of some
+        // keypads.
         if (Array.IndexOf(byPlace, sign) != (int)place) return true;
         for (SDL_Scancode other = SDL_Scancode.SDL_SCANCODE_A; other <= SDL_Scancode.SDL_SCANCODE_NONUSBACKSLASH; other++)
             if (other != place && SDL_GetKeyFromScancode(other, SDL_Keymod.SDL_KMOD_NONE, false) == (SDL_Keycode)sign) return true;

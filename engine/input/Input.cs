@@ -56,7 +56,7 @@ public static class Input
     /// <see cref="Typed"/>.
     /// </summary>
     public static bool TakesText { get; set; }
-    /// <summary>True while each key and click is a command, as in an editor, and no song plays that they are judged by.</summary>
+    /// <summary>True while keys and clicks are commands, as in an editor, and aren't judged by the beat of a song.</summary>
     public static bool TakesCommands { get; set; }
     /// <summary>
     /// Whether the player has only clicked or tapped since the start, apart from typing text, and so probably has no keyboard.

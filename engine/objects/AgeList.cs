@@ -22,7 +22,10 @@ internal sealed class AgeList<T> where T : EngineObject
         if (place < things.Count && things[place] == thing) things.RemoveAt(place);
     }
 
-    /// <summary>Where an object is or belongs. Checks the end first, because most that come and go are the youngest.</summary>
+    /// <summary>
+    /// The index at which an object is or belongs. Checks the end first, because most objects that are added or removed are the
+    /// youngest.
+    /// </summary>
     private int PlaceOf(int id)
     {
         int low = 0, high = things.Count;

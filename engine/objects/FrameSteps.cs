@@ -35,7 +35,7 @@ internal sealed class FrameSteps
         toStart.Clear();
     }
 
-    /// <summary>Start may create objects that must be started too; this also happens before the pass.</summary>
+    /// <summary>Starts new scripts before a pass, including those that are created by another script's Start.</summary>
     private void RunStarts()
     {
         while (toStart.Count > 0)

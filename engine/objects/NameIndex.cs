@@ -24,7 +24,7 @@ internal sealed class NameIndex
     {
         if (!byName.TryGetValue(name, out object? known)) return;
         if (known is AgeList<SceneObject> living) living.Remove(sceneObject);
-        // Otherwise unused names would pile up, since many contain numbers.
+        // Remove names that no object has any more. They would pile up, since many names contain numbers.
         if (known == sceneObject || known is AgeList<SceneObject> { Things.Length: 0 }) byName.Remove(name);
     }
 

@@ -58,7 +58,8 @@ internal sealed class StepList(bool isLate)
         arrivals.Sort(byOrder);
         if (holes > 0) steps.RemoveAll(static step => step == null);
         holes = 0;
-        // Arrivals are few and mostly the youngest: merge them from the end.
+        // Merge the new scripts from the end of the list. They are few, and most belong near the end, because they are the
+        // youngest.
         int from = steps.Count - 1, next = arrivals.Count - 1;
         for (int i = 0; i < arrivals.Count; i++) steps.Add(null);
         for (int to = steps.Count - 1; next >= 0; to--)

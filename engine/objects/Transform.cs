@@ -161,8 +161,8 @@ public class Transform : Component
 
     protected void MarkMoved()
     {
-        // Reading a matrix updates those of all ancestors. So if this one is outdated, its children's are too, and a moved tree
-        // is only walked once.
+        // If this object's matrix is already outdated, so are those of all its descendants, because reading a matrix updates
+        // those of all ancestors. So a moved tree is only walked once.
         if (isStale) return;
         isStale = true;
         Version++;

@@ -90,7 +90,7 @@ internal sealed class DrawList(MeshStore meshes)
         WriteRecord(Matrix4x4.Identity, Color.White, new Vector4(0, 0, 1, 1), new Vector4(0, 0, 1, 1), values);
     }
 
-    /// <summary>Sets up the mask of a renderer, and draws it unless it was the latest one drawn.</summary>
+    /// <summary>Sets up the mask of a renderer, and draws the mask unless it was the latest one drawn.</summary>
     /// <returns>False if nothing of the mask is shown, and so nothing of the renderer.</returns>
     private bool Prepare(SpriteRenderer mask, bool keepsOutside)
     {

@@ -117,7 +117,8 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
         textures.TargetOf(Screen).BindToRead();
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
         if (place.Corner != Vector2.Zero) gl.ClearBuffer(GLEnum.Color, 0, [0, 0, 0, 1f]);
-        // The bars above and below the picture differ by a pixel at most, so y also works from the lower edge.
+        // OpenGL counts y from the lower edge, not from the upper one. This hardly matters here, because the bars above and below
+        // the picture differ by a pixel at most.
         (int x, int y, int width, int height) = ((int)place.Corner.X, (int)place.Corner.Y, (int)place.Size.X, (int)place.Size.Y);
         bool isAsDrawn = (width, height) == (Screen.Width, Screen.Height);
         gl.BlitFramebuffer(0, 0, Screen.Width, Screen.Height, x, y, x + width, y + height,

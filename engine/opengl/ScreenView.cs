@@ -8,7 +8,7 @@ namespace Tessaroon.Engine.OpenGL;
 /// </summary>
 internal readonly record struct ScreenView(Vector4 X, Vector4 Y, Vector4 Width, bool HasDepth = false)
 {
-    /// <summary>For a square of size 1 that fills the target.</summary>
+    /// <summary>The square from (0, 0) to (1, 1) fills the target.</summary>
     public static readonly ScreenView Whole = Of(Vector2.Zero, Vector2.One);
 
     public static ScreenView Of(Vector2 min, Vector2 max)

@@ -1,6 +1,6 @@
 namespace Tessaroon.Engine;
 
-/// <summary>Where particles are born, around the place of their system.</summary>
+/// <summary>The area in which particles are born, around the position of their system.</summary>
 public enum EmitterShape
 {
     Point,

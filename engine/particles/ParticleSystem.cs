@@ -37,7 +37,7 @@ public sealed class ParticleSystem : Renderer, IQuadSource
     public List<ParticleBurst> Bursts { get; } = [];
     public int MaxParticles { get; set; } = 1000;
     /// <summary>
-    /// The length of a round: bursts are repeated in each, and start colours that change over time run along it.
+    /// The length of a round. Bursts are repeated in each round, and start colours that change over time begin again.
     /// </summary>
     public float Seconds { get; set; } = 5;
     public bool Loops { get; set; } = true;

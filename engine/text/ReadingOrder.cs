@@ -30,9 +30,7 @@ internal static class ReadingOrder
     /// <summary>Further opening brackets inside these are treated like other signs.</summary>
     private const int MostOpenBrackets = 63;
 
-    /// <summary>
-    /// The level of each character; usually null for a text without Hebrew or Arabic characters, as nearly all are.
-    /// </summary>
+    /// <summary>The level of each character; null for most texts, because they contain no Hebrew or Arabic characters.</summary>
     public static byte[]? LevelsOf(string text)
     {
         if (!text.AsSpan().ContainsAnyInRange('\u0590', '\u08FF') && !text.AsSpan().ContainsAnyInRange('\uFB1D', '\uFEFC'))
@@ -98,8 +96,8 @@ internal static class ReadingOrder
     }
 
     /// <summary>
-    /// Gives the brackets around letters or numbers one direction: that of the line if anything inside has it, otherwise that of
-    /// the text inside if the text before the brackets has it too, else that of the line.
+    /// Gives both brackets of a pair the same direction if there are letters or numbers between them. This is the line's
+    /// direction, unless everything inside and the nearest text before the brackets run the other way.
     /// </summary>
     private static void PairBrackets(string line, Kind[] kinds, Kind way)
     {

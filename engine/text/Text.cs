@@ -359,8 +359,8 @@ public sealed class Text : Graphic
     }
 
     /// <summary>
-    /// The left and right edge of some characters of one line, as far as they are side by side: in Hebrew and Arabic, the
-    /// characters that follow may be elsewhere in the line.
+    /// The left and right edge of some characters in one line. Ends where their <see cref="ReadingOrder"/> level changes, because
+    /// the characters after that may be elsewhere in the line.
     /// </summary>
     /// <returns>Next is the first character that is not included.</returns>
     internal (float Left, float Right, int Next) RoomOf(int start, int end)

@@ -3,15 +3,15 @@ using static Tessaroon.Studio.Strike;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The sounds of the interface and of events around play. Most are soft mallets in C major and quieter than any song; things that
-/// break or speak have other sounds.
+/// The sounds of the interface and of events such as explosions and achievements. Most are soft mallets in C major and quieter
+/// than any song; things that break or speak have other sounds.
 /// </summary>
 public static class Effects
 {
     private const double SoftDb = -26, PlainDb = -22, StrongDb = -18;
     /// <summary>
-    /// Louder, because the game plays the sounds at the end of a failed run at half volume, and they replace the song that has
-    /// just broken off.
+    /// Loudness of the sounds at the end of a failed run. They are louder than others, because the game plays them at half
+    /// volume, and they replace the song that has just broken off.
     /// </summary>
     private const double EndPullDb = -15, EndDb = -9;
     private const double C4 = 60, E4 = 64, F4 = 65, G4 = 67, A4 = 69, B4 = 71, C5 = 72, D5 = 74, E5 = 76, G5 = 79, A5 = 81,

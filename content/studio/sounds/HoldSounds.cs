@@ -3,8 +3,8 @@ using static Tessaroon.Studio.Strike;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The sounds of a hold: a start, a seamless loop, middles and an end. The game starts middles and ends early by the lead-ins
-/// below, so that their accents are exactly on time.
+/// The sounds of a hold: a start, a seamless loop, middles and an end. Middles and end have a lead-in before their accent. The
+/// game starts them earlier by its length, so that the accent is exactly on time.
 /// </summary>
 public static class HoldSounds
 {

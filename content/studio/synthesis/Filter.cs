@@ -1,6 +1,9 @@
 namespace Tessaroon.Studio;
 
-/// <summary>A state-variable filter: low, band and high outputs at once, stable while its frequency moves.</summary>
+/// <summary>
+/// A state-variable filter. It calculates low-pass, band-pass and high-pass outputs at once, and stays stable while its frequency
+/// changes.
+/// </summary>
 public struct Filter
 {
     private double first, second;

@@ -6,7 +6,9 @@ public static class Filters
     public static Track LowPass(this Track track, double hz, double resonance = 0.707) =>
         track.LowPass(_ => hz, resonance);
 
-    /// <summary>A low-pass filter whose frequency changes over time, in seconds.</summary>
+    /// <summary>
+    /// A low-pass filter whose frequency changes over time: <paramref name="hzAt"/> returns it for a time in seconds.
+    /// </summary>
     public static Track LowPass(this Track track, Func<double, double> hzAt, double resonance = 0.707) =>
         Run(track, (ref Filter filter, double sample, double seconds) => filter.Next(sample, hzAt(seconds), resonance).Low);
 

@@ -31,7 +31,7 @@ public static class Limiter
             gain = target < gain ? target : target + (gain - target) * release;
             smooth[i - ahead] = gain;
         }
-        // Smooth each step down with a moving average.
+        // Smooth sudden drops in volume with a moving average.
         double sum = 0;
         for (int i = 0; i < track.Frames; i++)
         {

@@ -5,7 +5,7 @@ namespace Tessaroon.Studio;
 /// </summary>
 public static class Room
 {
-    // Lengths in samples without common factors, so that no tone rings out alone.
+    // Delays in samples. They have no common factors, so that no single frequency rings longer than the others.
     private static readonly int[] delays = [1447, 1931, 2311, 2843, 3299, 3733, 4157, 4639];
 
     /// <summary>Returns only the reverberation, to be mixed with the dry sound.</summary>

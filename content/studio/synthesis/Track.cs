@@ -65,7 +65,9 @@ public sealed class Track
         return this;
     }
 
-    /// <summary>Multiplies the samples by a factor that changes over time, in seconds.</summary>
+    /// <summary>
+    /// Multiplies the samples by a factor that changes over time: <paramref name="gainAt"/> returns it for a time in seconds.
+    /// </summary>
     public Track Shape(Func<double, double> gainAt)
     {
         for (int i = 0; i < Frames; i++)

@@ -25,7 +25,7 @@ public static class Wave
 
     public static double Hz(double midi) => 440 * Math.Pow(2, (midi - 69) / 12);
 
-    /// <summary>The correction for a sharp edge: what the two samples around it have too much of.</summary>
+    /// <summary>The correction that rounds off a sharp edge (PolyBLEP); 0 except for the two samples around the edge.</summary>
     private static double Corner(double p, double step)
     {
         if (p < step)

@@ -62,7 +62,7 @@ public static class AudioFile
     public static AudioClip Read(
         string path, string? name = null, SoundPart? part = null, Action<AudioClip>? begun = null, CancellationToken stop = default)
     {
-        // On a virtual clock, the game would play faster than the file is read.
+        // Wait for the complete clip on a virtual clock, because the game would play faster than the file is read.
         if (Wait.TasksTakeNoTime) begun = null;
         var wish = new Wish(name ?? Path.GetFileNameWithoutExtension(path), part ?? SoundPart.Whole, begun, stop);
         try

@@ -4,7 +4,10 @@ namespace Tessaroon.Engine;
 internal static class Resampler
 {
     private const int Stretch = 1024;
-    /// <summary>With this ratio, one filter exactly fits recordings at twice the mixer's rate, and keeps their treble.</summary>
+    /// <summary>
+    /// The speeds of neighbouring filters differ by the cube root of 2. So one filter exactly fits recordings at twice the
+    /// mixer's rate, and keeps their treble.
+    /// </summary>
     private static readonly Sinc sinc = new(taps: 64, speedPerFilter: Math.Cbrt(2));
 
     /// <summary>Number of frames around a position that can affect its value.</summary>

@@ -205,7 +205,10 @@ internal sealed class AudioMixer
 
     private static int PriorityOf(VoiceSettings settings) => Math.Clamp(settings.Priority, 0, Priorities - 1);
 
-    /// <summary>The most important priority of which sounds are muted, and how many of them, the oldest first.</summary>
+    /// <summary>
+    /// Decides which sounds are muted: all that are less important than <c>Priority</c> and, of those with exactly this priority,
+    /// the oldest <c>Surplus</c> ones.
+    /// </summary>
     private record struct Limit(int Priority, int Surplus)
     {
         public bool Mutes(int priority) => priority > Priority || (priority == Priority && Surplus-- > 0);

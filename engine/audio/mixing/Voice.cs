@@ -61,7 +61,7 @@ internal sealed class Voice
         followed = null;
     }
 
-    /// <summary>Leaves the source and plays once, also when the source loops.</summary>
+    /// <summary>Leaves the source and plays once, even if the source loops.</summary>
     public void GoAlone(float volume)
     {
         LeaveSource();
@@ -85,7 +85,8 @@ internal sealed class Voice
     }
 
     /// <summary>
-    /// Adds the next frames to the mix, unless nothing is output. False when the sound is over.
+    /// Adds the next frames to the mix; if <paramref name="isHeard"/> is false, only time passes. Returns false when the sound is
+    /// over.
     /// </summary>
     public bool Play(MixBuffer mix, bool isHeard, int frames, long now, in VoiceSettings asked, Loudness loudness)
     {

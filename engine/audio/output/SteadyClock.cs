@@ -9,9 +9,12 @@ namespace Tessaroon.Engine;
 /// </summary>
 internal sealed class SteadyClock
 {
-    /// <summary>Fraction of each step's error that is corrected. Less is smoother, more is sooner in step.</summary>
+    /// <summary>
+    /// Fraction of the error that is corrected in each step. A smaller one makes the clock smoother, a larger one brings it in
+    /// step sooner.
+    /// </summary>
     private const double Pull = 0.05;
-    /// <summary>A larger error is not jitter, but a pause or a stall.</summary>
+    /// <summary>Larger errors are not jitter, but a pause or a stall.</summary>
     private const double JumpSeconds = 0.05;
 
     private double zero = double.NaN;

@@ -54,7 +54,8 @@ internal sealed class RendererTable : IComparer<int>
         isOutOfOrder[slot] = true;
         leaving.Add(slot);
         if (!renderer.IsRestless) return;
-        // Swap it with the last one instead of shifting the list: its order doesn't matter, and thousands may go at once.
+        // Fill the gap in the list with its last renderer instead of shifting the others: the order doesn't matter, and thousands
+        // may be removed at once.
         Renderer last = restless[^1];
         (restless[renderer.RestlessPlace], last.RestlessPlace) = (last, renderer.RestlessPlace);
         restless.RemoveAt(restless.Count - 1);
@@ -132,8 +133,8 @@ internal sealed class RendererTable : IComparer<int>
     int IComparer<int>.Compare(int a, int b) => keys[a].CompareTo(keys[b]);
 
     /// <summary>
-    /// Marks renderers whose mesh has changed its bounds, or whose material its queue. Shared meshes and materials don't know
-    /// their users, so all renderers are checked; such changes are rare.
+    /// Marks renderers whose mesh has new bounds, or whose material has a new queue. Shared meshes and materials don't know their
+    /// users, so all renderers are checked; such changes are rare.
     /// </summary>
     private void MarkUsersOfChangedParts()
     {

@@ -15,7 +15,7 @@ public sealed class Material(Shader shader) : ICopiedWithOwner
     private SharedValues shared = SharedValues.None;
     private MaterialLayout layout = MaterialLayout.Empty;
     private Vector4[] values = [];
-    /// <summary>Shared with the material this one was cloned from until one of them changes it.</summary>
+    /// <summary>The array is shared with clones of this material, so changes are made to a copy.</summary>
     private (int Id, Texture? Texture)[] textures = [];
 
     public Material(string shaderName) : this(Shader.Find(shaderName)) { }

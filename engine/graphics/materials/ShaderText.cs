@@ -18,7 +18,8 @@ internal sealed class ShaderText
     private readonly List<ShaderPass> passes = [];
 
     /// <summary>
-    /// Source for both stages, for vertices and for pixels. Shared parts, before the first pass, belong to all passes.
+    /// Source for both stages, for the vertex stage only, and for the pixel stage only. Shared parts, before the first pass,
+    /// belong to all passes.
     /// </summary>
     private readonly StringBuilder[] shared = [new(), new(), new()], own = [new(), new(), new()];
     private BlendMode sharedBlend, ownBlend;
@@ -158,7 +159,7 @@ internal sealed class ShaderText
         for (int i = 0; i < length; i++)
             numbers[i] = Number(words.Length > 4 + i ? words[4 + i] : words.Length == 5 ? words[4] : "0", number);
         int place = properties.Count == 0 ? 0 : properties[^1].Place + properties[^1].Length;
-        // A value must not extend over two groups of four.
+        // Values are packed in groups of four numbers. If this one doesn't fit into the current group, begin the next.
         if (place % 4 + length > 4) place += 4 - place % 4;
         properties.Add(new ShaderProperty(type, name, id, new Vector4(numbers), place, range));
     }

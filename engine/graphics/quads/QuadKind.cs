@@ -1,6 +1,8 @@
 namespace Tessaroon.Engine;
 
-/// <summary>How the interface's shader draws a quad.</summary>
+/// <summary>
+/// How the interface's shader draws a quad, and what <see cref="QuadVertex.Uv"/> and <see cref="QuadVertex.Shape"/> contain.
+/// </summary>
 internal enum QuadKind
 {
     /// <summary>Texture times colour.</summary>

@@ -94,7 +94,10 @@ public class LineRenderer : Renderer, IQuadSource
             Color.Mix(StartColor, EndColor, share));
     }
 
-    /// <summary>Direction towards the next point at another position, or from the previous one if way is -1.</summary>
+    /// <summary>
+    /// Direction from a point to the next one that isn't at the same position; if way is -1, from the previous such point to this
+    /// one.
+    /// </summary>
     private Vector2 DirectionAt(int index, int way)
     {
         for (int i = index + way; i >= 0 && i < Points.Count; i += way)

@@ -5,7 +5,10 @@ namespace Tessaroon.Engine;
 /// <summary>Reads and writes picture files. Files begin with the top row, textures with the bottom one.</summary>
 public static class Pictures
 {
-    /// <summary>More than twice the largest screens in each direction. Larger pictures would take seconds to decode.</summary>
+    /// <summary>
+    /// Maximum number of pixels: more than twice the largest screens in each direction. Larger pictures would take seconds to
+    /// decode.
+    /// </summary>
     private const long MostPixels = 150_000_000;
 
     /// <summary>A checkerboard that can't be mistaken for a picture, shown in place of broken files.</summary>

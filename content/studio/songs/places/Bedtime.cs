@@ -66,7 +66,7 @@ public static class Bedtime
         return song.FinishRound(-16);
     }
 
-    /// <summary>Behind the paper sky: the same tune an octave lower, in time with the morning's.</summary>
+    /// <summary>Behind the paper sky: the same tune an octave lower. It runs in time with the morning's song.</summary>
     public static Track BehindSky()
     {
         var song = new Song(Bpm, Beats);

@@ -44,7 +44,7 @@ public static class EveningWalk
         song.Beat(32, Drums.Shaker, "x,o,", 32, 0.9, 0.25);
         song.Play(62, Box, "E5:.5 G5:.5 C6", 0.8);
 
-        // Middle part: the flute looks up at the sky.
+        // Middle part: the flute plays a new tune.
         song.Play(64, Flute, Sky.Swell(0.7, 1.2).Sung(0.85), 1.1);
         song.Play(64, Box, Sky.Up(12).Sung(0.3), 0.5);
         song.Play(64, Pad, sky.Strum(), 1);
@@ -71,8 +71,8 @@ public static class EveningWalk
     }
 
     /// <summary>
-    /// Drums that are heard while the planets move at double speed. They fit under every part of the song, and repeat four times
-    /// in its length.
+    /// Additional drums, heard while the planets move at double speed. They fit every part of the song: they last a quarter of
+    /// its length, and loop.
     /// </summary>
     public static Song WriteDrums()
     {

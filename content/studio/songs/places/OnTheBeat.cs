@@ -51,7 +51,7 @@ public static class OnTheBeat
         return song;
     }
 
-    /// <summary>Plays everything on the beat, with a kick drum on each one.</summary>
+    /// <summary>Plays tune and chords on the beat, with a kick drum on every beat.</summary>
     private static void Step(Song song, double beat, Phrase tune, Harmony chords, double level)
     {
         double beats = Math.Min(chords.Beats, 63 - beat);

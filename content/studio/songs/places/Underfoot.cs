@@ -4,7 +4,7 @@ namespace Tessaroon.Studio;
 
 /// <summary>
 /// The song of the two larger minesweeper boards, which loops: the tunes of <see cref="OnTiptoe"/> with the whole band, and a
-/// faster one.
+/// faster tune.
 /// </summary>
 public static class Underfoot
 {

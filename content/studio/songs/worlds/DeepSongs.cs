@@ -3,8 +3,8 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// World 8: bowed strings and low bells. Along the path they play in 6/8, long and short like a swell; in open water in 3/4, and
-/// a whale sings the tune.
+/// World 8: bowed strings and low bells. Along the path, the band plays in 6/8, with long and short notes like a swell. In open
+/// water, it plays in 3/4, and a whale sings the tune.
 /// </summary>
 public static class DeepSongs
 {
@@ -40,7 +40,7 @@ public static class DeepSongs
 
     /// <summary>A tune that sinks again and again.</summary>
     public static readonly ShortSong DivingBell = new(92, "Bb",
-        // The diving bell has only just left the boat.
+        // A quiet line without bass: the diving bell has only just left the boat.
         dark with
         {
             Tune = Sink + "G5 F5:.5 Eb5 D5:.5 C5:3", Chords = Down, Answer = (Bell, 9, "C5 A4 F4"), Level = 0.62,

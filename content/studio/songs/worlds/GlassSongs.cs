@@ -73,10 +73,13 @@ public static class GlassSongs
         Beat = [(Drums.SoftKick, "x....."), (Drums.Rim, "..x.o.")], Answer = (Flute.At(1.1), 22, "E5:.5 A5:.5 C#6"),
     };
 
-    /// <summary>A drop in each bar, never lower than the last, as marbles fill the jar.</summary>
+    /// <summary>The sound of a drop in each bar, never lower than the one before, as marbles fill the jar.</summary>
     private static readonly (Instrument, Phrase)[] filling = [(Drop, "A4:3 A4:3 B4:3 C#5:3 D5:3 E5:3 E5:3 A5:3")];
 
-    /// <summary>The marbles drop down the stairs three notes at a time, at first each time from a higher step.</summary>
+    /// <summary>
+    /// The tune begins in groups of three falling notes, like marbles that drop down stairs. At first, each group starts higher
+    /// than the last.
+    /// </summary>
     public static readonly ShortSong Marbles = new(126, "A",
         rolling with
         {
@@ -165,7 +168,7 @@ public static class GlassSongs
         },
         Blown,
         breathHome,
-        // The tune of 3-X in major, while its hammers rest.
+        // The tune of 3-X, but in major and without its anvil.
         alone with
         {
             Tune = "D5:.5 E5:.5 F#5 A5 F#5 G5:.5 F#5:.5 E5 C#5 E5 F#5:.5 G5:.5 A5 D6 A5 G5 E5:3_", Chords = "D A/C# Bm7 Em7:1 A7:3",

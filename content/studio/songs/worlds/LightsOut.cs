@@ -1,6 +1,8 @@
 namespace Tessaroon.Studio;
 
-/// <summary>B-X: the tunes of worlds 2 to 6, eight bars each in their own rhythms, too fast to think about them.</summary>
+/// <summary>
+/// B-X: the tunes of worlds 2 to 6, eight bars of each in its own rhythm, too fast for players to think about them.
+/// </summary>
 public static class LightsOut
 {
     public static readonly ShortSong Song = new(150, "C",

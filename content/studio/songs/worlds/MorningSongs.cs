@@ -141,7 +141,7 @@ public static class MorningSongs
             Level = 0.8, Sung = [Accordion.At(1.2), Piano.At(0.7), Horn.At(0.6).Low],
             Broken = [(Dulcimer, "12324232"), (Drop.At(0.6), "1...3...")], Shaker = "oXox", Bass = "1.1.5.1.",
         },
-        // World 11: seeds, and those who fly with them.
+        // World 11: seeds fly away, and companions join them.
         waking with
         {
             Tune = "E5 F5:.5 G5:.5 B5 C6:.5 B5:.5 G5 F5:.5 E5:.5 C5 B4:.5 C5:.5 E5 F5:.5 G5:.5 F5 G5:.5 F5:.5 E5 B5:3",

@@ -103,7 +103,8 @@ public static class RooftopSongs
     private static readonly Line moonstruck = everybody with { Sung = [Reed, Trumpet.At(0.6), Vibes, Trumpet.At(0.4).Low, Box.At(0.5)] };
 
     /// <summary>
-    /// 7-X: nine lives, one for each line. The fifth hangs in the air, and the last two are a whole tone higher.
+    /// 7-X: nine lines for a cat's nine lives. The fifth is quiet, as if the cat hung in the air, and the last two are a whole
+    /// tone higher.
     /// </summary>
     public static readonly ShortSong NineLives = new(Pace, "E6",
         strolling with

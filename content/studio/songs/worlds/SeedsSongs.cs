@@ -14,7 +14,7 @@ public static class SeedsSongs
         BassPlayer = Bass.At(1.3), Beat = [(Drums.SoftKick, "x.......o......."), (Drums.LowTom, "..,...o..,....X."), (Drums.Rim, "..,.o.,...,.X.,,")],
         Answer = (Harp, 14, "E5:.25 G5:.25 Bb5:.25 C6:.25 E6:.5"),
     };
-    /// <summary>With fast harp arpeggios and more drums.</summary>
+    /// <summary>Like <see cref="alone"/>, but with fast harp arpeggios and more drums.</summary>
     private static readonly Line joined = alone with
     {
         Level = 0.85, Sung = [Flute.At(1.2), Marimba.At(0.8).Low], Below = Reed.At(0.5), Bass = "1-----1-5-----5-",
@@ -90,7 +90,7 @@ public static class SeedsSongs
     private const string Theme = "E5:1.5 F#5:.5 A5 E5 F#5 E5:.5 C#5:.5 B4:2 C#5:1.5 E5:.5 F#5 A5 B5 A5:.5 F#5:.5 E5:2";
     private const string Home = "E5:1.5 F#5:.5 A5 E5 F#5 E5:.5 C#5:.5 A4:2 D5:1.5 E5:.5 F#5 D5 E5 C#5:.5 B4:.5 A4:2";
     private const string ThemeChords = "A C#m7 F#m7 E", HomeChords = "A F#m7 D E:2 A:2";
-    /// <summary>The tune in half time, for the eight bars of the sea.</summary>
+    /// <summary>The tune in half time, for the eight bars over the sea.</summary>
     private const string Wide = "E5:3 F#5 A5:2 E5:2 F#5:2 E5 C#5 B4:4", WideHome = "D5:3 E5 F#5:2 D5:2 E5:2 C#5 B4 A4:4";
 
     /// <summary>The tune in the rhythm of a city: two beats, then four quick notes.</summary>

@@ -25,7 +25,7 @@ internal readonly record struct Mp3Notes(int Start, int End, long Frames)
     {
         if (header.Layer != MpegLayer.LayerIII || bytes.Length < Length) return null;
         if (bytes[OtherNotesAt..].StartsWith("VBRI"u8)) return default(Mp3Notes);
-        // This offset doesn't include a checksum, even if the frame has one.
+        // The offset of the information doesn't include a checksum, even if the frame has one.
         ReadOnlySpan<byte> rest = bytes[(Mp3Header.Length + header.InfoLength)..];
         if (!rest.StartsWith("Xing"u8) && !rest.StartsWith("Info"u8)) return null;
         uint parts = BinaryPrimitives.ReadUInt32BigEndian(rest[4..]);
@@ -34,7 +34,7 @@ internal readonly record struct Mp3Notes(int Start, int End, long Frames)
         if (frames == 0 && length == 0) return null;
         if ((parts & 4) != 0) rest = rest[ContentsLength..];
         Take(ref rest, (parts & 8) != 0);
-        // Other encoders store something else here.
+        // Only some encoders state the length of the silence. Others store something else in its place.
         if (!rest.StartsWith("LAME"u8) && !rest.StartsWith("Lavc"u8) && !rest.StartsWith("Lavf"u8)) return default(Mp3Notes);
         uint both = BinaryPrimitives.ReadUInt32BigEndian(rest[SilenceAt..]) >> 8;
         bool isJoined = length > 0 && fileLength > length + length / 16;

@@ -60,7 +60,8 @@ internal sealed class Mp3Song : PacketSong
         double junk = frames.Skip(1).Sum(static frame => (double)frame.Junk);
         if (junk == 0) return;
         double lost = junk / frames.Average(static frame => frame.Length);
-        // Ignore the file's own number if it is much higher: the file was also cut short then.
+        // Prefer the number of frames that the file states, unless it is much higher than the estimate: the file was also cut
+        // short then.
         if (noted > 0 && noted - frames.Count <= 2 * lost + 1) lost = Math.Max(0, noted - frames.Count);
         double passed = 0;
         for (int i = 1; i < frames.Count; i++)

@@ -55,7 +55,7 @@ public static class OggWriter
         float[][] block = new float[clip.Channels][];
         for (int channel = 0; channel < block.Length; channel++) block[channel] = new float[BlockFrames];
         long frames = clip.FrameCount + (goesRound ? 0 : (long)(SilenceAtEndSeconds * clip.SampleRate));
-        // The encoder drops the first half of a long window, so begin earlier by as much.
+        // The encoder drops the first half of a long window, so begin that much earlier.
         long swallowed = info.CodecSetup.BlockSizes[1] / 2;
         for (long first = -swallowed; first < frames; first += BlockFrames)
         {

@@ -64,8 +64,8 @@ internal sealed class VorbisDecoder(OggSong song, SafeFileHandle file) : IPacket
     }
 
     /// <summary>
-    /// Starts a decoder if the header is another one. Seeks as well, because only then does the library pass its function for
-    /// counting the frames of a packet.
+    /// Starts a new decoder unless the current one has the same header. Seeks as well, because only then does the library pass
+    /// its function for counting the frames of a packet.
     /// </summary>
     private void Open(VorbisHead wanted)
     {
