@@ -6,7 +6,7 @@ using Texture = Tessaroon.Engine.Texture;
 
 namespace Tessaroon.Benchmarks;
 
-/// <summary>Draws sprites as a program would that does nothing else: with one buffer and one draw call.</summary>
+/// <summary>Draws sprites with one buffer and one draw call, as a fast baseline to compare the engine with.</summary>
 internal sealed unsafe class BareSpriteLoop : IDisposable
 {
     private const string VertexCode = """

@@ -28,7 +28,7 @@ if (args is ["new", ..])
 (string Level, Func<Song> Write)[] songs;
 try
 {
-    // Listing the levels already reads the tunes of the short ones, and so finds mistakes in them.
+    // This already parses the tunes of the short levels, and throws an exception if there is a mistake in them.
     levels =
     [
         .. FirstWorld.All, .. StoryWorlds.All,
@@ -75,7 +75,7 @@ catch (TypeInitializationException fault) when (fault.GetBaseException() is Form
     return Refuse(fault);
 }
 
-// Prints a mistake in a song and the class that contains it, which is named by the innermost exception of this type.
+// Prints a mistake in a song, and the class that contains it. If exceptions are nested, the innermost one names the class.
 static int Refuse(TypeInitializationException fault)
 {
     while (fault.InnerException is TypeInitializationException inner) fault = inner;

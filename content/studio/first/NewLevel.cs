@@ -19,7 +19,7 @@ public static partial class NewLevel
     ];
 
     /// <summary>
-    /// The lists that need a line for the new level. The line goes after the last one that begins with the mark.
+    /// The lists that need a line for the new level. It is inserted after the last line that begins with <c>Mark</c>.
     /// </summary>
     private static readonly (string File, string Mark, string Line)[] lists =
     [
@@ -50,7 +50,7 @@ public static partial class NewLevel
         foreach ((string file, string folder) in files)
         {
             string text = File.ReadAllText(Path.Combine(root, "content/studio/first", file));
-            // The game has global usings, so its files don't need these lines.
+            // Remove the using directives from files for the game, which has global ones.
             if (folder.StartsWith("game/")) text = Usings.Replace(text, "");
             Directory.CreateDirectory(Path.Combine(root, Renamed(folder)));
             File.WriteAllText(Path.Combine(root, Renamed(folder), Renamed(file)), Renamed(text));

@@ -5,7 +5,7 @@ namespace Tessaroon.Studio;
 /// </summary>
 public static class Band
 {
-    // Mostly for tunes.
+    // Instruments mostly for tunes.
     public static readonly Instrument Marimba = new(Voices.Marimba, 0.7, 0, 0.2, 0.55, 0.1);
     public static readonly Instrument Vibes = new(Voices.Vibes, 0.42, 0.1, 0.4, 0.35, 0.1);
     public static readonly Instrument Piano = new(Voices.Piano, 0.2, 0, 0.35, 0.35, 0.1);
@@ -20,7 +20,7 @@ public static class Band
     public static readonly Instrument MutedTrumpet = new(Voices.MutedTrumpet, 0.24, 0.15, 0.3, 0.3, 0.1);
     public static readonly Instrument Accordion = new(Voices.Accordion, 0.2, -0.1, 0.3, 0.2, 0.15);
 
-    // Mostly for second voices, arpeggios and answers.
+    // Instruments mostly for second voices, arpeggios and answers.
     public static readonly Instrument Box = new(Voices.Box, 0.2, 0.45, 0.45, 0.4, 0.2, 2);
     public static readonly Instrument Harp = new(Voices.Harp, 0.32, -0.45, 0.3, 0.6, 0.3, 2);
     public static readonly Instrument Bell = new(Voices.Bell, 0.3, 0.2, 0.5, 0.3, 0.15);
@@ -29,14 +29,14 @@ public static class Band
     public static readonly Instrument Chip = new(Voices.Chip, 0.2, 0.3, 0.3, 0.3, 0.2);
     public static readonly Instrument Horn = new(Voices.Horn, 0.2, -0.25, 0.45, 0.2, 0.35);
 
-    // Only in a few songs.
+    // Instruments that only a few songs use.
     public static readonly Instrument Whale = new(Voices.Whale, 0.26, -0.15, 0.9, 0, 0.1);
     public static readonly Instrument Meow = new(Voices.Meow, 0.26, 0.35, 0.35, 0, 0);
     public static readonly Instrument Purr = new(Voices.Purr, 1.2, 0.25, 0.05, 0, 0);
     public static readonly Instrument Slide = new(Voices.Slide, 0.16, -0.4, 0.4, 0, 0);
     public static readonly Instrument Pea = new(Voices.Pea, 0.12, 0.4, 0.5, 0, 0);
 
-    // Mostly for chords and bass.
+    // Instruments mostly for chords and bass.
     public static readonly Instrument Keys = new(Voices.Keys, 0.2, 0.35, 0.25, 0.65, 0.45, 2);
     public static readonly Instrument Pad = new(Voices.Pad, 0.25, 0, 0.35, 0, 0.5);
     public static readonly Instrument Bass = new(Voices.Bass, 0.68, 0, 0, 0.3, 0.5);

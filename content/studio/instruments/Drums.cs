@@ -49,10 +49,10 @@ public static class Drums
     public static readonly Drum Bell = new(Body(1.6, (2094, 1, 0.34), (4203, 0.35, 0.16), (5660, 0.25, 0.1), (8370, 0.12, 0.05)), 0.2, 0.3, 0.3, 0);
     public static readonly Drum Carriage = new(MakeCarriage(), 0.34, -0.1, 0.1, 0);
 
-    /// <summary>The rising air fades out for this long before the beat that it leads to, so that this beat stays clear.</summary>
+    /// <summary>The rising noise fades out in this time before the next part, so that its first beat stays clear.</summary>
     private const double BreathSeconds = 0.05;
 
-    /// <summary>The noise of air that rises towards the next part of a song.</summary>
+    /// <summary>A noise that gets louder and brighter towards the next part of a song.</summary>
     public static Track Rise(double seconds) =>
         Hiss(seconds, 100, 300, 12000, 209).LowPass(t => 500 + 7000 * Math.Pow(t / seconds, 2))
             .Shape(t => Math.Pow(t / seconds, 2.2) * Math.Min(1, (seconds - t) / BreathSeconds));

@@ -5,28 +5,28 @@ namespace Tessaroon.Studio;
 /// </summary>
 public delegate Track Voice(double key, double seconds, double force);
 
-/// <summary>A voice with its place in the mix, so that songs only say who plays what.</summary>
+/// <summary>A voice with its place in the mix, so that songs only need to name the instrument and its notes.</summary>
 /// <param name="Voice">Generates the notes.</param>
 /// <param name="Level">Usual volume in the mix.</param>
 /// <param name="Pan">From left (-1) to right (1). Tune and bass stay near the middle.</param>
 /// <param name="Room">Amount of reverberation.</param>
 /// <param name="Lean">How much louder strong beats are than weak ones. Little or 0 for sustained sounds.</param>
-/// <param name="Duck">How much quieter it gets on each kick, from 0 to 1.</param>
+/// <param name="Duck">How much quieter the instrument gets on each stroke of the kick drum, from 0 to 1.</param>
 /// <param name="LooseMs">
 /// How far notes may be off the beat, at random, in milliseconds. 0 for tunes, because the path's steps are on their notes.
 /// </param>
 public sealed record Instrument(
     Voice Voice, double Level, double Pan = 0, double Room = 0.2, double Lean = 0.5, double Duck = 0.35, double LooseMs = 0)
 {
-    /// <summary>How many octaves higher than written it sounds.</summary>
+    /// <summary>How many octaves above the written notes the instrument sounds.</summary>
     public int Octaves { get; init; }
 
-    /// <summary>An octave lower, usually to double a tune without covering it.</summary>
+    /// <summary>The same instrument an octave lower, usually to double a tune without covering it.</summary>
     public Instrument Low => this with { Octaves = Octaves - 1 };
 
-    /// <summary>Exactly on the beat, mostly for instruments that play the tune.</summary>
+    /// <summary>The same instrument, exactly on the beat; mostly for tunes.</summary>
     public Instrument Exact => this with { LooseMs = 0 };
 
-    /// <summary>Softer or louder than usual.</summary>
+    /// <summary>The same instrument, softer or louder than usual.</summary>
     public Instrument At(double level) => this with { Level = Level * level };
 }

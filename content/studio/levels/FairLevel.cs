@@ -49,20 +49,20 @@ internal static class FairLevel
         road.KeepTurning(At(970), At(980) - 1);
         road.Lead(At(969), 0);
         road.Lead(At(970), -90);
-        // After these waits, the path would otherwise overlap itself.
+        // Lead the path to the right after two waits of the harder variant, because it would otherwise overlap itself.
         if (isExtra)
             foreach (double wait in (ReadOnlySpan<double>)[144.25, 299]) road.BendAfter(At(wait), 0);
         foreach ((_, int last) in score.Sections[..^1]) road.LeaveRoomAbove(last);
         road.Lay(level.Sheet);
-        // Stalls chosen in the pause menu start here as well: players who fail begin the current stall again, before its scenery
-        // unfolds.
+        // Add a checkpoint right before each stall, so that players who fail begin the current stall again before its scenery
+        // unfolds. Stalls chosen in the pause menu start there as well.
         foreach ((int first, _) in score.Sections[..^1]) level.Sheet.Add(first - 1, "Checkpoint");
         level.Sheet.Add(score.Sections[^2].Last, "Checkpoint");
         // Show fewer tiles where the path jumps about, and where several copies of it are visible.
         Fade(level.Sheet, At(260), 5, 3);
         Fade(level.Sheet, At(303), UsualAhead, UsualBehind);
         ShortenLap(level.Sheet, road);
-        // On the squared paper of the first sums, the path has the colour of ink.
+        // On the squared paper of the first arithmetic stall, the path has the colour of ink.
         level.Sheet.Add(score.Sections[7].First, "ColorTrack", ("trackColor", Ink), ("trackStyle", "Standard"));
         level.Sheet.Add(At(335), "ColorTrack", ("trackColor", Cream), ("trackStyle", "Standard"));
         for (int i = 0; i < phrases.Length; i++)

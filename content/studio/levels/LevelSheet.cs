@@ -11,7 +11,7 @@ public sealed class LevelSheet
 
     public List<double> Directions { get; } = [];
     public Dictionary<string, object> Settings { get; } = [];
-    /// <summary>Warnings for the level's author, printed when the level is saved: its file isn't known before.</summary>
+    /// <summary>Warnings for the author, printed when the level is saved: its file name isn't known before that.</summary>
     public List<string> Remarks { get; } = [];
 
     public void Add(int tile, string type, params (string Name, object Value)[] properties)

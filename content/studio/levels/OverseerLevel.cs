@@ -8,8 +8,8 @@ internal static class OverseerLevel
 {
     public static readonly Look Look = new("f6ecd8", "15132b", 135);
     /// <summary>
-    /// Lengths of single notes, in beats. Notes longer than the first open a small field, notes longer than the second the field
-    /// of the dash, and notes of exactly the third are a wait.
+    /// A phrase of a single note opens a small field if it is longer than <see cref="ShortestField"/> beats, and the field of the
+    /// dash if it is longer than <see cref="LongestField"/>. With exactly <see cref="Waiting"/> beats, it is a wait.
     /// </summary>
     private const double ShortestField = 10, LongestField = 60, Waiting = 32;
     private const int FastPlanets = 3, DashTile = 405;
@@ -26,8 +26,8 @@ internal static class OverseerLevel
         int[] tiles = Array.ConvertAll(Overseer.Road, phrase => Follow(level.Road, phrase.Steps, phrase.Pace, ref fields));
         foreach ((_, int last) in score.Sections[..^1]) level.Road.LeaveRoomAbove(last);
         level.Road.Lay(level.Sheet);
-        // Checkpoints: before the deadly fields, at most some fifty seconds apart, and before the dash, which takes a few
-        // attempts.
+        // Add checkpoints before the deadly fields, and before the dash, which takes a few attempts. The others keep the
+        // distances below about 50 seconds.
         level.Sheet.Add(score.Sections[0].Last, "Checkpoint");
         foreach (int section in (ReadOnlySpan<int>)[1, 4, 6, 7, 8]) level.Sheet.Add(score.Sections[section].First - 1, "Checkpoint");
         foreach ((int x, int y) in OverseerScore.DashCells(' '))

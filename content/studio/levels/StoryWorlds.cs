@@ -45,8 +45,8 @@ public static class StoryWorlds
     }
 
     /// <summary>
-    /// Whether the planets turn at half speed: in the calm tune, whose notes of two beats then form a straight line, and in tunes
-    /// that only have single beats, which give the path teeth.
+    /// Whether the planets turn at half speed. They do in the calm tune, whose notes of two beats then form a straight line, and
+    /// in tunes that only have single beats, which then form right-angled corners.
     /// </summary>
     private static bool IsCalm(Phrase tune) =>
         tune == Mainspring.Theme || tune == Mainspring.ThemeHigher || tune == Mainspring.ThemeAway || tune == Mainspring.Home

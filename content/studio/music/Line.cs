@@ -4,7 +4,7 @@ namespace Tessaroon.Studio;
 
 /// <summary>
 /// A line of a <see cref="ShortSong"/>: its tune, which the path follows as well, its chords, and the instruments that play them.
-/// <see cref="Harmony"/> and <see cref="Song.Beat"/> explain the figures.
+/// <see cref="Harmony"/> and <see cref="Song.Beat"/> explain how the patterns are written.
 /// </summary>
 public sealed record Line(Phrase Tune, string Chords)
 {
@@ -20,7 +20,7 @@ public sealed record Line(Phrase Tune, string Chords)
     /// them. A line should begin with the tempo in which the last one ended.
     /// </summary>
     public (double Beat, double Percent)[] Breath { get; init; } = [];
-    /// <summary>Length of a step in all figures except the shaker's, in beats.</summary>
+    /// <summary>Length of a step in all patterns except the shaker's, in beats.</summary>
     public double StepBeats { get; init; } = 0.5;
     /// <summary>Volume of the line's instruments. Soft lines make the next ones more effective.</summary>
     public double Level { get; init; } = 1;
@@ -48,7 +48,7 @@ public sealed record Line(Phrase Tune, string Chords)
     public double ShakerStepBeats { get; init; } = 0.25;
     public double BeatLevel { get; init; } = 0.9;
     public bool HasCrash { get; init; }
-    /// <summary>For how many beats the noise of rising air leads to the next line.</summary>
+    /// <summary>Length of the rising noise that leads to the next line, in beats.</summary>
     public double RiseBeats { get; init; }
     /// <summary>For how many beats the accompaniment is silent at the end of the line, to prepare something new.</summary>
     public double SilentBeats { get; init; }
@@ -96,7 +96,8 @@ public sealed record Line(Phrase Tune, string Chords)
     }
 
     /// <summary>
-    /// Plays a quick knock for each tap of the player, the last one on the beat. The example before them begins on its beat.
+    /// Plays a quick knock for each tap of the player, the last one on the note's beat. The same knocks are heard softly
+    /// <see cref="ShownBeats"/> beats earlier, as an example; there, the first one is on the beat.
     /// </summary>
     private void Knock(Song song, double beat, int times)
     {

@@ -74,7 +74,7 @@ public sealed class Song(TempoMap tempo, double beats, double firstBar = 0, doub
         }
     }
 
-    /// <summary>Adds the noise of rising air, which leads to a beat on which something new begins.</summary>
+    /// <summary>Adds a rising noise that leads to a beat on which something new begins.</summary>
     public void RiseTo(double beat, double beats, double level = 1)
     {
         Track air = Drums.Rise(tempo.Seconds(beat - beats, beats));

@@ -79,8 +79,9 @@ internal sealed record FairSteps(double Beat, Press Press, double Pace, bool IsW
         Make(double.Parse(beat.TrimEnd('w', '~'), CultureInfo.InvariantCulture), beat[^1] is 'w' or '~' ? beat[^1] : 'x', pace));
 
     /// <summary>
-    /// Two questions, each after eight steps. After a fork, the next press comes one or three beats later, depending on the
-    /// answer, and the one after it always four beats after the fork. The path returns to its old height after eight.
+    /// Two arithmetic questions, each after eight steps. After a fork, the next press comes one or three beats later, depending
+    /// on the answer, and the one after it always four beats after the fork. After eight beats, the path is back at its old
+    /// height.
     /// </summary>
     private static IEnumerable<FairSteps> Sums(double beat, double firstAnswer, double secondAnswer) =>
     [

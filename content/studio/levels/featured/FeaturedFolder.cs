@@ -8,7 +8,7 @@ namespace Tessaroon.Studio;
 public sealed record FeaturedFolder(string Name, int FirstLevel, int SecondLevel, string Icon)
 {
     /// <summary>
-    /// In shares of the picture's width: how far the line between the levels leans to each side, and its thickness.
+    /// How far the line between the two levels leans to each side, and its thickness, as shares of the picture's width.
     /// </summary>
     private const float Lean = 0.09f, EdgeWidth = 0.022f;
 

@@ -65,7 +65,7 @@ public static class FeaturedScenes
         }
     }
 
-    /// <summary>The hand advances with every step, and the dial grows with every line.</summary>
+    /// <summary>The hand of a clock advances with every step, and the clock grows with every line.</summary>
     public static void Tick(Stage stage)
     {
         stage.Hang("dial", "dial", 0, 0, 100, "9fe08c", 7);
@@ -147,7 +147,7 @@ public static class FeaturedScenes
     private static string Ring(int count, Func<double, string> shapeAt) =>
         string.Concat(Enumerable.Range(0, count).Select(i => shapeAt(360.0 * i / count)));
 
-    /// <summary>The outline of a bar that points outwards from the centre. <paramref name="half"/> is half its width.</summary>
+    /// <summary>The outline of a spoke around the centre. <paramref name="half"/> is half its width.</summary>
     private static string Spoke(double turnDeg, double from, double to, double half)
     {
         double turn = turnDeg * Math.PI / 180;

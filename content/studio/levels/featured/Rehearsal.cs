@@ -1,8 +1,8 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// A theatre in which everything is tried once before the evening, with an act for each line of the song. In the editor, comments
-/// explain how the effects are made.
+/// A rehearsal in a theatre that tries out many effects, with an act for each line of the song. In the editor, comments explain
+/// how the effects are made.
 /// </summary>
 public static class Rehearsal
 {

@@ -11,7 +11,10 @@ public static class FerryRoad
     /// <summary>The rhythm of the harp in each bar of the last chorus, to which the planets dance.</summary>
     private const string Harp = "x.xxxx.xxxxx";
 
-    /// <summary>The song is slow. After the first line, players have no more time for a press than in faster songs.</summary>
+    /// <summary>
+    /// Lines after the first have a stricter tolerance: the song is slow, and players would otherwise have more time for a press
+    /// than in faster songs.
+    /// </summary>
     private static readonly Verse lake = new() { ToleranceBeats = 0.25 }, rowed = lake with { Volume = 80 };
 
     public static readonly WorldLevel Level = new("XM/main", "Ferry", FerrySong.Song)

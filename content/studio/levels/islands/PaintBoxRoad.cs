@@ -29,7 +29,7 @@ public static class PaintBoxRoad
 
     private static void Paint(Stage stage)
     {
-        // The game adds the palette to this decoration, because the events look for it there.
+        // The events look for the palette on a decoration with this name. A script of the game adds it there.
         stage.Hang("bgController", "splash", 0, 0, 1, Paper, 0);
         foreach ((double beat, int pan) in PaintBoxScore.Changes) stage.Call(TileOn(stage, beat), $"TransitionPalette({pan + 1}, 1.0)");
         Sprinkle(stage);

@@ -1,8 +1,8 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The picture tears for each cut of the song, and the path continues where the tear leads. The planets never change their
-/// direction: an early note leads the path up, and the next one straight on.
+/// At each cut in the song, where a note comes early, the picture tears, and the path continues where the tear leads. The planets
+/// never change their direction: an early note leads the path up, and the next one straight on.
 /// </summary>
 public static class WiresRoad
 {

@@ -8,7 +8,7 @@ namespace Tessaroon.Studio;
 /// </summary>
 public sealed class Outline
 {
-    /// <summary>In tiles: the distance between the line's points, and how far along the line a step may lead.</summary>
+    /// <summary>Distance between the line's points, and how far along the line a step may lead, in tiles.</summary>
     private const double Apart = 0.25, Reach = 2;
     /// <summary>Length of the straight line that is added after the end, in tiles.</summary>
     private const double Beyond = 40;
@@ -42,8 +42,8 @@ public sealed class Outline
     }
 
     /// <summary>
-    /// Finds the point of the line that is nearest to a tile, from the previous tile's position on the line up to
-    /// <see cref="Reach"/> further. Returns how far along the line it is, and how far the tile is from it.
+    /// Finds the point of the line that is nearest to a tile. The search begins at the previous tile's position on the line, and
+    /// ends <see cref="Reach"/> tiles further along. Returns how far along the line the point is, and its distance from the tile.
     /// </summary>
     public (double Along, double Away) Follow(double along, double x, double y)
     {

@@ -42,7 +42,10 @@ public sealed partial class Road
     /// <summary>Sets the speed at which the planets leave this tile, and thereby the angle.</summary>
     public void GoAt(int tile, double pace) => steps[tile - 1] = steps[tile - 1] with { Speed = pace };
 
-    /// <summary>Turns the last note so far into a wait that the planets count at its own tempo, with a step at its end.</summary>
+    /// <summary>
+    /// Makes the planets wait on the last note so far, and count the wait at a tempo of its own. Its last beat is the step to the
+    /// next tile.
+    /// </summary>
     public void CountAt(double bpm)
     {
         Step wait = steps[^1];
@@ -60,7 +63,7 @@ public sealed partial class Road
     public void Jump(int tile, double x, double y, bool isWarp = false) =>
         steps[tile - 1] = steps[tile - 1] with { Jump = (x, y), IsWarp = isWarp };
 
-    /// <summary>Continues the path as a new line from a tile on, under the line that began with an earlier tile.</summary>
+    /// <summary>Begins a new line of the path with this tile, below the tile with which an earlier line began.</summary>
     public void BeginLine(int tile, int above, LineBreak lineBreak)
     {
         double width = steps[(above - 1)..(tile - 1)].Sum(static step => step.Way(0).X);

@@ -10,7 +10,7 @@ public sealed partial class Road
     private const double Aside = 2, ChangeOfPace = 7, TwirlAlong = 0.5, Advance = 2;
     /// <summary>The outline is no longer resized once the path ends this close to its end, in tiles along the outline.</summary>
     private const double NearEnd = 0.5;
-    /// <summary>In beats: shorter steps after a rest are avoided.</summary>
+    /// <summary>Steps after a rest that are shorter than this, in beats, are avoided.</summary>
     private const double LeastAfterRest = 0.5;
     private const int MostSizes = 8, BendStepDeg = 15;
 
@@ -22,8 +22,8 @@ public sealed partial class Road
     public double[] Paces { get; init; } = [1];
 
     /// <summary>
-    /// Finds the best path. After a first estimate, resizes the outline until both are about equally long, but at most
-    /// <see cref="MostSizes"/> times.
+    /// Finds the best path along the outline. The outline first gets an estimated length, and is then resized until the path ends
+    /// near its end, but at most <see cref="MostSizes"/> times.
     /// </summary>
     private Trail FindAlong(Outline outline)
     {

@@ -50,7 +50,7 @@ public sealed partial class Road
         /// <summary>How the tile carries the planets to the next line; null if it doesn't.</summary>
         public LineBreak? Break { get; init; }
 
-        /// <summary>By how many degrees a ring of more than two planets reaches the next tile earlier; 0 in midspins.</summary>
+        /// <summary>How many degrees earlier the next tile is reached than with two planets; 0 in midspins.</summary>
         public double EarlierDeg => Press == Press.Midspin || IsBack ? 0 : 180 * (Planets - 2.0) / Planets;
 
         /// <summary>The way from this tile to the next one, in tiles. Holds, wide orbits and fields make it longer.</summary>

@@ -4,14 +4,15 @@ namespace Tessaroon.Studio;
 public sealed partial class Road
 {
     /// <summary>
-    /// In tiles: the height of a word above its tile, and half the size of the area that it covers. Then the cost of a tile
-    /// there.
+    /// Height of a word above its tile, and half the size of the area that it covers, in tiles; cost of a tile in this area.
     /// </summary>
     private const double WordAbove = 1.33, WordReachX = 2, WordReachY = 0.7, UnderWord = 40;
-    /// <summary>In tiles: below these distances, two tiles overlap, look crowded, or look crowded along an outline.</summary>
+    /// <summary>
+    /// Distances in tiles below which two tiles overlap, look crowded, or look crowded on a path that follows an outline.
+    /// </summary>
     private const double Touching = 0.9, Close = 1.3, Clear = 1.8;
     private const double Astray = 100;
-    /// <summary>How many overlapping tiles are named. Often a single note that turns back causes all of them.</summary>
+    /// <summary>How many overlapping tiles the warnings list. Often a single note that turns back causes all of them.</summary>
     private const int CrossingsNamed = 3;
 
     /// <summary>

@@ -7,7 +7,7 @@ namespace Tessaroon.Studio;
 /// <param name="Name">Name of the frame; empty for the drawing itself.</param>
 /// <param name="Left">Position of the left edge, relative to the drawing's origin.</param>
 /// <param name="Bottom">Position of the lower edge, above the drawing's origin.</param>
-/// <param name="Width">In whole steps, like the other three.</param>
+/// <param name="Width">In whole steps, like the position.</param>
 /// <param name="Height">In whole steps.</param>
 public sealed record DrawnFrame(string Drawing, string Name, int Left = 0, int Bottom = 0, int Width = 0, int Height = 0)
 {

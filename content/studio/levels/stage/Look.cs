@@ -9,7 +9,7 @@ public sealed record Look(string Road, string Sky, double Zoom)
     /// <summary>Duration of the camera movement and the flash of light at the beginning, in beats.</summary>
     public double Beats { get; init; } = 4;
     /// <summary>
-    /// At least how many beats before the part the camera starts to move, for parts that begin with another speed.
+    /// The camera starts to move at least this many beats before the part. Used for parts that begin with another speed.
     /// </summary>
     public double EarlyBeats { get; init; }
     /// <summary>The name of one of the <see cref="FarPlanets"/>; empty for none.</summary>

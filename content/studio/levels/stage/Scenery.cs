@@ -9,8 +9,8 @@ public sealed class Scenery
     private const double FarShare = 0.93;
     private const double AheadTiles = 1.5;
     /// <summary>
-    /// The camera takes one full turn to glide to the planets, and keeps up with this many tiles in that time. On wide orbits and
-    /// in large rings, the planets pass more tiles.
+    /// The camera keeps up with planets that pass up to this many tiles in a full turn. On wide orbits and in large rings they
+    /// pass more, so it looks further ahead.
     /// </summary>
     private const double KeptTiles = 2.9;
     private const double PlanetOpacity = 9, GlowOpacity = 14, LightOpacity = 5;
@@ -69,8 +69,8 @@ public sealed class Scenery
     }
 
     /// <summary>
-    /// Lets the first tiles grow instead of rising or dropping. Tiles that rise or drop move for as many beats as they are early,
-    /// so the first ones wouldn't be in place when the planets start.
+    /// Lets the first tiles grow instead of rising or dropping. Tiles that rise or drop move for as many beats as they appear
+    /// early, so the first ones wouldn't be in place when the planets start.
     /// </summary>
     public void GrowFirstTiles(int first, Phrase tune)
     {
@@ -80,7 +80,8 @@ public sealed class Scenery
         int tile = first;
         foreach (Note note in tune.Steps)
         {
-            // Include a tile that would start to move just then: it would appear alone while the level waits for the first press.
+            // Include a tile that would start to move exactly when the countdown begins: it would appear alone while the level
+            // waits for the first press.
             if (note.Beat > beats + 1e-3) break;
             tile += note.Tiles;
         }

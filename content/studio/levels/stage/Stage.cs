@@ -285,8 +285,8 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
     }
 
     /// <summary>
-    /// Converts a duration to beats at the tempo of the step, by which the game counts. The change then ends on its beat even if
-    /// the song's tempo changes in between.
+    /// Converts a duration from beats of the song to beats at the tempo of the step, which the game counts. The change then ends
+    /// on its beat even if the song's tempo changes in between.
     /// </summary>
     private double LastsAt(Step step, double beat, double beats) => step.Pace
         * (Tempo.Changes.Count == 1 ? beats : Tempo.Seconds(beat, beats) * Tempo.MeanBpm(step.SongBeat, step.Note.Beats) / 60);
@@ -411,7 +411,8 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
             ("sizeOverLifetime", new[] { 100, 100 }), ("startRotation", new[] { -7, -7 }));
 
     /// <summary>
-    /// A tile and its note, with the beats counted from the start of its line. Featured levels don't set the other properties.
+    /// A tile and its note, with the beats counted from the start of its line. Featured levels keep the default values of
+    /// <see cref="BarBeats"/>, <see cref="Pace"/> and <see cref="SongBeat"/>.
     /// </summary>
     public readonly record struct Step(int Tile, int Line, Note Note)
     {

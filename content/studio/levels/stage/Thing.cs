@@ -28,7 +28,7 @@ public sealed class Thing
     /// <summary>The size that the level has set last; null where the list's size applies.</summary>
     private (double? Width, double? Height) own;
     /// <summary>
-    /// Above 1 for things that reach from edge to edge of a usual screen but not of the widest ones, so that they do there too.
+    /// Widens things that reach from edge to edge of a usual screen, so that they also fill the widest ones; otherwise 1.
     /// </summary>
     private readonly double stretch;
 
@@ -175,7 +175,7 @@ public sealed class Thing
         }
     }
 
-    /// <summary>Gives verses between two states colours and opacities between theirs.</summary>
+    /// <summary>Changes colour and opacity gradually: verses that begin between two states get values between theirs.</summary>
     private void GoHalfway(double fromBeat, double toBeat, ThingState from, ThingState to)
     {
         double[] verses = [.. stage.VerseBeats.Where(beat => beat > fromBeat + Early && beat < toBeat - Early)];

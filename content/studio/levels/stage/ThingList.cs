@@ -4,8 +4,8 @@ using System.Text.RegularExpressions;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The things in a level's picture, from back to front, and how each looks from which beat on. A stage adds them all at once. The
-/// README of the studio explains the format.
+/// The things in a level's picture, from back to front, with the beats on which their looks change. A stage adds them all at
+/// once. The README of the studio explains the format.
 /// </summary>
 public sealed partial class ThingList
 {
@@ -82,7 +82,7 @@ public sealed partial class ThingList
         entries.Add(entry);
     }
 
-    /// <summary>The indices, counted from 0, of states in brackets such as "[2]", "[2-4]" or "[1,3]".</summary>
+    /// <summary>Converts state numbers in brackets, such as "[2]", "[2-4]" or "[1,3]", to indices from 0.</summary>
     private IEnumerable<int> StillsOf(string bracket)
     {
         foreach (string part in bracket.Trim('[', ']').Split(','))

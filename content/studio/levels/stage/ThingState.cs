@@ -11,7 +11,8 @@ public readonly record struct ThingState(string Picture)
     public double X { get; init; }
     public double Y { get; init; }
     /// <summary>
-    /// 1 is the drawing's own size, 50 steps to a unit; negative for its mirror image. In units for plain papers.
+    /// Relative to the drawing's own size, at which 50 steps are one unit; negative for its mirror image. For plain papers, the
+    /// width in units.
     /// </summary>
     public double Width { get; init; } = 1;
     public double Height { get; init; } = 1;

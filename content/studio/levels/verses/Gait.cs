@@ -15,8 +15,7 @@ public static class Gait
     /// <summary>Notes of two thirds of a beat run straight on, and notes of one beat make corners.</summary>
     public static double Swing(double beats) => 1.5;
     /// <summary>
-    /// The usual speed. Quarters and thirds of a beat are twice as fast, because they would otherwise turn back under the
-    /// planets.
+    /// The usual speed. For quarters and thirds of a beat it is doubled, because the path would otherwise turn back sharply.
     /// </summary>
     public static double Plain(double beats) => beats < 0.4 ? 2 : 1;
     /// <summary>Like <see cref="Plain"/>, but notes of two beats, which would lead back, run straight on.</summary>

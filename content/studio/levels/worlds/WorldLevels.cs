@@ -23,8 +23,8 @@ public static partial class WorldLevels
     ];
 
     /// <summary>
-    /// Saves all pictures that a world's levels refer to beside these levels, and deletes all others there but the backdrop for
-    /// low quality. Within a world, pictures of one name must be the same. The levels themselves must already be saved.
+    /// Saves the pictures that the levels of these worlds refer to, beside the levels, which must already be saved. Deletes all
+    /// other pictures there except the backdrop for low quality. Within a world, pictures with the same name must be the same.
     /// </summary>
     public static void SavePictures(string folder, IReadOnlySet<string> worlds)
     {

@@ -8,7 +8,7 @@ namespace Tessaroon.Studio;
 /// </summary>
 public static class TypewriterSong
 {
-    /// <summary>When the bell rings and the carriage returns: the four bars of a line, in half beats.</summary>
+    /// <summary>Patterns for the bell and the returning carriage: the four bars of a line, in half beats.</summary>
     private const string Bell = "........ ........ ........ ..x.....", Return = "........ ........ ........ ...x....";
     private const string Stride = "F D7 Gm C7", Hook = "Bb5 A5 G5 F5 E5:4";
 

@@ -8,7 +8,7 @@ namespace Tessaroon.Studio;
 /// </summary>
 public static class WallpaperSong
 {
-    // A third of a beat, two thirds, and a third with a midspin.
+    // Lengths of notes: a third of a beat, two thirds, and a third with a midspin.
     private const string S = ":.33333333 ", L = ":.66666667 ", Back = ":.33333333~ ";
     private const double Third = 1 / 3.0;
 

@@ -8,7 +8,7 @@ namespace Tessaroon.Studio;
 /// </summary>
 public static class WiresSong
 {
-    // A third of a beat, two thirds, and four thirds.
+    // Lengths of notes: a third of a beat, two thirds, and four thirds.
     private const string T = ":.33333333 ", D = ":.66666667 ", Q = ":1.33333333 ";
     private const double AheadBeats = 2;
 

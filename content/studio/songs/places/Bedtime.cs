@@ -3,8 +3,8 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The songs of the story's hubs. All but the drawer's are variations of the same looping lullaby and equally long, so that the
-/// one behind the paper sky can run along with the morning's.
+/// The songs of the story's hubs. All except the drawer's are variations of the same looping lullaby, and equally long. So the
+/// song behind the paper sky can play in time with the morning's.
 /// </summary>
 public static class Bedtime
 {

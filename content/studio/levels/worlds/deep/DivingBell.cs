@@ -38,7 +38,9 @@ internal static class DivingBell
         foreach (string name in new[] { "ray", "shoal" }) stage[name].Go(VerseBeats - 2, 2, opacity: 0);
     }
 
-    /// <summary>Bell and jar swing against each other, a bar from side to side. A shy octopus hides from the light.</summary>
+    /// <summary>
+    /// The bell and the jar swing in opposite directions, and take a bar from side to side. A shy octopus hides from the light.
+    /// </summary>
     private static void Swing(Stage stage)
     {
         const double bellDeg = 3, lightDeg = 15;

@@ -59,7 +59,7 @@ internal static class Undertow
                     if (line.IsSeen(verse)) line.Go(step.SongBeat + 0.02, 0.4, line.At(verse).X + onward * (i + 1), ease: "OutQuad");
     }
 
-    /// <summary>The jellyfish that gives the tadpole away opens its arms. The other one contracts, rises and glows.</summary>
+    /// <summary>A jellyfish opens its arms to pass the tadpole on. The next one contracts, rises and glows.</summary>
     private static void Take(Stage stage, double beat, int taker, int? giver)
     {
         const double rise = 0.5, drift = 1, armsBelow = 1.4;

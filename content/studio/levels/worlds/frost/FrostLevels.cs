@@ -7,7 +7,7 @@ namespace Tessaroon.Studio;
 /// </summary>
 public static class FrostLevels
 {
-    /// <summary>Strokes for a bar: one on each half beat, and one or two more between them.</summary>
+    /// <summary>Patterns of additional steps for a bar: one on each half beat, and one or two more between them.</summary>
     private const string OneCurl = "x.x.x.x.x.xx", TwoCurls = "x.x.xxx.x.xx";
 
     public static readonly WorldLevel[] All =

@@ -6,8 +6,8 @@ internal static class IceFisher
     /// <summary>On a level's last note, the bear puts down his rod and waves his hat.</summary>
     /// <param name="stage">The stage, whose list of things must contain all parts of the bear.</param>
     /// <param name="beat">Beat of the song.</param>
-    /// <param name="x">Middle of the ice floe on which the bear sits.</param>
-    /// <param name="y">Middle of the ice floe on which the bear sits.</param>
+    /// <param name="x">X of the middle of the ice floe on which the bear sits.</param>
+    /// <param name="y">Y of the middle of the ice floe.</param>
     /// <param name="size">Scale of the drawings; 1 is their own size.</param>
     public static void LiftHat(Stage stage, double beat, double x, double y, double size)
     {

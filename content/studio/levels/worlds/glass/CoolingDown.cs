@@ -1,8 +1,8 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The picture of 9-3: while fire and glass cool down, a frog wants to swing a small one to sleep, but falls asleep first. The
-/// swing follows the tempo of the song.
+/// The picture of 9-3: while fire and glass cool down, a frog pushes a small frog on a swing until it sleeps, but falls asleep
+/// first. The swing follows the tempo of the song.
 /// </summary>
 internal static class CoolingDown
 {

@@ -8,7 +8,8 @@ internal sealed class GlassBall
 {
     private const double BarBeats = 4, VerseBeats = 16, HoldBeat = 13, HoldBeats = 3, End = 152, LastTone = 8;
     /// <summary>
-    /// Verses, counted from 0: the large frog sleeps, the small one blows, both blow, the first without a held note.
+    /// Indices of verses: the one in which the large frog sleeps, the one in which the small frog blows, the one in which both
+    /// blow, and the first without a held note.
     /// </summary>
     private const int Asleep = 5, SmallOne = 6, Both = 7, Held = 8;
     /// <summary>The ball's radius in the drawing.</summary>
@@ -59,7 +60,7 @@ internal sealed class GlassBall
         if (verse < Held) stage[$"ball-orbit-{verse}"].Go(beat, beats, opacity: 100, stays: true);
     }
 
-    /// <summary>Glows are measured by their width, drawings by their scale.</summary>
+    /// <summary>The size of a glow is its width in the view; that of a drawing is relative to its own size.</summary>
     private static double SizeOf(Thing part, double radius) => part.At(0).Picture == "glow" ? 4.6 * radius : radius / Radius;
 
     /// <summary>The planets in the ball move along their orbits, the inner ones faster.</summary>
@@ -122,7 +123,7 @@ internal sealed class GlassBall
         Puff("froglet", "froglet/blow", hold, HoldBeats);
     }
 
-    /// <summary>This verse has the hammers' song, but they rest. Only the coals beside them glow, on every other beat.</summary>
+    /// <summary>In this verse the song quotes 3-X, but its hammers rest. Only their coals glow, on every other beat.</summary>
     private void Remember()
     {
         const double begin = Asleep * VerseBeats;

@@ -11,7 +11,9 @@ public static class GlassLevels
     /// <summary>Colours of glass, from hot to cold.</summary>
     internal const string Glowing = "ff8a3a", Amber = "ffc878", Pink = "f0a0b0", Water = "9fe0f0", Clear = "d8f4ff";
 
-    /// <summary>Strokes for a bar: one on each half beat, the same with one more near the end, and none.</summary>
+    /// <summary>
+    /// Patterns of additional steps for a bar: one on each half beat, the same plus one near the end, and none.
+    /// </summary>
     private const string Steady = "x.x.x.x.x.x.x.x.", Puff = "x.x.x.x.x.x.xxx.", Rest = "................";
 
     /// <summary>The size of the planets' circle in four bars. It changes with the held note at the end.</summary>

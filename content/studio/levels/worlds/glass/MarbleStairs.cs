@@ -5,16 +5,19 @@ internal sealed class MarbleStairs
 {
     private const double BarBeats = 3, SecondVerse = 24, QuietVerse = 48, LastVerse = 60, End = 69;
     /// <summary>
-    /// The step on which the marble of each bar sets out, of eight. In the first two verses, a higher tune means a higher step.
+    /// The step on which each bar's marble lands first, counted from the lowest, which is 0. In the first two verses, a higher
+    /// tune means a higher step.
     /// </summary>
     private static readonly int[] heights = [3, 4, 5, 6, 5, 4, 3, 2];
     /// <summary>The colours in which steps light up, one for each kind of marble.</summary>
     private static readonly string[] lights = ["b47a61", "ac9851", "5298af", "9078c0"];
 
     private const double JarX = -11.1, JarY = -9.3, RimY = -1.86, HandX = 9.3, HandY = -5.2;
-    /// <summary>Depth of the water at first, and added by each marble; depths where the jar gets narrow and is full.</summary>
+    /// <summary>
+    /// Depth of the water at the start, how much each marble adds, and the depths at which the jar gets narrow and is full.
+    /// </summary>
     private const double FirstDepth = 1.9, DepthOfMarble = 0.3, ShoulderDepth = 5.8, FullDepth = 7.3;
-    /// <summary>Width of the water's surface in the neck of the jar, after each marble that lifts it there.</summary>
+    /// <summary>Widths of the water's surface in the neck of the jar, one for each marble that raises it there.</summary>
     private static readonly double[] neckWidths = [0.99, 0.96, 0.87, 0.82, 0.82];
 
     private readonly Stage stage;

@@ -5,7 +5,9 @@ internal static class FourHammers
 {
     private const double LineBeats = 16, BarBeats = 4, ThreesAndFours = 96, AllFour = 112, End = 156;
     private const int Hammers = 4;
-    /// <summary>The beat of the bar on which each hammer strikes, null if it rests: the patterns for the song's lines.</summary>
+    /// <summary>
+    /// Patterns for the lines of the song: the beat of the bar on which each of the four hammers strikes, or null if it rests.
+    /// </summary>
     private static readonly int?[] one = [null, 0, null, null], two = [null, 0, 2, null], all = [0, 1, 2, 3];
     private static readonly int?[][] shifts = [one, one, two, two, two, one, two, all, all, all];
 

@@ -21,7 +21,7 @@ internal static class Smithy
         }
     }
 
-    /// <summary>The hammer strikes on the beat, bounces, strikes again a third before the next beat, and slowly rises.</summary>
+    /// <summary>The hammer strikes on the beat, bounces, strikes again two thirds of a beat later, and slowly rises.</summary>
     internal static void Strike(Thing hammer, Thing sparks, double beat)
     {
         const double up = -32, bounce = -8, third = 1 / 3.0;
@@ -45,7 +45,7 @@ internal static class Smithy
     }
 
     /// <summary>
-    /// The finished piece flies in an arc to where the list of things has it from the next verse on, and the star into the sky.
+    /// The finished piece flies in an arc to the place where it hangs from the next verse on; the star flies into the sky.
     /// </summary>
     private static void FlyOff(Thing piece, int verse, double beat, double beats)
     {

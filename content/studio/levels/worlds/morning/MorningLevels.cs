@@ -3,8 +3,8 @@ using static Tessaroon.Studio.Verse;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// World 12: the street of world 6 at six in the morning. All that the worlds since then have taught takes turns, usually after a
-/// pause of the accompaniment.
+/// World 12: the street of world 6 at six in the morning. Its levels alternate between the things that the worlds since then have
+/// taught, and the accompaniment usually pauses before each change.
 /// </summary>
 public static class MorningLevels
 {
@@ -22,7 +22,10 @@ public static class MorningLevels
     private static Func<double, double> Bars(params double[] circles) => beat => circles[(int)(beat / 4) % circles.Length];
 
     /// <summary>A ring of four planets rolls along the path, with a step on every beat.</summary>
-    /// <param name="end">Strokes in the last two beats. Their number makes red and blue the planets that stay afterwards.</param>
+    /// <param name="end">
+    /// Pattern of steps in the last two beats. Their number determines which planets stay afterwards, and is chosen so that these
+    /// are red and blue.
+    /// </param>
     private static Verse Together(Look look, string end = "xxxx") =>
         Roll(4, look) with { Strokes = "x.x.x.x.x.x.x.x.x.x.x.x.x.x." + end };
 

@@ -7,7 +7,7 @@ public static class MossLevels
 {
     private const string Coral = "ff7d6b", Blue = "6fd0ff", Gold = "ffc857";
 
-    /// <summary>Strokes for a bar of five: one on each half beat, and one or two more between them.</summary>
+    /// <summary>Patterns of additional steps for five beats: one on each half beat, and one or two more between them.</summary>
     private const string OneRoll = "x.x.x.x.x.x.x.x.x.xx", TwoRolls = "x.x.x.x.x.xxx.x.x.xx";
 
     internal static readonly PaperPicture Mushroom = new("mushroom",

@@ -23,7 +23,7 @@ internal static class DuckCrossing
         OpenShops(stage, beat => waits.Any(wait => beat > wait.From - 1.01 && beat < wait.Until - 0.01));
         Cross(stage);
         ComeLater(stage);
-        // The light shows all its colours at once, and all ducks look at it.
+        // At the end, the traffic light shows all its colours at once, and all ducks look at it.
         foreach (Thing duck in Family(stage)) duck.Go(End, width: -Size, stays: true);
     }
 
@@ -77,7 +77,7 @@ internal static class DuckCrossing
         Walk(slow, seated + 2.5, 0.5, LeftKerb + 0.9, stepBeats: 0.25);
     }
 
-    /// <summary>The slow duckling tries it twice, but three beats are too short. Then the duck fetches it.</summary>
+    /// <summary>The slow duckling tries to cross twice, but three beats aren't enough. Then the duck fetches it.</summary>
     private static void ComeLater(Stage stage)
     {
         const double fetched = 34, together = 40, across = 44, seated = 46, behind = -9.6;

@@ -22,7 +22,7 @@ internal static class RoofSigns
             Sign[] believed = beat >= LastVerse ? [pink, cyan, gold] : beat < cyan.LitBeat || back++ % 2 == 1 ? [pink] : [cyan];
             foreach (Sign sign in believed) Turn(sign, beat, 0.6, sign.TurnDeg + 180, stays: stage.VerseBeats.Contains(beat));
         }
-        // At the end all three turn the shorter way round, and point at the last tile, as it lies with the whole path in view.
+        // At the end all three signs turn the shorter way round, to point at the last tile once the whole path is in view.
         foreach ((Sign sign, double toDeg) in new[] { (pink, -50.0), (cyan, 27.0), (gold, -15.0) })
             Turn(sign, End, 1, sign.TurnDeg + Math.IEEERemainder(toDeg - sign.TurnDeg, 360), stays: true);
 

@@ -4,9 +4,11 @@ namespace Tessaroon.Studio;
 internal static class Traffic
 {
     private const double SecondVerse = 16, Jam = 32, Clearing = 48, LastVerse = 64, End = 76;
-    /// <summary>How near a car is: 1 over its distance. At <see cref="Passed"/> it has left the picture at the bottom.</summary>
+    /// <summary>
+    /// How near a car is (1 divided by its distance) when it is at the horizon, and when it has left the picture at the bottom.
+    /// </summary>
     private const double Horizon = 1 / 6.0, Passed = 1.6;
-    /// <summary>A car is placed on a beat, and sets out this much later.</summary>
+    /// <summary>A car first appears at its starting point, and begins to move this many beats later.</summary>
     private const double Then = 0.02;
 
     public static void Play(Stage stage)
@@ -78,7 +80,7 @@ internal static class Traffic
     }
 
     /// <summary>
-    /// Once the cars stand in the jam, the bus keeps its pace, whatever they do. At the end the light goes out on its upper deck.
+    /// From the traffic jam on, the bus keeps an even pace, whatever the cars do. At the end its upper deck goes dark.
     /// </summary>
     private static void RideToBed(Thing bus)
     {

@@ -86,7 +86,9 @@ internal static class Bedroom
     public static readonly PaperPicture[] Pictures = [asleep, awake, rider, lamp, shade, house, bear, .. windows, Papers.Disc, Papers.Beam];
 
     private const double BarBeats = 4;
-    /// <summary>Last note of the first verse, second verse, climax, return of the tune, and last note of the level.</summary>
+    /// <summary>
+    /// The beats of the first verse's last note, the second verse, the climax, the return of the tune, and the level's last note.
+    /// </summary>
     private const double LampBeat = 13, SecondVerse = 16, Height = 32, Home = 48, End = 73;
 
     public static void Play(Stage stage)
@@ -125,7 +127,7 @@ internal static class Bedroom
         foreach ((int i, PaperPicture window) in windows.Index()) stage[window.Name].Go(Height + 1 + BarBeats * i, lit, opacity: 90, stays: true);
     }
 
-    /// <summary>The mobile above the bed takes its colours from left to right, and sways. Two threads stay empty.</summary>
+    /// <summary>The mobile above the bed gets its colours from left to right, and sways. Two threads stay empty.</summary>
     private static void WakeOrrery(Stage stage)
     {
         const double ceiling = 10.6, swayDeg = 3;

@@ -50,7 +50,7 @@ internal static class Carousel
     {
         const int slow = 4, again = 5;
         stage.Hang("rim", "rim", 0, MiddleY + Radius - 4.3, 104, Wood, 100, depth: 105);
-        // One more on each side for very wide windows.
+        // Add another piece of the canopy on each side, for very wide windows.
         foreach (double x in (double[])[-37.04, 0, 37.04]) stage.Hang("canopy", "canopy", x, 10.2, 104, Cloth, 40, 36, depth: 109);
         stage.Hang("drum", "drum", 0, 0, 140, Cloth, 34, 230, depth: 111);
         stage.Hang("mirrors", "mirrors", 0, 3.4, 140, "ffffff", 28, 230, depth: 110);

@@ -6,7 +6,7 @@ internal static class FirstLightLevel
     public static LevelSheet Make()
     {
         var level = new Scenery("First Light", "sub1.ogg", 100, "a08be028", new("f6ecd8", "151330", 110));
-        // A wall has no orbits, which the default background shows in the sky.
+        // Hide the orbits of the default background, because there is a wall behind this path, not the sky.
         level.Sheet.Settings["showDefaultBGTile"] = false;
         Road road = level.Road;
         int first = road.Follow(FirstLight.First), second = road.Follow(FirstLight.Second, bends: true);

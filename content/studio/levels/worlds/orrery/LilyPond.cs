@@ -123,7 +123,7 @@ internal static class LilyPond
         stage.Grow(tile, "leaping", 0, isLeaping ? FrogSize : 0, afterBeats);
     }
 
-    /// <summary>The lamp burns low until the frog arrives. Only then it shows that another frog has been waiting.</summary>
+    /// <summary>The lamp burns low until the frog arrives. Only then does it show that another frog has been waiting.</summary>
     private static void WaitThere(Stage stage, double x, double water)
     {
         (double X, double Y) lamp = (x + 1.6, water + 5);

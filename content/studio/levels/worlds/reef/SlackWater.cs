@@ -29,8 +29,8 @@ internal static class SlackWater
     }
 
     /// <summary>
-    /// With each quick step, the crab runs one tile's width to the right or back. It is home in time, because text covers the
-    /// middle at the end.
+    /// With each quick step, the crab runs one tile's width to the right or back. By the last one it has returned to where it
+    /// started, because text covers the middle at the end.
     /// </summary>
     private static void Run(Thing crab, Stage.Step[] steps)
     {

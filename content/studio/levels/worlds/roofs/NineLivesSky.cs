@@ -69,7 +69,7 @@ public static class NineLivesSky
         }
     }
 
-    /// <summary>Places a drawing below the path, its ridge just under the tile.</summary>
+    /// <summary>Places a drawing of a house below the path, with the ridge of its roof just under the tile.</summary>
     private static void Put(Stage stage, int tile, string tag, string drawing, double opacity)
     {
         const float pixelsPerTile = 150, below = 0.1f;

@@ -5,7 +5,7 @@ namespace Tessaroon.Studio;
 /// <summary>World 7: roofs under a big moon. A black cat goes ahead, and knocks on tiles that need several presses.</summary>
 public static class RooftopLevels
 {
-    /// <summary>One more stroke at the beginning of a bar, long before the knocks.</summary>
+    /// <summary>Pattern with one additional step near the beginning of a bar, long before the knocks.</summary>
     private const string Skip = ".x......";
     internal const string Amber = "a87038", Lamp = "ffc857", Moonlight = "ffe6a8", Brick = "ff9c78";
 

@@ -85,7 +85,7 @@ internal static class DandelionClock
         stage["hedgehog"].Go(TakeOff, picture: "hedgehog/fly-0", stays: true);
         hedgehog.Go(TakeOff + 0.02, 1, takenOff, "OutBack", stays: true);
         stage["hedgehog"].Run(TakeOff + 1, End + riseBeats, 1, "hedgehog/fly-1", "hedgehog/fly-0");
-        // He flies towards the flower first, because the planets come to rest above him.
+        // The hedgehog flies towards the flower first, because the planets come to rest above him.
         hedgehog.Go(End, 3, new(7.5, hovers.Y + 1.4, 10), "InOutQuad", stays: true);
         hedgehog.Go(End + 3, riseBeats - 3, new(6.4, beyond, 4), "InQuad", stays: true);
         foreach ((int i, int which) in leaving[Hedgehog.MostSeeds..].Index())

@@ -8,7 +8,7 @@ internal static class PaperCranes
     /// <summary>The lands of the first three verses. The next one is the coast.</summary>
     private static readonly string[] lands = ["marsh", "peaks", "ridge"];
 
-    /// <summary>These cranes lie folded in the reeds until the ring grows.</summary>
+    /// <summary>The cranes that lie folded in the reeds until the ring grows.</summary>
     private static readonly string[] late = ["green", "yellow", "purple"];
 
     public static void Play(Stage stage)

@@ -18,7 +18,7 @@ internal sealed class SeedRider(Stage stage, string name)
         foreach (Thing thing in both) thing.Go(beat, opacity: 100, stays: true);
     }
 
-    /// <summary>With reduced effects, the figure appears only on a later beat than in the list of things.</summary>
+    /// <summary>The figure appears on its beat in the list of things; with reduced effects, only on a later one.</summary>
     public void Show(double listBeat, double beat)
     {
         foreach (Thing thing in both)

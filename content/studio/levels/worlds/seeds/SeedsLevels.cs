@@ -9,7 +9,7 @@ public static class SeedsLevels
     /// <summary>A step on every beat.</summary>
     private const string Beats = "x.";
 
-    /// <summary>The given strokes in three bars, and only the beats in the fourth.</summary>
+    /// <summary>Patterns of additional steps: the given one in three bars, and a step on each beat in the fourth.</summary>
     private static string Walk(string bar) => InBars(bar, last: "x.x.x.x.");
 
     /// <summary>

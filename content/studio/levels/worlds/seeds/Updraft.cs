@@ -21,7 +21,7 @@ internal static class Updraft
             {
                 double beat = verse.First().Step.SongBeat;
                 bool comes = verse.Any(landing => landing.Planet == planet);
-                // At the start they wait, because the first steps lead through the place of those below.
+                // At the start the figures wait for two beats: the first steps lead through the places of the lower ones.
                 if (comes != isHere) rider.Go(Math.Max(2, beat), ComingBeats, 0, comes ? 0 : awayY, comes ? "OutSine" : "InSine", stays: true);
                 foreach ((Stage.Step step, _) in verse.Where(landing => landing.Planet == planet && (isHere || landing.Step.SongBeat >= Math.Max(2, beat) + ComingBeats)))
                     rider.Kick(step);

@@ -80,7 +80,7 @@ internal sealed class IceFloes
     private void Leap(double beat, double beats)
     {
         const double water = -7.1, height = 2.6, halfWidth = 2.3;
-        // It leaps behind the bear's back as soon as there is room, and in front of him before that.
+        // The fish leaps behind the bear's back as soon as there is room, and in front of him before that.
         double middle = place < 0 ? place + 8.6 : place - 9.4;
         Thing fish = stage["fish"], bow = stage["bow"];
         bow.Go(beat, x: middle, opacity: 0);

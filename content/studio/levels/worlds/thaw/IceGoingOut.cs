@@ -9,7 +9,7 @@ namespace Tessaroon.Studio;
 /// </summary>
 internal sealed class IceGoingOut
 {
-    // Lines of the song.
+    // Indices of lines of the song.
     private const int LastCrack = 2, FirstChorus = 3, Quiet = 4, Bridge = 5, LastChorus = 6, Open = 7;
     private const double End = 203;
     private const int Petals = 6;
@@ -79,7 +79,7 @@ internal sealed class IceGoingOut
         foreach ((int i, int number) in plates.Index())
         {
             double beat = verses[line] + 2 * i;
-            // The middle one drifts to the upper left, where there are no figures.
+            // The middle plate drifts to the upper left, where there are no figures.
             Vector2 outwards = number == 0 ? new Vector2(-0.8f, 0.6f) : Vector2.Normalize(PlaceOf(number)), there = PlaceOf(number) + way * outwards;
             stage[$"plate-{number}"].Go(beat, beats, there.X, there.Y, turn: number % 2 == 0 ? turnDeg : -turnDeg, ease: "InQuad", stays: true);
         }
@@ -134,7 +134,7 @@ internal sealed class IceGoingOut
     {
         const string bright = "fff4dc";
         const double turnDeg = 120;
-        // The petals' colours before they are lit, from the bridge on: hardly lighter than the water.
+        // The colours of the petals in the last three lines, before they are lit: hardly lighter than the water.
         string[] asleep = ["3c356a", "51437e", "6e4f88"];
         Stage.Step[] steps = [.. stage.Steps.Where(static step => step.Line == Open)];
         for (int i = 0; i < Petals; i++)

@@ -50,7 +50,7 @@ internal static class Meltwater
     /// <summary>At the end, three boats come to rest in front of the hare, who drinks to that. The others fade out.</summary>
     private static void Arrive(Stage stage)
     {
-        // No more fit between the hare and the text that tells how to continue.
+        // No more boats fit between the hare and the text that tells how to continue.
         const int seen = 3;
         const double last = 10.5, apart = 1.6;
         foreach ((int i, Thing boat) in stage.All("boat").Index())

@@ -56,9 +56,9 @@ public static class ThawLevels
         },
     ];
 
-    /// <summary>Half turns under a held key: one slow one in long notes, five quick ones in short notes.</summary>
+    /// <summary>Half turns during a hold: one slow one in long notes, five quick ones in short notes.</summary>
     private static int Floating(double beats) => beats > 3 ? 1 : 5;
-    /// <summary>Half turns at less than half the pace of this world's usual holds, and at more than double pace.</summary>
+    /// <summary>Half turns during a hold: less than half as fast as usual in this world, and more than twice as fast.</summary>
     private static int Slowly(double beats) => beats > 4 ? 3 : 1;
     private static int Quickly(double beats) => 7;
     /// <summary>Half beats bend the path by 45 degrees, not by 90 as usual.</summary>
