@@ -31,7 +31,7 @@ public static class Eases
 
     private static float InOut(Ease inEase, float t, float strength)
     {
-        // Each half only covers half the distance, so Back needs a larger overshoot there to look the same.
+        // Each half of an in-out ease only covers half the distance, so Back needs a larger overshoot there to look the same.
         if (inEase == Ease.InBack) strength = (strength == 0 ? DefaultOvershoot : strength) * 1.525f;
         if (inEase == Ease.InElastic) strength = (strength == 0 ? DefaultPeriod : strength) * 1.5f;
         return t < 0.5f ? In(inEase, 2 * t, strength) / 2 : 1 - In(inEase, 2 - 2 * t, strength) / 2;

@@ -12,7 +12,7 @@ internal sealed class PathTween(
     private const int PiecesPerLeg = 16;
 
     private Vector3[] corners = [];
-    /// <summary>The distance of each corner along the path.</summary>
+    /// <summary>Distance of each corner from the start, measured along the path.</summary>
     private float[] reached = [];
 
     protected override void ReadStart()

@@ -14,7 +14,7 @@ internal sealed class PunchTween(
     protected override void Apply(float share, int round, bool isReturning)
     {
         float swing = MathF.Sin(share * MathF.PI * Math.Max(1, swings)) * (1 - share);
-        // Without elasticity it only ever swings out, never past the start.
+        // Without elasticity, the value only swings in the direction of the push, never past the start.
         set(start + push * (swing < 0 ? swing * elasticity : swing));
     }
 }

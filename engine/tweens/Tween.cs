@@ -182,7 +182,10 @@ public abstract class Tween
         MoveTo(position + seconds);
     }
 
-    /// <summary>Plays forwards, or backwards in a returning group, to a position that includes the delay.</summary>
+    /// <summary>
+    /// Applies the tween at a time that includes the delay. In a group that plays back and forth, this may be earlier than the
+    /// last one.
+    /// </summary>
     internal void MoveTo(double newPosition)
     {
         position = newPosition;
@@ -227,7 +230,9 @@ public abstract class Tween
 
     protected abstract void ReadStart();
 
-    /// <summary>Writes the value for a share of the round, before easing; <paramref name="round"/> counts from 0.</summary>
+    /// <summary>
+    /// Writes the value for a fraction of the way from start to end, before easing; <paramref name="round"/> counts from 0.
+    /// </summary>
     protected abstract void Apply(float share, int round, bool isReturning);
 
     protected float Eased(float share) => curve?.Invoke(share) ?? Eases.At(EaseKind, share, easeStrength);

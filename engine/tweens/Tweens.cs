@@ -30,7 +30,7 @@ public static class Tweens
         Add(new ValueTween<Vector3>(get, set, end, seconds, TweenMaths.Vector3));
     public static Tween To(Func<Color> get, Action<Color> set, Color end, float seconds) =>
         Add(new ValueTween<Color>(get, set, end, seconds, TweenMaths.Color));
-    /// <summary>Turns the shortest way.</summary>
+    /// <summary>Rotates to the end value by the shortest way.</summary>
     public static Tween To(Func<Quaternion> get, Action<Quaternion> set, Quaternion end, float seconds) =>
         Add(new ValueTween<Quaternion>(get, set, end, seconds, TweenMaths.Quaternion));
 

@@ -21,7 +21,8 @@ public sealed class Canvas : Renderer, IQuadSource
     public float LeastWidth { get; set; }
 
     /// <summary>
-    /// Just a point for canvases on the screen: cameras don't need their bounds, which would cost as much as the drawing.
+    /// Just a point for canvases on the screen: cameras don't need their bounds, and calculating these would take as long as
+    /// drawing.
     /// </summary>
     public override Bounds Bounds =>
         IsOnScreen ? new Bounds(Transform.Position, Transform.Position) : CanvasTree.BoundsOf(Transform);
@@ -49,8 +50,8 @@ public sealed class Canvas : Renderer, IQuadSource
     }
 
     /// <summary>
-    /// Makes a canvas on the screen as large as the picture in the window, so that world positions on it are the picture's
-    /// pixels.
+    /// Makes a canvas on the screen as large as the picture in the window, so that its world coordinates are pixels of the
+    /// picture.
     /// </summary>
     internal void FitToScreen()
     {

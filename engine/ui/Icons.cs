@@ -7,8 +7,8 @@ using SkiaSharp;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// One-colour drawings for <see cref="Image"/>, sharp at any size like letters. Each is an SVG file under the content's
-/// icons folder that holds only paths, drawn as lines with round ends unless they say otherwise.
+/// One-colour drawings for <see cref="Image"/>, sharp at any size like letters. Each is an SVG file under the content's icons
+/// folder that holds only paths, which are drawn as lines with round ends unless their attributes say otherwise.
 /// </summary>
 public static class Icons
 {

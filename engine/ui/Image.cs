@@ -62,7 +62,9 @@ public sealed class Image : Graphic
         }
     }
 
-    /// <summary>The point on the edge that a clock hand reaches after a share of a turn, as shares of width and height.</summary>
+    /// <summary>
+    /// The point on the edge to which a clock hand points after a fraction of a turn, as fractions of width and height.
+    /// </summary>
     private static Vector2 OnEdge(float share)
     {
         (float sin, float cos) = MathF.SinCos(share * MathF.Tau);

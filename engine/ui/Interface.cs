@@ -14,7 +14,7 @@ public static class Interface
     internal static readonly LayoutList Layouts = new();
     internal static readonly ScrollViews ScrollViews = new();
 
-    /// <summary>Pixels the pointer may move while pressed and still click; beyond them a drag begins.</summary>
+    /// <summary>How many pixels the pointer may move during a click; a longer movement is a drag.</summary>
     public static float DragDistance { get; set; } = 6;
 
     /// <summary>
@@ -23,8 +23,8 @@ public static class Interface
     public static bool IsPointerOver { get; private set; }
 
     /// <summary>
-    /// True while the second click of a double click is reported. What the first click has opened under the pointer can ignore
-    /// it.
+    /// True while the second click of a double click is reported. Controls that the first click has opened under the pointer can
+    /// ignore it.
     /// </summary>
     public static bool IsSecondClick { get; internal set; }
 
@@ -51,7 +51,9 @@ public static class Interface
     /// <summary>For the confirming key of a menu: confirms the focused control.</summary>
     public static void Submit() => Selected?.Get<Control>()?.OnSubmit();
 
-    /// <summary>For the arrow keys of a menu: changes the focused control's value or focuses the next control that way.</summary>
+    /// <summary>
+    /// For the arrow keys of a menu: changes the focused control's value or focuses the next control in that direction.
+    /// </summary>
     public static void Step(Vector2 direction)
     {
         if (Selected?.Get<Control>() is not { } control || control.OnStep(direction)) return;
@@ -82,7 +84,7 @@ public static class Interface
         if (ScrollViews.Follow()) Layouts.Arrange();
     }
 
-    /// <summary>Writes all canvases on the screen, from back to front, in pixels from its lower left corner.</summary>
+    /// <summary>Writes all canvases on the screen, from back to front, in pixels from the screen's lower left corner.</summary>
     internal static void WriteQuads(QuadList quads)
     {
         IReadOnlyList<Canvas> canvases = Canvases.OnScreen;

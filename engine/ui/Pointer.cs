@@ -102,7 +102,7 @@ internal sealed class Pointer
     }
 
     /// <summary>
-    /// Whether the focus isn't removed by a press on this control, or on something inside it; the control may still take it.
+    /// Whether the focus stays where it is when this control, or something inside it, is pressed; the control may still take it.
     /// While a text field is edited, that is only so for controls that take the focus, scrollbars, and controls that contain the
     /// field, like a list with a search.
     /// </summary>
@@ -189,7 +189,7 @@ internal sealed class Pointer
         public IPointerTarget? Taker, Dragged;
         public bool IsDown, IsDragging, IsSecond;
         public Vector2 Position;
-        /// <summary>Kept after the press, to recognise a double click.</summary>
+        /// <summary>When the press began. Kept after the press, to recognise a double click.</summary>
         public double BeganAt = double.NegativeInfinity;
 
         public void Clear()

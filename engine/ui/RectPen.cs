@@ -71,8 +71,10 @@ internal readonly struct RectPen
     }
 
     /// <param name="slant">Horizontal shift for each unit of height above the baseline.</param>
-    /// <param name="shape">Value of the distance field at the letter's edge, and softness of the edge; then the value at the edge
-    /// of a letter that will be drawn over this one, and how much of the area below that is left out.</param>
+    /// <param name="shape">
+    /// Four numbers: the distance field's value at the letter's edge, the softness of that edge, the value at the edge of the
+    /// letter that will be drawn on top, and how much of the area below that letter is left out.
+    /// </param>
     public void Glyph(in GlyphImage image, Vector2 pen, float size, float slant, Color color, Vector4 shape)
     {
         Span<QuadVertex> corners = quads.Add(image.Page);

@@ -40,7 +40,7 @@ public static class ScreenReader
         for (Transform? at = rect; at != null; at = at.Parent)
         {
             if (at.Object.Get<InterfaceGroup>() is { Enabled: true } group) alpha *= group.Alpha;
-            // Clips above a canvas don't affect it.
+            // A canvas isn't clipped by the objects that contain it.
             if (outermost == null && at.Object.Get<Clip>() is { Enabled: true })
             {
                 seen = seen.Within((RectTransform)at);
@@ -56,8 +56,8 @@ public static class ScreenReader
     }
 
     /// <summary>
-    /// The pixel at which the frontmost camera that fills the window shows a position; if a renderer is given, the frontmost one
-    /// that shows it. Null if there is no such camera.
+    /// The pixel at which a position is shown by the frontmost camera that fills the window and, if a renderer is given, shows
+    /// that renderer. Null if there is no such camera.
     /// </summary>
     public static Vector2? PixelInWorld(Vector3 place, Renderer? seen = null)
     {

@@ -3,7 +3,9 @@ namespace Tessaroon.Engine;
 /// <summary>Reads the frames of a video a little ahead of their time, on a thread of its own.</summary>
 internal sealed class VideoReader : IDisposable
 {
-    /// <summary>Frames to decode ahead, to bridge the start of a new loop. Each takes the memory of a picture.</summary>
+    /// <summary>
+    /// Frames to decode ahead, to bridge the start of a new loop. Each is kept in memory as an uncompressed picture.
+    /// </summary>
     private const int FramesAhead = 10;
 
     private readonly string path;

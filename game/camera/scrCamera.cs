@@ -38,7 +38,10 @@ public sealed class scrCamera : QuorBase
 
     // Following the planets, in positions relative to the camera's parent.
 
-    /// <summary>Distance from which glides can get faster. From twice the distance on, they are fastest.</summary>
+    /// <summary>
+    /// Glides over a longer distance are faster if <see cref="followMovingPlatforms"/> is set. Their speed increases up to twice
+    /// this distance.
+    /// </summary>
     private const float HurryDistance = 5;
 
     public bool isMoveTweening = true;
@@ -54,7 +57,7 @@ public sealed class scrCamera : QuorBase
     public bool lockedSpeed;
     public Vector3 offset, holdOffset;
     public Vector3 shake;
-    /// <summary>The tile's position, or the origin, to which a camera event was last relative.</summary>
+    /// <summary>Reference point of the last camera event that was relative to a tile or the origin.</summary>
     public Vector2 lastEventRelativePosition;
     public CamMovementType lastUsedMovementType;
     public int lastTileCamFloor;

@@ -25,13 +25,15 @@ public abstract partial class scrDecoration
     public float hitboxRotation;
     /// <summary>Whether the hitbox was triggered and isn't armed again yet.</summary>
     public bool hitOnce;
-    /// <summary>Effects that start when it is touched.</summary>
+    /// <summary>Effects that start when the hitbox is touched.</summary>
     public readonly List<ffxPlusBase> hitboxEvents = [];
     public Shape? activeCollider;
 
     private Transform? hitboxTransform;
     private int lastHitFrame;
-    /// <summary>In game time. Otherwise a repeating hitbox that is touched during a pause would go off all through it.</summary>
+    /// <summary>
+    /// In game time. In real time, a repeating hitbox that is touched during a pause would be triggered again and again.
+    /// </summary>
     private double lastTriggerTime;
 
     public bool useHitbox => hitbox != HitboxType.None;

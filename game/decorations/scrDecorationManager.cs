@@ -21,7 +21,9 @@ public sealed class scrDecorationManager : QuorBase
     public readonly Dictionary<string, List<scrDecoration>> hitboxEventTagDecorations = [];
     /// <summary>The pictures that mask others.</summary>
     private readonly List<scrVisualDecoration> masks = [];
-    /// <summary>Masks by the tag of what they cut, because there may be hundreds. Created on first use.</summary>
+    /// <summary>
+    /// Masks by the tag of the pictures that they cut, to find them quickly among hundreds. Created on first use.
+    /// </summary>
     private Dictionary<string, scrVisualDecoration[]>? masksByTarget;
     /// <summary>Number of pictures that have a texture for combining their masks, because they had too many.</summary>
     public int gatheredCount;
@@ -124,7 +126,10 @@ public sealed class scrDecorationManager : QuorBase
         foreach (scrDecoration decoration in allDecorations) decoration.hitboxEvents.Clear();
     }
 
-    /// <summary>Uses the index of the last search, because selecting thousands of decorations looks up each of them.</summary>
+    /// <summary>
+    /// Index of an event's decoration; -1 if there is none. Reuses the last search if possible, because selecting thousands of
+    /// decorations looks up each of them.
+    /// </summary>
     private int PlaceOf(LevelEvent source)
     {
         if (places.TryGetValue(source, out int place) && place < allDecorations.Count

@@ -90,7 +90,7 @@ public sealed class scrObjectDecoration : scrDecoration
         {
             Mesh.UpdateMesh();
             Mesh.GenerateCollider();
-            // Only the points are needed: clicks are tested against the decoration's own shape.
+            // Disable the tile's collider, of which only the points are needed: clicks are tested against the decoration's shape.
             Mesh.polygonCollider!.Enabled = false;
             return Mesh.polygonCollider.Points;
         }

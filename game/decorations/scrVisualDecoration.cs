@@ -33,9 +33,11 @@ public sealed class scrVisualDecoration : scrDecoration
     /// The shader's maximum, because it looks up each mask for every pixel. Further masks are first combined in a texture.
     /// </summary>
     private const int MostMasks = 6;
-    /// <summary>Width and height of that texture: sharp enough for a picture that fills the screen.</summary>
+    /// <summary>Width and height of a texture that combines masks: sharp enough for a picture that fills the screen.</summary>
     private const int GatheredSize = 1024;
-    /// <summary>Limit for all such textures together. If there are more than two dozen, they get a lower resolution.</summary>
+    /// <summary>
+    /// Limit for all textures that combine masks. If there are more than two dozen, they get a lower resolution.
+    /// </summary>
     private const int MostGatheredPixels = 24 * GatheredSize * GatheredSize;
 
     private static readonly int masking = Shader.PropertyId("_Masking");
@@ -201,7 +203,9 @@ public sealed class scrVisualDecoration : scrDecoration
         spriteRenderer.Sprite = filtered;
     }
 
-    /// <summary>Shows the same part of a picture at the same size, from a copy that may have fewer pixels.</summary>
+    /// <summary>
+    /// Returns a sprite that shows the same part at the same size, from a copy of the texture that may have fewer pixels.
+    /// </summary>
     private static Sprite InPixelsOf(RenderTexture copy, Sprite sprite)
     {
         var share = new Vector2((float)copy.Width / sprite.Texture.Width, (float)copy.Height / sprite.Texture.Height);

@@ -6,7 +6,9 @@ namespace Tessaroon.Engine;
 /// <summary>Draws each glyph once, as a distance field, which serves for every size and for outlines and shadows.</summary>
 internal static class GlyphPages
 {
-    /// <summary>Resolution of the distance fields. More gives sharper corners at large sizes, but takes more memory.</summary>
+    /// <summary>
+    /// Resolution of the distance fields. Higher values sharpen the corners of large text, but take more memory.
+    /// </summary>
     public const int EmPixels = 64;
     /// <summary>Reach of the distance field on both sides of the edge, in ems. Limits the width of outlines.</summary>
     public const float Reach = (float)ReachPixels / EmPixels;
@@ -30,7 +32,9 @@ internal static class GlyphPages
             new Vector2(left, bottom) / EmPixels, new Vector2(right, top) / EmPixels);
     }
 
-    /// <summary>Draws an icon with its whole frame, whose lower left corner is at the path's origin.</summary>
+    /// <summary>
+    /// Draws an icon with its margins: an area of the given size, whose lower left corner is at the path's origin.
+    /// </summary>
     public static Sprite DrawIcon(SKPath outline, Vector2 size)
     {
         using SKPath shape = outline.Simplify() ?? outline;

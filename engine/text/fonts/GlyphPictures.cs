@@ -15,7 +15,7 @@ internal static class GlyphPictures
     /// </summary>
     private const int Scale = 2;
 
-    /// <summary>Returns an empty image if the font has no picture of the glyph either.</summary>
+    /// <summary>Draws a glyph that has no outline. Returns an empty image if the font has no picture of it either.</summary>
     public static GlyphImage Draw(SKFont font, ushort glyph)
     {
         var bounds = new SKRect[1];

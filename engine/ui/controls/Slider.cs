@@ -8,8 +8,8 @@ public sealed class Slider : Control
     private float value, least, most = 1, step;
 
     /// <summary>
-    /// Its centre moves from one end of its parent to the other. A parent shorter than the line keeps all of the handle on the
-    /// line.
+    /// The handle's centre moves from one end of its parent to the other. Make the parent shorter than the line to keep the whole
+    /// handle on the line.
     /// </summary>
     public RectTransform Handle { get; set; } = null!;
     /// <summary>The part of the line up to the handle.</summary>

@@ -8,7 +8,7 @@ namespace Tessaroon.Engine;
 /// </summary>
 public sealed class EditedText
 {
-    /// <summary>Most characters of a paste if the field has no limit: a whole log would slow down every frame.</summary>
+    /// <summary>Maximum length of a pasted text if the field has no limit: a whole log would slow down every frame.</summary>
     private const int MostPasted = 100_000;
 
     private readonly List<(string Text, int Caret)> undone = [], done = [];
@@ -171,7 +171,9 @@ public sealed class EditedText
 
     private int LengthAt(int at) => at >= Text.Length ? 0 : StringInfo.GetNextTextElementLength(Text, at);
 
-    /// <summary>Start of the letter before a position. Letters are only found forwards, so begin at the line's start.</summary>
+    /// <summary>
+    /// Start of the letter before a position. Letter boundaries can only be found forwards, so begin at the line's start.
+    /// </summary>
     private int LetterBefore(int place)
     {
         if (place <= 1) return 0;

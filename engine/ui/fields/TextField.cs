@@ -103,7 +103,7 @@ public sealed class TextField : Control
         opener = Input.Pressed.LastOrDefault();
         before = edited.Text;
         Input.TakesText = true;
-        // A single line is often replaced, so select it. In a longer text, a single letter would then delete everything.
+        // Select a single line, which is often replaced, but not a longer text: the first typed letter would delete all of it.
         if (IsMultiline) edited.MoveTo(edited.Text.Length, marks: false);
         else edited.MarkAll();
         ShowMarks();

@@ -35,7 +35,7 @@ internal sealed class TextMarks : Graphic
             TextLine line = Text.Line(index);
             int from = Math.Max(part.Start, line.FirstCharacter);
             int end = line.FirstCharacter + line.CharacterCount;
-            // The space at which a line was broken is outside it.
+            // Leave out the space at which the line was broken.
             int to = Math.Min(part.End, index < last && char.IsWhiteSpace(Text.Plain[end - 1]) ? end - 1 : end);
             float bottom = Text.PlaceOf(from).Y, top = bottom + (isBelow ? LineWidth : line.Height);
             do

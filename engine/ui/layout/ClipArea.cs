@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// The visible area within nested clips, aligned with the first one given. Others that are rotated against it count with their
-/// bounding boxes.
+/// The visible area within nested clips, aligned with the first one given. If others are rotated relative to that, their bounding
+/// boxes are used.
 /// </summary>
 internal readonly struct ClipArea
 {

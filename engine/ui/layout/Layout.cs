@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Arranges the active children in a row, or in a column from top to bottom. Those whose anchors stretch along it share the
-/// remaining space; others keep their size or take that of their content. Anchors and pivots are not changed.
+/// Arranges the active children in a row, or in a column from top to bottom. Children whose anchors stretch in that direction
+/// share the remaining space; others keep their size or take that of their content. Anchors and pivots are not changed.
 /// <see cref="LayoutList"/> calls it before drawing, only when something has changed.
 /// </summary>
 public sealed class Layout : Component
@@ -59,8 +59,8 @@ public sealed class Layout : Component
     }
 
     /// <summary>
-    /// Widths first, because the height of wrapped text depends on them. Inner layouts are measured before the outer ones, but
-    /// placed after them.
+    /// Calculates widths first, because the height of wrapped text depends on them. Inner layouts are measured before the outer
+    /// ones, but placed after them.
     /// </summary>
     private void ArrangeAll()
     {
@@ -126,7 +126,7 @@ public sealed class Layout : Component
     private void PlaceAlong(int axis, float size, float room)
     {
         (float free, int stretched) = FreeRoom(axis, room);
-        // Columns run downwards, against the axis.
+        // Columns run downwards, but the axis points upwards.
         bool isBackwards = isReversed != isVertical;
         float share = LayoutMath.ShareBefore(align, axis), loose = stretched > 0 ? 0 : free;
         float at = isBackwards ? Trailing(axis) + loose * (1 - share) : Leading(axis) + loose * share;

@@ -3,7 +3,10 @@ namespace Tessaroon.Engine;
 /// <summary>The active layouts. Those that have changed are updated before each frame is drawn.</summary>
 internal sealed class LayoutList
 {
-    /// <summary>A layout may resize others that it doesn't contain directly, such as the content of a scroll view.</summary>
+    /// <summary>
+    /// Limit for repeated updates. One may not be enough, because a layout may resize others that it doesn't contain directly,
+    /// such as the content of a scroll view.
+    /// </summary>
     private const int MostPasses = 4;
 
     private static bool isArranging;

@@ -18,7 +18,9 @@ public class ScrollView : Component, IPointerTarget
     public Scrollbar? VerticalBar { get; set; }
     public bool IsVertical { get; set; } = true;
     public bool IsHorizontal { get; set; }
-    /// <summary>How far a notch of the wheel scrolls at once, in units of the canvas; 0 leaves the wheel to others.</summary>
+    /// <summary>
+    /// How far each notch of the wheel scrolls, in units of the canvas; 0 leaves the wheel to other components.
+    /// </summary>
     public float WheelStep { get; set; } = 40;
     /// <summary>Whether the view can be scrolled by dragging its content.</summary>
     public bool IsDraggable { get; set; } = true;

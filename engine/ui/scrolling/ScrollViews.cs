@@ -1,7 +1,7 @@
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// The active scroll views. They are updated after the layouts, and may create rows that need another update of those.
+/// The active scroll views. They are updated after the layouts, and may create rows, for which the layouts must be updated again.
 /// </summary>
 internal sealed class ScrollViews
 {

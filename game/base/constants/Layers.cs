@@ -29,7 +29,9 @@ public static class Layers
     public const int PausePlanets = 17;
     /// <summary>Overlays, drawn only once even if several views show the path.</summary>
     public const int Screen = 18;
-    /// <summary>The layers of a figure that is faded as a single picture, see LayersAsOne.</summary>
+    /// <summary>
+    /// The parts of a figure that is drawn into a texture first, to fade it as a single picture; see LayersAsOne.
+    /// </summary>
     public const int Photo = 19;
 
     public const int BackgroundMask = 1 << BackgroundFlash | 1 << Background;

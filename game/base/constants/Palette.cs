@@ -1,7 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Colours of the interface and our own drawings: a small orrery at night. The interface has one accent colour, never two.
+/// Colours of the interface and our own drawings, which suggest a small orrery at night. The interface has only one accent
+/// colour.
 /// </summary>
 public static class Palette
 {

@@ -42,7 +42,9 @@ public static class AppFolders
         if (OperatingSystem.IsLinux()) EnterHome();
     }
 
-    /// <summary>On Linux, file dialogs suggest saving in the current folder, unless that is the home folder.</summary>
+    /// <summary>
+    /// Makes the home folder the current one, if possible. On Linux, file dialogs otherwise suggest saving in the current folder.
+    /// </summary>
     private static void EnterHome()
     {
         string home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
@@ -66,7 +68,7 @@ public static class AppFolders
         AppDomain.CurrentDomain.ProcessExit += (_, _) =>
         {
             RunningCopy.End();
-            // Don't delete Data: it may be another folder by now.
+            // Delete this folder, not Data, which may be another one by now.
             Directory.Delete(folder, recursive: true);
         };
     }

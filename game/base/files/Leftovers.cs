@@ -19,7 +19,9 @@ public static partial class Leftovers
 
     public static string DeletingNameOf(string folder) => Beside(folder, $".{Path.GetFileName(folder)}.deleting");
 
-    /// <summary>Deletes folders with such names that haven't changed for a day. Other programs hide folders too.</summary>
+    /// <summary>
+    /// Deletes leftover folders that haven't changed for a day. Recognises them by name, because other programs hide folders too.
+    /// </summary>
     public static void Clear(string folder)
     {
         try

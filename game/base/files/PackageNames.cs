@@ -11,7 +11,7 @@ namespace Tessaroon;
 internal static class PackageNames
 {
     private const int MostLevels = 10;
-    /// <summary>The song's file name comes much earlier in the file.</summary>
+    /// <summary>How many characters of a level are searched for file names. The song's name comes much earlier.</summary>
     private const int LongestStart = 4 << 20;
 
     /// <summary>Korean, Japanese, Chinese, Cyrillic and other European code pages.</summary>

@@ -61,7 +61,7 @@ public static class RunningCopy
     }
 
     /// <summary>
-    /// Opens and locks the file. Saves copied from a write-protected medium may contain a write-protected one, which is made
+    /// Opens and locks the lock file. If it is write-protected, like files copied from a write-protected medium, makes it
     /// writable first: otherwise the whole folder would be taken for write-protected.
     /// </summary>
     private static FileStream Hold()

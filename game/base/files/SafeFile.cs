@@ -14,7 +14,9 @@ public static partial class SafeFile
     private const int LongestStem = 40;
     private const int WindowsFileInUse = unchecked((int)0x80070020);
     private const int ReadOnlyDisk = 30;
-    /// <summary>Errors for folders that can't be moved: on Linux and macOS, and on Windows if a file in them is open.</summary>
+    /// <summary>
+    /// Error codes if a folder can't be moved: permission denied on Linux and macOS; on Windows, a file in it is open.
+    /// </summary>
     private const int ClosedFolder = 13, WindowsFolderInUse = unchecked((int)0x80070005);
     /// <summary>Errors of file systems that don't support fsync.</summary>
     private static readonly int[] cannotSync = [22, 95, 45];
@@ -95,7 +97,7 @@ public static partial class SafeFile
     private static string NewNameBeside(string path)
     {
         string folder = Path.GetDirectoryName(path)!;
-        // A long name would exceed the limit with what is appended.
+        // Shorten long names, because the name limit also includes what is appended.
         string stem = Path.GetFileName(path).Truncate(LongestStem) + ".";
         string name = stem + Path.GetFileNameWithoutExtension(Path.GetRandomFileName()) + UnfinishedSuffix;
         foreach (FileInfo left in new DirectoryInfo(folder).EnumerateFiles())

@@ -37,7 +37,8 @@ public static class MakerServices
     public static string NewsFeed => Read("newsFeed");
 
     /// <summary>
-    /// Sites whose share links become direct downloads. Links that the video site redirects are followed first.
+    /// Sites whose share links are converted to direct downloads. For a link to the video site's redirect page, its target is
+    /// used.
     /// </summary>
     public static string VideoDomain => Read("videoDomain");
     public static string DriveHost => Read("driveHost");

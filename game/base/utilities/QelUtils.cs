@@ -20,7 +20,7 @@ public static partial class QelUtils
     /// <summary>A random colour from the list above, other than the given one.</summary>
     public static Color CycleColor(Color color) => Chance.Of([.. cycle.Where(other => !other.IsNear(color))]);
 
-    /// <summary>Reads a colour as RRGGBB or RRGGBBAA, as in level files. If that fails, it is opaque black.</summary>
+    /// <summary>Reads a colour as RRGGBB or RRGGBBAA, as in level files. If that fails, the colour is opaque black.</summary>
     public static bool TryHexToColor(string? text, out Color color)
     {
         color = Color.Black;
@@ -121,11 +121,11 @@ public static partial class QelUtils
     public static SceneObject SpawnIfNotFound(string name, SceneObject? template = null) =>
         World.FindObject(name) ?? template?.Copy(name: name) ?? new SceneObject(name);
 
-    /// <summary>For particles: a random value between the two.</summary>
+    /// <summary>For particles: a random value between the two numbers.</summary>
     public static MinMaxCurve ToRandomCurve((float, float) pair, float multiplier = 1) =>
         MinMaxCurve.Between(pair.Item1 * multiplier, pair.Item2 * multiplier);
 
-    /// <summary>For particles: a value that changes from the first to the second over their lifetime.</summary>
+    /// <summary>For particles: a value that changes from the first number to the second over their lifetime.</summary>
     public static MinMaxCurve ToLinearCurve((float, float) pair, float multiplier = 1) =>
         MinMaxCurve.Ramp(pair.Item1 * multiplier, pair.Item2 * multiplier);
 

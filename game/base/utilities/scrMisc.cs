@@ -45,7 +45,7 @@ public static class scrMisc
         return seconds * Pi / (60 / bpmTimesSpeed);
     }
 
-    /// <summary>How much less than half a turn a ring with this number of planets turns on each beat.</summary>
+    /// <summary>Half a turn minus the angle by which a ring with this number of planets turns on each beat.</summary>
     public static double GetInverseAnglePerBeatMultiplanet(double planets) => (planets - 2) * SharperPi / planets;
 
     /// <summary>The beat at a song time, over sections of (start beat, tempo) in ascending order; -1 without sections.</summary>

@@ -81,7 +81,8 @@ public sealed class QelConstants
         World("24382A", "F2C14E", "7FD46B"), World("1A1033", "FF2FD0", "2FF3FF"),
     ];
 
-    // Fonts that levels can choose by name. If the system doesn't have one, a font in which lines are about as long replaces it.
+    // Fonts that levels can choose by name. If the system doesn't have one, it is replaced by a font in which lines have about
+    // the same length.
     public Font arialFont = new("Arial", 400);
     public Font comicSansMSFont = new("Comic Sans MS", 400);
     public Font courierNewFont = new("Courier New", 400);

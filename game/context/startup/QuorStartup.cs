@@ -138,7 +138,7 @@ public static class QuorStartup
 
     private static void FixResolution()
     {
-        // The scenery around the path doesn't extend further to the sides.
+        // In a wider window, the scenery around the path would end before the edges.
         Window.WidestAspect = 2.4f;
         // In a portrait window, neither the planets nor the next tiles would be visible. Half the width of a usual window is
         // enough.

@@ -183,7 +183,7 @@ public static class GCS
     /// <summary>Grades and first tiles of a story level's sections, for the medals of the pause menu.</summary>
     public static List<int>? pauseMedalStatsCurrent;
     public static List<int>? pauseMedalFloors;
-    /// <summary>Other counters of a story level, which are saved with an unfinished run.</summary>
+    /// <summary>A story level's own counters, such as goals, which are saved with an unfinished run.</summary>
     public static int[] countsOfRun = [];
     public static bool staticPlanetColors;
     public static bool transMode;

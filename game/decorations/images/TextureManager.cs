@@ -12,14 +12,17 @@ public sealed class TextureManager
 
     public readonly Dictionary<string, CustomTexture> customTextures = [];
     public readonly Dictionary<string, CustomSprite> customSprites = [];
-    /// <summary>By each path that led to them, and by their resolved path.</summary>
+    /// <summary>The files that were read, by resolved path and by every other path that led to them.</summary>
     private readonly Dictionary<string, PictureFile> files = [];
 
     /// <summary>
-    /// Beyond this size, <see cref="LoadMeanwhile"/> reads one picture at a time, because each may take hundreds of megabytes.
+    /// Above this number of pixels, <see cref="LoadMeanwhile"/> reads one picture at a time, because each may take hundreds of
+    /// megabytes.
     /// </summary>
     private const int MostPixelsTogether = 16_000_000;
-    /// <summary>Such a large picture is read with at most this many pixels before it is shrunk further.</summary>
+    /// <summary>
+    /// Pictures above <see cref="MostPixelsTogether"/> are read with at most this many pixels before they are shrunk further.
+    /// </summary>
     private const int MostPixelsToShrink = 4_000_000;
     private static readonly Lock readingLarge = new();
 

@@ -3,7 +3,10 @@ namespace Tessaroon;
 /// <summary>Builds the ready-made objects of built-in levels from the drawing "cellar".</summary>
 public static class SceneryTemplates
 {
-    /// <summary>A pane's depth tells <see cref="Shatter"/> where it flies; Flat makes the depth invisible.</summary>
+    /// <summary>
+    /// The depth of a pane determines how it flies in <see cref="Shatter"/>. Flat squashes the window, so that the depth isn't
+    /// visible.
+    /// </summary>
     private const float Flat = 0.001f, PieceDepth = 40;
 
     private static readonly Color mint = Color.Hex("5ff0c0"), gold = Color.Hex("ffc857"), night = Color.Hex("16284a"),

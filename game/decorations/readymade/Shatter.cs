@@ -33,7 +33,10 @@ public sealed class Shatter : Component
 
     public Transform[] pieceTransforms = [];
     public Piece[] pieces = [];
-    /// <summary>Angles in degrees, from back to front. Speeds in units a second, from the outside to the middle.</summary>
+    /// <summary>
+    /// Directions of the rearmost and the frontmost pieces, in degrees. Speeds of these pieces and of those in the middle, in
+    /// units a second.
+    /// </summary>
     public float angle0, angle1, speed0, speed1;
     public float angleSpeed, animDuration, fadeDuration;
     public Ease ease, colorEase;

@@ -34,7 +34,9 @@ public sealed class AngleBox : QuorBase
         Field.Focus();
     }
 
-    /// <summary>An arrow means that angles are measured as if the path came from the left, not from its real direction.</summary>
+    /// <summary>
+    /// Shows how angles are measured. An arrow means: as if the path came from the left, not from its real direction.
+    /// </summary>
     public override void Update() => mode.Sprite = Icons.Load(editor.useAbsoluteArbitraryAngle ? "arrow-right" : "editor/angle");
 
     private Button AddButton(string icon, int side, Action action)

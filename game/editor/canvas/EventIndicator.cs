@@ -30,7 +30,10 @@ public sealed class EventIndicator : QuorBase
         return turnDeg <= 1e-6f && !floor.midSpin ? 360 : turnDeg;
     }
 
-    /// <summary>In single precision, like a midspin's exit angle. Otherwise, a turn of 0 could become a full turn.</summary>
+    /// <summary>
+    /// How far a planet turns on the tile, in radians. Calculated in single precision, like a midspin's exit angle; otherwise, a
+    /// turn of 0 could become a full turn.
+    /// </summary>
     private static double ArcOf(scrFloor floor) =>
         scrMisc.GetAngleMoved((float)floor.entryangle, (float)floor.exitangle, !floor.isCCW);
 

@@ -52,7 +52,8 @@ public sealed partial class scnEditor
         TakePicturesAlong();
         using var scope = new SaveStateScope(this);
         List<LevelEvent> pasted = duplicating || SelectionIsEmpty() ? CopiesInPlace() : CopiesOnSelectedTiles();
-        // In a shorter level their tile may not exist, and they would move along with the end of the growing path.
+        // In a shorter level, a copy's tile may not exist. Use the last tile instead, or the copy would move whenever the path
+        // grows.
         if (!duplicating) pasted.ForEach(copy => copy.floor = Math.Min(copy.floor, floors.Count - 1));
         int[] originals = [.. PlacesOf(selectedDecorations)];
         int last = originals.Length > 0 ? originals[^1] : decorations.Count - 1;

@@ -73,13 +73,14 @@ public sealed partial class scnEditor
         else if (clipboard.Count == 1) PasteOnEach(alsoPasteDecorations, overwrite: false);
     }
 
-    /// <summary>Copies pictures to the open level's folder, where it needs them, and updates names in the clipboard.</summary>
+    /// <summary>
+    /// Copies the files that the clipboard uses to the open level's folder, if they are in another one, and updates their names
+    /// in the clipboard.
+    /// </summary>
     private void TakePicturesAlong() => TakePicturesAlong(ref clipboardLevelPath, clipboard.SelectMany(static entry =>
         entry is FloorData tile ? tile.levelEventData.Concat(tile.attachedDecorations) : [(LevelEvent)entry]));
 
-    /// <param name="levelPath">
-    /// The level from which the events were copied. Becomes the open one if that is in another folder.
-    /// </param>
+    /// <param name="levelPath">The level whose folder contains the files. Changed to the open level after copying.</param>
     private void TakePicturesAlong(ref string levelPath, IEnumerable<LevelEvent> copied)
     {
         string from = levelPath, to = customLevel.levelPath;
@@ -136,7 +137,7 @@ public sealed partial class scnEditor
         if (lockPathEditing || PointsBack(floors[first - 1])) return;
         using var scope = new SaveStateScope(this);
         if (selectedFirstFloor) MultiSelectFloors(floors[first], selectedFloors[^1]);
-        // Not DeleteSingleSelection, even for a single tile: in old levels it changes the tile numbers that events refer to.
+        // Don't call DeleteSingleSelection, even for one tile: in old levels it changes the tile numbers that events refer to.
         DeleteMultiSelection();
         PasteFloors(alsoPasteDecorations);
     }

@@ -33,7 +33,7 @@ public sealed partial class scnEditor
         }
         else if (colorPickerPopup.IsOpen || gradientEditorPopup.IsOpen || componentsSheet.IsOpen)
         {
-            // Handle only these two keys: the picked colour must be stored before another key selects a different event.
+            // Handle only Escape and Control + S: a picked colour must be stored before another key selects a different event.
             if (!IsTyping && new EditorKeybind(KeyCode.Escape).IsPressed()) PopPopupBlocker();
             else if (!particleEditor.IsOpen && new EditorKeybind(Control, KeyCode.S).IsPressed())
                 new SaveLevelEditorAction().Execute(this);

@@ -37,7 +37,9 @@ public sealed partial class scnEditor
     }
 
     /// <summary>Adds several decorations at once, perhaps thousands.</summary>
-    /// <param name="behind">Maps the index of each new decoration to that of the old one before it. Must not decrease.</param>
+    /// <param name="behind">
+    /// Maps the index of each new decoration to that of the old one before it. The results must not decrease.
+    /// </param>
     private void AddDecorations(List<LevelEvent> added, Func<int, int> behind)
     {
         using var scope = new SaveStateScope(this);

@@ -18,7 +18,9 @@ public sealed partial class scnEditor
         if (show) ShowEventsPage(currentPage);
     }
 
-    /// <param name="changedFavorites">Whether to stay on the current page, or on the last one if there are fewer now.</param>
+    /// <param name="changedFavorites">
+    /// Whether the favourites have changed. Then the current page stays open, or the last one if there are fewer now.
+    /// </param>
     public void SetCategory(LevelEventCategory category, bool changedFavorites = false)
     {
         currentCategory = category;

@@ -13,7 +13,7 @@ public sealed class FilesElsewhere(string oldPath, string newPath, IEnumerable<s
     public void NameIn(LevelData level)
     {
         string[] others = [.. NamedFiles.In(level).Where(known.Add)];
-        // Ignore errors, which the folder has already logged.
+        // Ignore errors, which LevelFolder has already logged.
         var folder = new LevelFolder(Path.GetDirectoryName(newPath)!);
         foreach ((string name, string here) in folder.BringFrom(oldPath, others, static (_, _) => { })) newNames[name] = here;
         NamedFiles.Rename(level, newNames);

@@ -106,7 +106,7 @@ public sealed partial class scnEditor
         yield return null;
         if (status != LoadResult.Successful) yield break;
         ShowImageLoadResult();
-        // Not for backups: the reloaded editor might read the level's own file, without the backup's changes.
+        // Don't offer pro events for backups: the reloaded editor might read the level's own file, without the backup's changes.
         if (levelData.LacksProEvents && !IsBackup(path) && !notifications.IsWindowOpen) OfferProEvents();
     }
 

@@ -1,7 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Hides its object until the player has entered the 18th or a later level of the numbered worlds, or from then on.
+/// Hides its object if the player hasn't entered the 18th or a later level of the numbered worlds yet or, with
+/// <see cref="disableIfAllLevelsComplete"/>, if the player has.
 /// </summary>
 public sealed class scrDisableIfNotAllLevelsComplete : Component
 {

@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Hides its object until the player has reached a stage of the overall progress, or from then on.</summary>
+/// <summary>
+/// Hides its object if the player hasn't reached a stage of the overall progress yet or, if inverted, has reached it.
+/// </summary>
 public sealed class scrDisableIfOverallProgressStage : SwitchedOffIf
 {
     /// <summary>The April Fools' mode ends earlier, so stages above 6 are replaced with 5.</summary>
