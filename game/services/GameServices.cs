@@ -105,7 +105,7 @@ public abstract class GameServices
     public virtual bool IsLoadStatusComplete => completedAt <= Time.RealNow;
 
     /// <summary>
-    /// Whether the first load was still running after ten seconds. On a new device, the check waits until achievements for
+    /// Whether the first load was still running after ten seconds. On a new device, this stays false until achievements for
     /// earlier progress are granted.
     /// </summary>
     public virtual bool TimeOut

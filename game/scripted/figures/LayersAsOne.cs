@@ -54,7 +54,9 @@ public sealed class LayersAsOne : Component
     /// <summary>Turns the camera on or off. It isn't needed while the texture isn't shown.</summary>
     public void WatchModel(bool isWatched) => camera.Enabled = isWatched;
 
-    /// <summary>The figure's size may change at any time, for example with the camera's zoom.</summary>
+    /// <summary>
+    /// Adapts the camera to the figure's size, which may change at any time, for example with the zoom of the view.
+    /// </summary>
     public override void LateUpdate() => camera.Size = reach * Transform.WorldScale.Y;
 
     public override void OnDestroy() => camera.Target?.Destroy();

@@ -58,7 +58,7 @@ public sealed class OverseerIdle : Component
 
     public float Opacity => picture.Opacity;
 
-    /// <summary>Used by <see cref="OverseerSpeaker"/>.</summary>
+    /// <summary>Draws his layers as one picture, which <see cref="OverseerSpeaker"/> shows in cutscenes.</summary>
     public LayersAsOne Picture => picture;
 
     public override void OnCreate()

@@ -19,7 +19,7 @@ public sealed class OverseerSpeaker : Component
     {
         foreach (Transform held in thing.Transform.Children) held.Object.Layer = Layers.Photo;
         OverseerIdle figure = OverseerIdle.Make(thing);
-        // The texture covers most of the screen's height.
+        // The picture of the Overseer covers most of the screen's height, so its texture needs about as many pixels.
         int pixels = Math.Min(Window.Height, LayersAsOne.MostPixels);
         var print = new RenderTexture(pixels, pixels, "Overseer");
         var photo = new Sprite(print, pixels / (2 * OverseerIdle.Reach));

@@ -6,7 +6,7 @@ public sealed class Sef : StoryFigure
     private const float BobHeight = 0.05f, BobSeconds = 4;
     private const float PopSeconds = 0.3f;
 
-    /// <summary>In seconds of the song.</summary>
+    /// <summary>Sef's own clock, by which he bobs up and down, in seconds of the song.</summary>
     public float upTime;
     public float defaultScale = 0.75f;
 
@@ -23,7 +23,7 @@ public sealed class Sef : StoryFigure
         float seconds = Time.Delta / speed;
         upTime += seconds;
         actor.Transform.LocalPosition = new Vector3(0, BobHeight * MathF.Sin(upTime / BobSeconds * 2 * MathF.PI), 0);
-        // In a run that starts in the middle, the song doesn't start before the first press.
+        // In a run that starts in the middle, the song waits for the first press, so Sef's actions wait too.
         if (PemmelBGScript.instance is { spawnFloor: > 0 } && scrController.instance.currentState == States.Start) return;
         Advance(seconds);
     }

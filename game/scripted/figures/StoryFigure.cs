@@ -58,7 +58,10 @@ public abstract class StoryFigure : Component
         waitTime = MathF.Max(0, waitTime - songSeconds);
     }
 
-    /// <summary>Starts an animation at the frame "shown". If it loops, it then repeats the frames from first to last.</summary>
+    /// <summary>
+    /// Starts an animation at the frame <paramref name="shown"/>. If it loops, it then repeats the frames from
+    /// <paramref name="first"/> to <paramref name="last"/>.
+    /// </summary>
     protected void Animate(int shown, int first, int last, bool loops = true)
     {
         (actor.animate, actor.loop, actor.lastFrame) = (true, loops, last);

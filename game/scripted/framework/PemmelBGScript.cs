@@ -56,7 +56,7 @@ public abstract class PemmelBGScript : QuorBase
     public int curActionB, curActionBArgs;
     private readonly List<Tween> held = [];
 
-    /// <summary>Sparkles that tiles take in turn. Only scenes with cold or hot tiles have them.</summary>
+    /// <summary>Sparkles that cold and hot tiles use in turn. Empty in scenes without such tiles.</summary>
     public List<Vorivi_Sprite> tile_Star = [], tile_Glow = [], tile_Ember = [];
     public int tile_starIndex, tile_glowIndex, tile_emberIndex;
     /// <summary>Shows the result of a section.</summary>

@@ -12,7 +12,7 @@ namespace Tessaroon;
 internal sealed class HubRoad
 {
     private const string ExtraWorldEnding = "EX";
-    /// <summary>Distance from the lane to the middle of a world's window, and to the edge of its entrance.</summary>
+    /// <summary>Distance from the path to the middle of a world's window, and to the edge of its entrance.</summary>
     private const float WindowWay = 4.1f, EntranceWay = 1.5f;
     private static readonly Color ink = Color.Hex("43325F");
     private static readonly FrameSheet signs = Content.LoadDrawing("figures/signs")!;
@@ -22,7 +22,7 @@ internal sealed class HubRoad
     private readonly Dictionary<string, scrFloor> gates = [], trials = [];
     /// <summary>Textures of tiles in daylight, by the colour of the tiles.</summary>
     private readonly Dictionary<Color, Texture> inks = [];
-    /// <summary>For each world, the tile of the lane in front of it.</summary>
+    /// <summary>For each world, the tile of the path in front of it.</summary>
     private readonly List<(string World, int X, int Y)> places = [];
 
     /// <summary>Colour of the strings on which worlds hang.</summary>
@@ -107,7 +107,10 @@ internal sealed class HubRoad
         return tile;
     }
 
-    /// <summary>Adds a world and its entrances beside the lane: that of the speed trial is two tiles to the right.</summary>
+    /// <summary>
+    /// Adds a world and its entrances beside the path. The entrance of the speed trial is two tiles to the right of the usual
+    /// one.
+    /// </summary>
     private void AddWorld(string world, int x, int y, bool isBelow)
     {
         int lane = isBelow ? y + 1 : y - 1;

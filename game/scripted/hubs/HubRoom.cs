@@ -4,8 +4,8 @@ namespace Tessaroon;
 internal static class HubRoom
 {
     /// <summary>
-    /// 1 keeps a plane in place on the screen, 0 in the world. With a negative share, a plane moves faster than the path, as if
-    /// it were nearer.
+    /// The planes, and the share of the camera's movement with which each moves along: 1 keeps a plane in place on the screen, 0
+    /// in the world. With a negative share, a plane passes faster than the path, as if it were nearer.
     /// </summary>
     private static readonly (string Plane, Vector2 Share)[] planes =
         [("wall", new(0.9f)), ("room", new(0.75f)), ("hangings", new(0.6f)), ("near", new(-0.3f)), ("brim", new(0.6f, 1))];

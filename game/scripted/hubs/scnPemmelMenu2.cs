@@ -53,7 +53,8 @@ public sealed class scnPemmelMenu2 : StoryHub
     protected override string? WorldOfZero => chosenplanet.cell.X > -5 ? World : null;
 
     /// <summary>
-    /// Whether the planets start in the maze: after they were thrown here, or until it is solved or the world behind it tried.
+    /// Whether the planets start in the maze: when they have just been thrown here, and otherwise until the maze is solved or the
+    /// world behind it has been tried.
     /// </summary>
     private static bool isThrown => GCS.banished || (Persistence.GetWorldAttempts(worldData[World].index) == 0
         && !Persistence.IsWorldComplete(World) && !Persistence.banishmentPuzzleComplete);

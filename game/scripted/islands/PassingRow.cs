@@ -7,7 +7,9 @@ public sealed class PassingRow(IEnumerable<Transform> things, float width, float
 {
     private readonly (Transform Thing, Vector3 Place)[] places = [.. things.Select(static thing => (thing, thing.LocalPosition))];
 
-    /// <param name="cameraX">In the world, not scaled by the zoom, or rows would slide whenever that changes.</param>
+    /// <param name="cameraX">
+    /// The camera's position in the world, not scaled by the zoom: otherwise rows would slide whenever the zoom changes.
+    /// </param>
     /// <param name="lift">How far the whole row is raised at the moment.</param>
     public void Pass(float cameraX, float lift = 0)
     {

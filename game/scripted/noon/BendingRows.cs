@@ -1,15 +1,16 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Unless effects are reduced, the first four tiles of each phrase but the first are in line, and bend into their turns before
-/// the planets come.
+/// The first four tiles of each phrase, except the first phrase, begin as a straight row and bend into their turns before the
+/// planets come. With reduced effects, they don't move.
 /// </summary>
 public sealed class BendingRows : StoryPiece
 {
     private const int Tiles = 4;
     private const float FirstBeat = 8, LastBeat = 56, Phrase = 8;
     /// <summary>
-    /// In beats before a row is reached: it begins to bend in view of the player, and is done in time to be read.
+    /// When a row begins to bend, so that the player sees it, and when it is done, so that there is time to read it. In beats
+    /// before the row is reached.
     /// </summary>
     private const float Bends = 5, Lies = 2;
 

@@ -62,7 +62,9 @@ public sealed class FloatingView : StoryPiece
     }
 
     public void LookAhead() => Place(Ahead, 0, 0);
-    /// <summary>Turns the view as floating leaves it, also for runs that start later.</summary>
+    /// <summary>
+    /// Keeps the view upside down when it has stopped floating, and turns it over in runs that start after that.
+    /// </summary>
     public void StandOnHead() => Place(AheadBelow, 0, -180);
     public void StandUpright() => Place(AheadOnRoad(), 0, 0);
 
@@ -86,8 +88,8 @@ public sealed class FloatingView : StoryPiece
     }
 
     /// <summary>
-    /// Looks ahead in the direction of the path. With reduced effects, this includes the part where the path leads to the left,
-    /// and the view glides over when it turns.
+    /// Looks ahead in the direction of the path. With reduced effects, this includes the part where the path leads to the left.
+    /// When the path turns round, the view glides to the other side.
     /// </summary>
     private void LookAlongRoad()
     {

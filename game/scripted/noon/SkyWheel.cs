@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Turns sky and land like one wheel, larger than the screen, unless effects are reduced: over shortly before the view, and back
-/// shortly before the view is upright again. Only the lamp, a clock, stays upright, so that both its hands always point up. The
-/// turns only depend on the beat, so they are also right for runs that start in the middle.
+/// Turns sky and land upside down, like one wheel larger than the screen, shortly before the view turns over, and back shortly
+/// before the view is upright again. With reduced effects, they don't turn. Only the lamp, a clock, stays upright, so that both
+/// its hands always point up. The turns only depend on the beat, so they are also right for runs that start in the middle.
 /// </summary>
 public sealed class SkyWheel(float turnsOver = 170, float turnsBack = 313) : StoryPiece
 {

@@ -16,7 +16,8 @@ public sealed class SunLesson(int number) : UngradedLevel("T4")
         number == 4 ? new SkyWheel(TurnsOver, TurnsBack) : new SkyWheel(),
         new Daylight(number switch { 1 => 0, 2 => 40, 3 => 190, _ => 250 }),
         new SefWalk(), pulses,
-        // Only the large level needs these two. They are here to hide their objects, which are in the shared scene plan.
+        // Only the large level shows Sef as a cloud and the clock's weights. These pieces are here to hide their objects, which
+        // are in the shared scene plan.
         new SefCloud(), new Weights(),
         .. number switch
         {

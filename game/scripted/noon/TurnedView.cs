@@ -11,7 +11,7 @@ public sealed class TurnedView(float turnsOver = 999, float turnsBack = 999) : S
     public override void WriteBeats()
     {
         mb(-101, () => Stand(Ahead, 0), turnsOver);
-        // At first, the path leads to the left then, so on the turned screen it still leads to the right.
+        // While the view is upside down, the path at first leads to the left, which is the right of the turned screen.
         mb(turnsOver, () => Stand(-Ahead, lowVfx ? 0 : 180), turnsBack);
         mb(turnsBack, () => Stand(Ahead, 0), 999);
     }

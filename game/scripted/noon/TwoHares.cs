@@ -52,7 +52,7 @@ public sealed class TwoHares : StoryPiece
         hare.Color = Color.Mix(coats[i] * moonlight, coats[i], Motion.Share(songBeat, LampGoesOn, LampIsOn));
     }
 
-    /// <summary>Position of a hare on a tile. Hares run to the last place and back again.</summary>
+    /// <summary>X position of a hare on a tile. The hares run to the right, then back to the left, again and again.</summary>
     private static float PlaceOf(int tile)
     {
         int way = Math.Abs(tile) % (2 * Places);

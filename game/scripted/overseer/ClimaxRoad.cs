@@ -25,7 +25,7 @@ public sealed class ClimaxRoad : StoryPiece
 
     public override void WriteBeats()
     {
-        // The path snaps flat at once in any case. With reduced effects, the Overseer fades in slowly.
+        // Both methods snap the path flat at once. They differ in how fast the Overseer appears: slowly with reduced effects.
         mbq(534, lowVfx ? FlattenFloors : FlattenFloorsQ, FlattenFloorsQ, 9999);
         mb(L + 562, DisableDrunk, 9999);
     }

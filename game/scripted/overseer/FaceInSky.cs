@@ -12,7 +12,7 @@ public sealed class FaceInSky(int lesson) : StoryPiece
     [Part("face")] private List<SpriteRenderer> layers = null!;
     [Part] private SpriteRenderer faceLid = null!;
     [Part] private Transform faceIris = null!, facePeeping = null!;
-    /// <summary>Hidden, because it would show behind the Overseer's horn.</summary>
+    /// <summary>One of the worlds in the sky. It is hidden, because it would show behind the Overseer's horn.</summary>
     [Part] private SceneObject world1 = null!;
     private LayersAsOne picture = null!;
 

@@ -42,7 +42,8 @@ public sealed class PuzzleDrawer : QuorBase
     {
         // Begin with the first room if the player comes from another scene.
         if (GCS.previousScene != scene) room = 0;
-        // Maps keep this on for the next speed trial, but here the pause menu would then offer speeds instead of the scenes.
+        // Maps leave speed trial mode on for the next trial, but here the pause menu would then offer speeds instead of the
+        // scenes.
         GCS.speedTrialMode = false;
         PlayStage stage = PlayStage.Build(isLevel: false);
         stage.Controller.isPuzzleRoom = true;
@@ -89,12 +90,13 @@ public sealed class PuzzleDrawer : QuorBase
 
     private void AddCell(char sign, Vector2 place)
     {
-        // Here, burrs don't float above a shadow. It would be invisible on the felt, and unclear where the burr hurts.
+        // Burrs usually float above a shadow. Here it would be invisible on the felt, and players couldn't tell where the burr
+        // hurts.
         if (sign == 'x') SpikeTemplate.Make(new Vector3(place, 0)).displayShadow = false;
         if (sign is ' ' or 'x') return;
         scrFloor floor = MakeTile($"Floor {place.X} {place.Y}", new Vector3(place, 0));
         floor.unstable = sign == '~';
-        // Without these flags, a twirl wouldn't change the planets' direction.
+        // Mark each tile as part of a free-roam field. Otherwise, twirls wouldn't change the planets' direction.
         floor.freeroam = floor.freeroamGenerated = true;
         floor.isSwirl = sign == '@';
         if (sign == '@') floor.Object.Add(new ffxCallFunction { ue = Roll });

@@ -1,11 +1,13 @@
 namespace Tessaroon;
 
-/// <summary>Scenery that follows the song: bars of both kinds, lanterns, a gear, lightning, changes on the beat.</summary>
+/// <summary>
+/// Scenery that follows the song: two kinds of bars, lanterns, a gear, lightning, and things that change on the beat.
+/// </summary>
 public sealed class SceneryStage : QuorBase
 {
     public const string SceneName = "SceneryTest";
     private const int Bars = 18;
-    /// <summary>For bars, which grow from their lower edge.</summary>
+    /// <summary>The picture of bars. Its pivot is at the lower edge, so that they grow upwards.</summary>
     private static readonly Sprite upright = Blank.Sprite with { Pivot = new Vector2(0.5f, 0) };
     private static readonly Color barColor = Color.Hex("4B3A86");
 

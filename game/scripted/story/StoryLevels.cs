@@ -58,7 +58,8 @@ public static class StoryLevels
     };
 
     /// <summary>
-    /// Null for levels that aren't in the table, except with reduced effects and for those of April Fools' Day.
+    /// Finds the changes to a level. Levels that aren't in the table have none (null), unless effects are reduced or they belong
+    /// to April Fools' Day.
     /// </summary>
     public static StagedLevel? Find(string level) => known.TryGetValue(level, out StagedLevel? staged) ? staged
         : GCNS.IsJokerWorld(level.Split('-')[0]) ? joke

@@ -37,8 +37,8 @@ public abstract class StoryPiece : QuorClass
     public virtual void OnDestroy() { }
 
     /// <summary>
-    /// Fades a layer in several steps, each of which sets the opacity of the colour. Ends the layer's previous fade first: after
-    /// a start in the middle of both, the longer one would win.
+    /// Fades a layer to a colour, in steps with different opacities. Ends the layer's previous fade first: after a start in the
+    /// middle of both, the longer one would win.
     /// </summary>
     protected void FadeInBeats(Vorivi_Sprite layer, Color color, params ReadOnlySpan<FadeStep> steps)
     {

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The Overseer is surprised to see the planets again, after he had cut them off.</summary>
+/// <summary>The Overseer is surprised to see the planets again, because he had cut them loose.</summary>
 public sealed class Cutscene7a : LevelCutscene
 {
     public override string Speaker => StoryFigures.Overseer;

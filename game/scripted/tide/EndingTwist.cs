@@ -7,7 +7,7 @@ public sealed class EndingTwist : StoryPiece
 
     public override void Start() => controller.looksBackWhenWon = false;
 
-    /// <summary>With reduced effects, the morning stays instead, and the end of the path with it.</summary>
+    /// <summary>With reduced effects, the sea doesn't come back: the morning and the end of the path stay.</summary>
     public override void WriteBeats()
     {
         if (lowVfx) mb(224, level.KeepRoad, 999);

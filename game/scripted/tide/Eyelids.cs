@@ -14,7 +14,9 @@ public sealed class Eyelids : StoryPiece
         mb(221, MoveFinalText, -1);
     }
 
-    /// <summary>With reduced effects and in practice mode, nothing else opens the lids after a win.</summary>
+    /// <summary>
+    /// Removes the lids after a win with reduced effects or in practice mode. Otherwise, <see cref="EndingTwist"/> does it.
+    /// </summary>
     public override void Update()
     {
         if ((lowVfx || GCS.practiceMode) && controller.currentState == States.Won) Hide();

@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Night at low tide. Each note of the music box sets off sparks. Every five bursts climb to the right.</summary>
+/// <summary>
+/// Night at low tide. Each note of the music box sets off a burst of sparks, higher and further to the right than the one before.
+/// After five bursts, they begin at the bottom again.
+/// </summary>
 public sealed class NightSky : StoryPiece
 {
     private static readonly float[] sparkleBeats =

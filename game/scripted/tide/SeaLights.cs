@@ -21,7 +21,10 @@ public sealed class SeaLights(int tutLevel) : StoryPiece
     private bool isDark;
 
     private bool IsJoined => tutLevel != 3;
-    /// <summary>Tiles for each light. In the fourth lesson, the heart has to be complete before it gets light again.</summary>
+    /// <summary>
+    /// The number of tiles after which the next light appears. In the fourth lesson, the heart has to be complete before it gets
+    /// light again.
+    /// </summary>
     private int TilesApart => tutLevel == 4 ? 1 : 2;
 
     public override void SetUp()

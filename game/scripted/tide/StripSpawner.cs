@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Starts a strip for every six beats, six beats ahead, with the notes of that time.</summary>
+/// <summary>Starts a strip for every six beats, six beats in advance. Each strip gets the notes of its own beats.</summary>
 /// <param name="lastStart">No strip begins from this beat on.</param>
 public sealed class StripSpawner(
     List<NoteFieldLevel_Notefield> notefields, IReadOnlyList<(double Beat, int Tile)> notes, float firstStart, float lastStart,

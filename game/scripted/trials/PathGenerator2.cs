@@ -26,7 +26,7 @@ public sealed class PathGenerator2 : Component
         if (Input.WentDown(KeyCode.Alpha2)) Gen(dragon, BendSeconds);
     }
 
-    /// <summary>In levels, the controller does this.</summary>
+    /// <summary>Updates the meshes of tiles that have changed. In levels, the controller does this.</summary>
     public override void LateUpdate() => FloorMesh.UpdateAllRequired();
 
     public void Gen(float[] anglesToSet, float duration)

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tessaroon;
 
 /// <summary>
-/// A dark row of houses. Except with reduced effects, each grows a little with its band of the song, and all flash faintly with
-/// each hit.
+/// A dark row of houses. Except with reduced effects, each grows a little with its frequency band of the song, and all flash
+/// faintly with each hit.
 /// </summary>
 public sealed class FarHouses : StoryPiece
 {

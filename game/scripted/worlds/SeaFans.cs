@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tessaroon;
 
 /// <summary>
-/// Fans on the sea floor grow with their bands of the song, and small lights between them glow with it, except with reduced
-/// effects or low quality.
+/// Fans on the sea floor that grow with their frequency bands of the song, and small lights between them that glow with its
+/// loudness, except with reduced effects or low quality.
 /// </summary>
 public sealed class SeaFans : StoryPiece
 {
@@ -43,7 +43,9 @@ public sealed class SeaFans : StoryPiece
         stripes.Object.Add(new RotateCross { speed = new Vector2(0.015f, 0) });
     }
 
-    /// <summary>The fans are created around the middle of the world. Moves them to the middle of the view.</summary>
+    /// <summary>
+    /// Moves the fans to the middle of the view once they exist. They are created around the middle of the world.
+    /// </summary>
     public override void Update()
     {
         if (row is not { listBgbars: { Count: > 0 } made }) return;

@@ -1,7 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The third planet comes as a firefly: it flies from the golden line to where it joins the ring, and back after its part.
+/// The third planet comes as a firefly: it flies from a golden string of lanterns to where it joins the other planets, and back
+/// after its part.
 /// </summary>
 public sealed class ThirdVoice : StoryPiece
 {
@@ -51,12 +52,12 @@ public sealed class ThirdVoice : StoryPiece
 
     private double BeatOf(scrFloor tile) => ((UngradedLevel)level).BeatOf(tile);
 
-    /// <summary>The guide planet shows where the third planet will join the ring.</summary>
+    /// <summary>The guide planet shows where the third planet will join the others.</summary>
     private static Vector3 MeetingPlace(scrFloor first) =>
         first.dummyPlanets is [var guide, ..] && guide.Exists() ? guide.Transform.Position : first.Transform.Position;
 
     /// <param name="place">End of the flight at the path.</param>
-    /// <param name="share">Share of the way from the golden line down to the path.</param>
+    /// <param name="share">Share of the way from the string of lanterns to the path.</param>
     private void Fly(Vector3 place, float share)
     {
         firefly.Object.SetActive(true);
@@ -64,7 +65,7 @@ public sealed class ThirdVoice : StoryPiece
     }
 
     /// <summary>
-    /// Finds the third planet, since any planet may leave or join the ring. Two keep the player's colours, the third is golden.
+    /// Finds the third planet, since any planet may leave or join the others. Two keep the player's colours, the third is golden.
     /// </summary>
     private void ShareVoices()
     {

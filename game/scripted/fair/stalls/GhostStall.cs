@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tessaroon;
 
 /// <summary>
-/// A triangle needs two quick presses, a ghost only one. Each ghost sits on its tile, and slides off and fades on the beat of
-/// that tile.
+/// Sharp corners need two quick presses; between them are tiles with ghosts, which need only one. Each ghost slides off and fades
+/// on the beat of its tile.
 /// </summary>
 public sealed class GhostStall : FairPiece
 {

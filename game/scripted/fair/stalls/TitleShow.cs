@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>The title: lamps count in on a gantry, which then rises, and the name appears among sparkles.</summary>
+/// <summary>
+/// The title of the level: lamps on a gantry show the count-in, the gantry rises, and the name appears among sparkles.
+/// </summary>
 public sealed class TitleShow : FairPiece
 {
     private const float Bpm = 170, TitleSize = 3.1f, TitleRoom = 11, SubtitleSize = 1.15f;

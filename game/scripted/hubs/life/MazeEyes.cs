@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Eyes that watch from the dark maze and shut when planets come near. The light shows balls of dust there.</summary>
+/// <summary>
+/// Eyes that watch from the dark maze and shut when planets come near. When it gets light, they turn out to be balls of dust.
+/// </summary>
 public sealed class MazeEyes : RoomLife
 {
     private const float Near = 2;

@@ -10,8 +10,8 @@ public sealed class Moth : RoomLife
     private static readonly int[] breath = [0, 1, 2, 1];
 
     /// <summary>
-    /// Where the moth sits during cutscenes, when the planets are on their way to the exit, and with reduced effects or low
-    /// quality also instead of circling.
+    /// Where the moth sits during cutscenes and when the planets are on their way to the exit. With reduced effects or low
+    /// quality, it also sits here instead of circling.
     /// </summary>
     public required Transform lampshade;
     private readonly FrameSheet drawing = Content.LoadDrawing("figures/hub-moth")!;

@@ -23,7 +23,9 @@ public sealed class TallOne : StoryPiece
         Put(Comes, new ffxCallFunctionPlus { ue = Rise });
     }
 
-    /// <summary>Puts the figure in its place for runs that start later, and at low quality, where it doesn't rise.</summary>
+    /// <summary>
+    /// Puts the figure in its place for runs that start after it has risen, and at low quality, where it doesn't rise.
+    /// </summary>
     public override void WriteBeats() => mb(lowQual ? Light : Comes + 3,
         () => tall.Transform.LocalPosition = tall.Transform.LocalPosition with { Y = Feet }, Forever);
 

@@ -71,12 +71,14 @@ public sealed class Parade : StoryPiece
     private static bool Plays(Row row, float beat) => beat switch
     {
         < QuarrelFrom => beat is < TrioFrom or > TrioTo,
-        // Two beats for the near row, two for the far one.
+        // The rows answer each other: the near one plays for two beats, then the far one.
         < QuarrelTo => row == (beat % 4 < 2 ? Row.Near : Row.Far),
         _ => true,
     };
 
-    /// <summary>How wide the bells are blown open, from 0 to 1. They open when a note begins and close while it lasts.</summary>
+    /// <summary>
+    /// How wide the bells of the horns are blown open, from 0 to 1. They open when a note begins and close while it lasts.
+    /// </summary>
     private float Blown(float beat)
     {
         float from = notes[note], beats = note + 1 < notes.Count ? MathF.Min(notes[note + 1] - from, LongestTone) : LongestTone;

@@ -13,7 +13,7 @@ public sealed record InkPicture(string Name, Vector3[] Drops, InkReading AsItLie
     public static readonly Color Paper = Color.Hex("f4efe2"), Ink = Color.Hex("1c2340");
     private static readonly Color blue = Color.Hex("3c63b8"), red = Color.Hex("c23b4a");
 
-    /// <summary>The same inks, thinned with water.</summary>
+    /// <summary>Blue and red ink, thinned with water.</summary>
     private static readonly Color thinBlue = Color.Hex("4f8cf0"), thinRed = Color.Hex("f0505c");
 
     public float TurnDeg { get; init; } = 180;

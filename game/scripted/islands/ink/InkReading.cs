@@ -6,10 +6,10 @@ namespace Tessaroon;
 /// </summary>
 public sealed record InkReading(PenLine[] First, PenLine[] Second)
 {
-    /// <summary>How far it sways to each side; there and back takes two bars.</summary>
+    /// <summary>How far the picture sways to each side; there and back takes two bars.</summary>
     public float SwayDeg { get; init; }
-    /// <summary>How high it hops on each beat, in units.</summary>
+    /// <summary>How high the picture hops on each beat, in units.</summary>
     public float Hop { get; init; }
-    /// <summary>Height of the point around which it sways.</summary>
+    /// <summary>Height of the point around which the picture sways.</summary>
     public float Pivot { get; init; }
 }

@@ -29,7 +29,8 @@ internal sealed class RoadBand
         above = Calmed(Highest(beat => Seen(beat).Max(way => way.Y + MathF.Abs(way.X) * roof) + WordRoom), CalmHeight);
         below = Calmed(Highest(beat => Seen(beat).Max(static way => -way.Y)), CalmHeight);
 
-        // Take the highest value of the neighbouring beats, so that the average isn't too low for any of them.
+        // For each beat, take the greatest height that any neighbouring beat needs, so that the average of these heights isn't
+        // too low for any of them.
         float[] Highest(Func<int, float> reach)
         {
             float[] single = [.. beats.Select(beat => reach(beat) + Room)];

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The brush paints each stroke, and waits at the right with the current chord's colour on it. At the end it moves from right to
-/// left with the look back at the path, as if it painted that.
+/// The brush paints each stroke, and waits at the right with the current chord's colour on it. At the end, while the camera looks
+/// back at the path, the brush moves from right to left, as if it painted the path.
 /// </summary>
 public sealed class Brush(Paper paper) : StoryPiece
 {

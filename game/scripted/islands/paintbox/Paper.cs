@@ -9,7 +9,10 @@ public sealed class Paper : StoryPiece
     private const string Controller = "bgController";
     private const float TiltDeg = 5, Behind = 2;
     private const float UsualSize = 10;
-    /// <summary>A white sheet, a little larger than a tenth of the view on 16:9 screens. It is enlarged on wider ones.</summary>
+    /// <summary>
+    /// A white sheet. Enlarged by <see cref="UsualSize"/>, it is a little larger than the view on 16:9 screens; on wider ones it
+    /// is enlarged further.
+    /// </summary>
     private static readonly Sprite landscape =
         new(new Texture(16, 9, static () => TilePictures.Paint(16, 9, static (_, _) => Color.White), "landscape"), pixelsPerUnit: 8.2f);
     /// <summary>Size of the part that continues a stroke to the left on wide screens, in the stroke's own units.</summary>
@@ -27,7 +30,9 @@ public sealed class Paper : StoryPiece
 
     private float[] heights = [];
 
-    /// <summary>One movement of the brush, which makes the stroke of a band longer.</summary>
+    /// <summary>
+    /// One movement of the brush, which makes one of the painted strokes longer. Band is the number of that stroke.
+    /// </summary>
     public readonly record struct Stroke(int Band, double From, double To, float Begin, float End)
     {
         public float ReachAt(double beat) => Begin + (End - Begin) * (float)Math.Clamp((beat - From) / (To - From), 0, 1);
@@ -68,8 +73,8 @@ public sealed class Paper : StoryPiece
     }
 
     /// <summary>
-    /// Puts the palettes where the level's events look for them. With reduced effects or low quality they are elsewhere, so that
-    /// the colours of the first chord stay, and its stroke is the only one.
+    /// Puts the palettes where the level's events look for them. With reduced effects or low quality, the events don't find them:
+    /// the colours of the first chord stay, and the brush makes only its first stroke.
     /// </summary>
     private void SetUpPalettes()
     {

@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Three hares run in a circle in the heart of the rose, once for each time through the tune, each a third of the way behind the
-/// one before. Each has a voice of the song: it is a pale shape until that begins, then leaps from note to note, and sits still
-/// when the voice has ended.
+/// Three hares run in a circle in the heart of the rose, each a third of the way behind the one before. A lap takes as long as
+/// the tune. Each hare has a voice of the song: it is a pale shape until its voice begins, then leaps from note to note, and sits
+/// still when the voice has ended.
 /// </summary>
 public sealed class Hares : StoryPiece
 {
@@ -32,7 +32,7 @@ public sealed class Hares : StoryPiece
             SpriteRenderer pale = WorldParts.Picture(hare[i], "Pale", looks.Find("pale-0"), 6, "Bg");
             Sprite sitting = looks.Find($"{colors[i]}-0")!, leaping = looks.Find($"{colors[i]}-1")!;
             SpriteRenderer colored = WorldParts.Picture(hare[i], "Coloured", sitting, 7, "Bg");
-            // With reduced effects or low quality, the other hares stay pale.
+            // With reduced effects or low quality, all hares but the first stay pale.
             bool isPlace = i > 0 && IsCalm;
             runners.Add(new Runner(hare[i], pale, colored, sitting, leaping, isPlace ? [Never] : RoseRound.NotesOf(i)));
         }

@@ -9,7 +9,8 @@ public sealed class Rose : StoryPiece
     private const float BarBeats = 3, PassingShare = 0.3f, FieldWidth = 24;
     private const float Higher = 2.8f;
     /// <summary>
-    /// How many beats before a round the rose starts to come down, and how many it takes to move up again afterwards.
+    /// How many beats before the path leads around the heart the rose starts to come down, and how many it takes to move up again
+    /// afterwards.
     /// </summary>
     private const double EarlyBeats = 3, LeavingBeats = 4;
     private static readonly int[] petalsOfRing = [9, 8, 7];
@@ -36,7 +37,7 @@ public sealed class Rose : StoryPiece
         bushes.Pass(controller.camy.Transform.Position.X);
     }
 
-    /// <summary>1 while the path leads around the heart, and after the last round; 0 between the rounds.</summary>
+    /// <summary>1 while the path leads around the heart, and after the last time that it does; 0 in between.</summary>
     private static float RoundAt(double beat)
     {
         float share = 0;

@@ -9,11 +9,13 @@ public sealed class Orrery : StoryPiece
     private const float ComesFrom = 108, Here = 112;
     /// <summary>How long an orbit of the animals takes. The planets take half as long.</summary>
     private const float RoundBeats = 16;
-    /// <summary>The orbits are larger at first, and shrink to their final size. What is behind the sun is smaller.</summary>
+    /// <summary>
+    /// How much larger the orbits are at first, and how much animals and planets grow in front of the sun and shrink behind it.
+    /// </summary>
     private const float Farther = 1.6f, Nearer = 0.22f, SpotSize = 1.05f, Lower = -0.15f;
     /// <summary>Sorting orders: the sun is between Behind and InFront.</summary>
     private const int Orbits = 5, Behind = 10, InFront = 200, OrdersEach = 8;
-    /// <summary>On screens that are narrower than this, so are the orbits.</summary>
+    /// <summary>On screens that are narrower than this, the orbits are narrower too.</summary>
     private const float UsualAspect = 16 / 9f;
     private static readonly Vector2 middle = new(0, 2.1f), wide = new(6.7f, 1.5f), narrow = new(4.3f, 0.95f), orbitDrawn = new(5, 1.33f);
 

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A toy that moves to a tile and meets the planet there. Until then its position follows from the song position, so that it is
-/// also right after a start in the middle.
+/// A toy that moves to a tile and meets the planet there. Until then its position only depends on the song's, so a start in the
+/// middle shows it in the right place.
 /// </summary>
 public abstract class ArrivingToy : ffxPlusBase
 {
@@ -13,7 +13,9 @@ public abstract class ArrivingToy : ffxPlusBase
     /// <summary>How long the toy takes to arrive, in beats of its tile.</summary>
     protected abstract float WayBeats { get; }
 
-    /// <summary>The same in seconds of the song. <see cref="Elapsed"/> is how many of them have passed.</summary>
+    /// <summary>
+    /// How long the toy takes to arrive, in seconds of the song. <see cref="Elapsed"/> is how many of them have passed.
+    /// </summary>
     protected float WaySeconds => duration * cond.song.Pitch;
     protected float Elapsed => (float)(cond.songposition_minusi - startTime);
 

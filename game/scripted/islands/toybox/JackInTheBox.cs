@@ -2,13 +2,16 @@ namespace Tessaroon;
 
 /// <summary>
 /// The jack-in-the-box comes from above, opens, throws toys, leaves, returns with another head, takes everything back, and shuts.
-/// With reduced effects or low quality it stays until the end and throws nothing. Its pose depends only on the beat, so that it
-/// is also right after a start in the middle.
+/// With reduced effects or low quality it stays until the end and throws nothing. Its pose depends only on the beat, so a start
+/// in the middle shows the right one.
 /// </summary>
 public sealed class JackInTheBox(ThrownToys toys) : StoryPiece
 {
     private const float Arrives = -3, Opens = 8, Leaves = 60, Returns = 107;
-    /// <summary>In beats after the start of the song's last line.</summary>
+    /// <summary>
+    /// When the head sinks into the box, the lid is shut, and somebody peeks out, in beats after the start of the song's last
+    /// line.
+    /// </summary>
     private const float Sinks = 12, Shuts = 16, Peeks = 18;
     private static readonly float Tidies = (float)ToyBoxScore.TidyingBeat;
     private const float Away = 10, OpenDeg = -102, PeekDeg = -8.7f, InsideShowsDeg = -50, HopDeg = -8, LeanDeg = -24, ThrowDeg = 14;

@@ -5,7 +5,8 @@ public sealed class ThrownToys : StoryPiece
 {
     private const double ThrowBeats = 4, HeadLeaves = 60, HeadReturns = 110;
     /// <summary>
-    /// In units: how far the way of a flying toy should keep from other tiles, and how much of it is checked for them.
+    /// In units: the least distance between the path of a flying toy and other tiles, and the length of the last part of the
+    /// flight, for which this is checked.
     /// </summary>
     private const float RoadWidth = 1.2f, Sight = 9;
     /// <summary>About how many tiles before and after the toy's own are checked.</summary>

@@ -6,7 +6,7 @@ namespace Tessaroon;
 /// </summary>
 public sealed class Advice(TypedPage page, Reading reading) : StoryPiece
 {
-    /// <summary>Each letter is the first one of a line, in order.</summary>
+    /// <summary>The words that the first letters of the lines form, in order.</summary>
     private static readonly string[] rows = ["PLEASE", "GO TO", "BED"];
     /// <summary>Position relative to the middle of the view: Aside as a share of half its width, Above in units.</summary>
     private const float Aside = 0.5f, Above = 2.1f;

@@ -1,14 +1,17 @@
 namespace Tessaroon;
 
 /// <summary>
-/// When the letter is read, relative to the last press: its lines move together, and word by word their first letters are struck.
-/// Other pieces take their timing from here.
+/// When the letter is read, relative to the last press: its lines move together, then their first letters grow for a moment, word
+/// by word. Other pieces take their timing from here.
 /// </summary>
 public sealed class Reading : StoryPiece
 {
     private const double BeginsBefore = 9.5, ClosedBefore = 8, StrokeBeats = 1, NightFrom = 0.5, NightTo = 3;
 
-    /// <summary>For each word of first letters: its last line, and how long before the last press it is struck.</summary>
+    /// <summary>
+    /// For each word that the first letters form: the last line that belongs to it, and how long before the last press its
+    /// letters grow.
+    /// </summary>
     private static readonly (int LastLine, double BeatsBefore)[] words = [(5, 8), (7, 6), (9, 4), (12, 3)];
 
     public double LastBeat { get; private set; }
@@ -20,7 +23,9 @@ public sealed class Reading : StoryPiece
 
     public override void SetUp() => LastBeat = level.BeatOf(lm.listFloors[^1]);
 
-    /// <summary>1 when the word that a line's first letter belongs to is struck, and back at 0 a beat later.</summary>
+    /// <summary>
+    /// How much a line's first letter is enlarged: 1 when the turn of its word comes, and back at 0 a beat later.
+    /// </summary>
     public float StruckAt(int line)
     {
         int word = 0;

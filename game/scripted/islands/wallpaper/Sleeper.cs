@@ -19,7 +19,7 @@ internal sealed class Sleeper
         place.Object.SetActive(false);
     }
 
-    /// <summary>Position on the paper before that has scrolled.</summary>
+    /// <summary>Position on the paper before any scrolling.</summary>
     public Vector2 Home { get; }
     public bool IsAwake => isOpen;
     public Vector3 Position => place.Position;

@@ -11,7 +11,10 @@ public sealed class HouseFront : StoryPiece
     private const float RunFrom = 77, RunTo = 109, ColumnsPerBeat = 3, AheadBeats = 2, StaysBeats = 1;
     private const int RunningNumber = 135;
     private const float ColumnWidth = 2.2f, FloorHeight = 1.1f, WindowHeight = 0.9f;
-    /// <summary>More than forty, since wide screens show more, and scrolling windows come in from outside the view.</summary>
+    /// <summary>
+    /// More columns than the eight that 16:9 screens show, since wider screens show more, and scrolling windows come in from
+    /// outside the view.
+    /// </summary>
     private const int Columns = 14, Floors = 5, FirstInView = -3, BeyondView = 5;
     private const float SquashedTo = 0.92f, ShapeSize = 0.6f, UsualAspect = 16f / 9;
     /// <summary>For each line of the song, one turn out of this many is written. 0 where the windows scroll.</summary>

@@ -1,7 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A number in lit windows. A digit takes three by five, with a free column after it; a ring is the degree sign.
+/// A number in lit windows. Each digit is three windows wide and five high, with a free column after it. The degree sign is a
+/// ring at the top of the last column.
 /// </summary>
 internal sealed class LitWord
 {

@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Shows a shape on all windows in view. It fades in the time that the planets will spend on the next tile.</summary>
+/// <summary>
+/// Shows a shape on all windows in view, which fades out in the time that the planets will spend on the next tile.
+/// </summary>
 public sealed class ffxSetOptionsIcons : WindowEffect
 {
     public scrOptionsWindows? opWinRef;

@@ -6,7 +6,7 @@ namespace Tessaroon;
 /// </summary>
 public sealed class CircuitBoard(TornRoad road) : StoryPiece
 {
-    /// <summary>The number of tears that the shader supports. Older ones only count as a shift.</summary>
+    /// <summary>The number of tears that the shader can draw. For older tears, it only shifts the board.</summary>
     private const int Shown = 10;
     private const float LastChord = 124, HairBeats = 4;
     /// <summary>
@@ -62,7 +62,9 @@ public sealed class CircuitBoard(TornRoad road) : StoryPiece
         for (int i = 0; i < Shown; i++) picture.SetVector(shown[i], first + i < road.tears.Count ? Look(first + i, beat) : new Vector4(0, 0, -1, 0));
     }
 
-    /// <summary>Where a tear crosses the path, how far it is open, and before that, how much of it shows as a hairline.</summary>
+    /// <summary>
+    /// Where a tear crosses the path (X, Y), how far it is open (Z), and how much of it shows as a hairline before it opens (W).
+    /// </summary>
     private Vector4 Look(int number, float beat)
     {
         List<scrFloor> tiles = lm.listFloors;

@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>A cut in the song, shown as a tear in the picture: everything after it slides, and the path leads up there.</summary>
+/// <summary>
+/// A cut in the song, shown as a tear in the picture: everything after the tear slides up along it, and the path climbs there.
+/// </summary>
 /// <param name="Tile">The first tile after the tear.</param>
 /// <param name="Beat">The beat on which the picture tears.</param>
 /// <param name="Way">How far everything after the tear slides.</param>

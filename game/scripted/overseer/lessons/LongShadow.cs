@@ -15,8 +15,8 @@ public sealed class LongShadow() : BeatScene("long-shadow")
 
     private const float DuckX = -5.6f, DuckBeats = 2;
     /// <summary>
-    /// The size to which the large shadow shrinks before the duck's own shadow replaces it; and the size, position behind the
-    /// duck and opacity of that one.
+    /// When the duck comes, the large shadow shrinks to the first of these sizes. Then the duck's own shadow replaces it, with
+    /// its size, position relative to the duck, and opacity.
     /// </summary>
     private const float ShrunkSize = 0.3f, DuckShadowSize = 1.15f, DuckShadowX = -0.7f, DuckShadowOpacity = 0.45f;
 

@@ -2,7 +2,7 @@ namespace Tessaroon;
 
 /// <summary>
 /// Backgrounds without an open sky: the hub's night with its worlds, wine-red paper under a net of lines, cold and hot plasma,
-/// and darkness. Methods that end in Q make the same change at once.
+/// and darkness. Methods whose names end in Q change the background at once instead of fading it.
 /// </summary>
 public sealed class BossNights : SkyPiece
 {

@@ -2,7 +2,7 @@ namespace Tessaroon;
 
 /// <summary>
 /// The skies behind the path: a clear night, slate clouds that close in from both sides, first light, morning, and dusk. Methods
-/// that end in Q make the same change at once.
+/// whose names end in Q change the sky at once instead of fading it.
 /// </summary>
 public sealed class BossSkies : SkyPiece
 {
