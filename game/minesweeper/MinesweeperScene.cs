@@ -7,8 +7,8 @@ public static class MinesweeperScene
 
     public static void Build()
     {
-        // Forget the level that was played before. This scene would have its name: the pause menu would offer practice, and the
-        // next board would not be found.
+        // Forget the level that was played before. Otherwise this scene would take over its name: the pause menu would offer
+        // practice, and the next board would not be found.
         GCS.internalLevelName = null;
         PlayStage stage = PlayStage.Build(isLevel: false);
         BackgroundTemplate.Make(stage.Camera.Bgcamstatic);
@@ -29,7 +29,7 @@ public static class MinesweeperScene
     {
         RectTransform area =
             Widgets.Area(ui.canvas.Transform, "Credits", new Vector2(0.5f, 0), new Vector2(0, 10), new Vector2(900, 30));
-        // Behind the rest of the interface.
+        // Draw the credits behind the rest of the interface.
         area.SiblingIndex = 0;
         Text text = Widgets.Label(area, 20, TextAlign.Centre, Font.SemiBold);
         (text.Content, text.Color) = (QelString.Get("mines.credits"), Palette.Dim);

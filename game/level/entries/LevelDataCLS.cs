@@ -54,8 +54,8 @@ public sealed class LevelDataCLS : GenericDataCLS
         ParseFile(levelPath) is { } rootDict ? Read(rootDict, levelPath) : null;
 
     /// <summary>
-    /// Reads the settings of a level file; null if that fails. A running level continues even if the drive with its files is
-    /// removed.
+    /// Like <see cref="ReadFile"/>, but also returns null if the file can't be read. This lets a running level continue even if
+    /// the drive with its files is removed.
     /// </summary>
     public static LevelDataCLS? ReadWhatIsLeft(string levelPath)
     {
@@ -108,7 +108,10 @@ public sealed class LevelDataCLS : GenericDataCLS
         levelSettings = new LevelEvent(0, LevelEventType.LevelSettings, LevelDefinitions.Settings["LevelSettings"]);
     }
 
-    /// <summary>Reads a parsed level file. False if the level can't be listed; levels of newer versions can.</summary>
+    /// <summary>
+    /// Reads a parsed level file. Returns false if the level can't be listed. Levels made for newer versions of the game can be
+    /// listed.
+    /// </summary>
     public bool Decode(Dictionary<string, object?> rootDict)
     {
         loadResult = LoadResult.Error;

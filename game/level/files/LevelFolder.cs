@@ -16,7 +16,8 @@ public sealed class LevelFolder(string folder, string number = " ({0})")
 
     /// <summary>Copies the files that another level refers to by these names, including those in its subfolders.</summary>
     /// <param name="failed">
-    /// Called for each file that can't be copied. It is renamed all the same, because a missing file is better than a wrong one.
+    /// Called for each file that can't be copied. Its new name is still returned, because a missing file is better than a wrong
+    /// one.
     /// </param>
     /// <returns>The new names by old names, for files whose names have changed.</returns>
     public Dictionary<string, string> BringFrom(string levelPath, IEnumerable<string> names, Action<string, Exception> failed)

@@ -17,8 +17,8 @@ public sealed class LevelWorld
             if (Read(path, out LoadResult status) is { } level)
             {
                 files.UnionWith(NamedFiles.In(level, isMain: path == mainPath));
-                // Lists only show the main level, but players may turn the others into levels of their own. Include their preview
-                // pictures if they exist.
+                // Lists only show the main level's preview picture. Still include those of the other levels if they exist,
+                // because players may turn these levels into separate ones.
                 files.UnionWith(NamedFiles.In(level.levelSettings).Where(name => NamedFiles.Find(mainPath, name) != null));
             }
             NeedsMod |= status == LoadResult.ModRequired;

@@ -21,7 +21,8 @@ public static partial class NamedFiles
 
     /// <summary>Names of the files that a level refers to, without duplicates.</summary>
     /// <param name="isMain">
-    /// Whether to include files of the level settings, such as the preview image. Lists only show the main level of a world.
+    /// Whether to include files of the level settings, such as the preview image, which lists only show for the main level of a
+    /// world.
     /// </param>
     public static IEnumerable<string> In(LevelData level, bool isMain = true) =>
         level.settings.Where(block => isMain || block != level.levelSettings).Concat(level.levelEvents).Concat(level.decorations)

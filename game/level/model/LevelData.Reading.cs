@@ -7,7 +7,7 @@ public sealed partial class LevelData
     /// <summary>In files of this version, the switch of an event is called "enabled", which is now a property's name.</summary>
     private const int VersionWithEnabledEvents = 7;
 
-    /// <summary>Levels of this size still open within seconds, and nobody plays levels half as long.</summary>
+    /// <summary>Levels of this size still open within seconds, and nobody plays levels even half as long.</summary>
     private const int MostTiles = 200_000, MostEvents = 500_000, MostDecorations = 150_000;
 
     private string? firstChange;

@@ -11,8 +11,8 @@ public sealed partial class LevelData
     private const int TilesOfNewLevel = 11;
 
     /// <summary>
-    /// Set after each successful load, and cleared once an older level was upgraded. Per thread, because packages are read on
-    /// others.
+    /// Set after each successful load, and cleared once an older level was upgraded. Each thread has its own value, because
+    /// packages are read on other threads.
     /// </summary>
     [ThreadStatic]
     public static bool shouldTryMigrate;

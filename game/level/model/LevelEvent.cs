@@ -121,7 +121,10 @@ public sealed class LevelEvent
     public LevelEvent Copy() =>
         new(floor, eventType, info, data, disabled, isSwitchedOn, visible, locked) { dormant = dormant?.Copy() };
 
-    /// <summary>For <see cref="LevelMemory"/>: a copy that stays the same until the event changes, apart from its tile.</summary>
+    /// <summary>
+    /// Returns a copy for <see cref="LevelMemory"/>. It is the same object as last time if nothing but the event's tile has
+    /// changed since.
+    /// </summary>
     internal LevelEvent Remember() => remembered = remembered != null && IsStill(remembered) ? remembered : Copy();
 
     /// <summary>Creates an independent event from a remembered one, which must not be changed itself.</summary>
@@ -220,7 +223,8 @@ public sealed class LevelEvent
         if (level is { version: <= LastVersionWithLocksInComponents } && info.propertiesInfo.ContainsKey(ComponentsKey)
             && dict.GetValueOrDefault(ComponentsKey) is string { Length: > 0 } text)
         {
-            // Do this even if pro events are disabled: the locks work without them, and the level may be saved like this.
+            // Convert the locks even if pro events are disabled. The locks work without them, and wouldn't be converted any more
+            // once the level has been saved in the current version.
             dict[ComponentsKey] = TakeLocksFromComponents(text, level);
             if (data.ContainsKey(ComponentsKey)) data[ComponentsKey] = dict[ComponentsKey];
         }
@@ -250,7 +254,9 @@ public sealed class LevelEvent
         }
     }
 
-    /// <summary>Reads the parameters of a filter: the members of an object, in a text without its braces.</summary>
+    /// <summary>
+    /// Reads the parameters of a filter from a text that contains the members of a JSON object, without its braces.
+    /// </summary>
     private void ReadFilterProperties(object? json)
     {
         var members = (Dictionary<string, object?>)Json.Parse("{" + LevelValues.ToText(json) + "}")!;
@@ -290,11 +296,11 @@ public sealed class LevelEvent
             case LevelEventType.BackgroundSettings or LevelEventType.CustomBackground:
                 if (Lacks("scalingRatio"))
                     dict["scalingRatio"] = IsUnscaled() ? LevelValues.ToInt(Take("unscaledSize", "scalingRatio")) : 100;
-                // Only new levels loop by default. The authors of older ones saw the background without looping.
+                // The background only loops by default in new levels, because it didn't loop when the older ones were made.
                 if (Lacks("loopBG")) dict["loopBG"] = false;
                 break;
             case LevelEventType.AddParticle:
-                // Unlike most names, this one was never case-sensitive.
+                // Unlike most names in level files, those of particle shapes were never case-sensitive.
                 if (dict.GetValueOrDefault("shapeType") is string shape)
                     dict["shapeType"] = shape.ToEnum(ParticleShape.Rectangle).ToString();
                 break;

@@ -6,7 +6,7 @@ public static class FairScore
     private const double DefendClock = 185.039, DefendBeat = 505, SecondsOfBeat = 0.375;
     private const double Defend2Beat = 970, Defend2BeatsPerSecond = 19.0 / 6;
 
-    /// <summary>When each rock must be hit, in seconds of the castle's own clock.</summary>
+    /// <summary>When each rock that flies at the castle must be hit, in seconds of the castle's own clock.</summary>
     public static readonly double[] DefendTimes =
     [
         186.539, 186.914, 187.289, 187.664, 188.414, 189.539, 189.914, 190.476, 191.039, 192.164, 192.539, 193.101, 193.664, 194.039,
@@ -90,7 +90,9 @@ public static class FairScore
         ],
     };
 
-    /// <summary>Runs from a stall's checkpoint start on these tiles, which must come before its scenery appears.</summary>
+    /// <summary>
+    /// The tiles on which runs from a stall's checkpoint start. Each must come before the stall's scenery appears.
+    /// </summary>
     private static IEnumerable<FixedTile> Openings(params (int Tile, double Beat)[] stalls) =>
         stalls.Select(static stall => new FixedTile(stall.Tile) { Before = stall.Beat, IsMidspin = false });
 

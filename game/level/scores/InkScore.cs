@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// When ink falls and the pen draws in the level XI; its song has sounds for both. Each sheet has two lines of the song: first it
-/// is upright, then turned. It is turned at the end of the first line.
+/// When ink falls and the pen draws in the level XI, whose song has sounds for both. Each sheet is used for two lines of the
+/// song, and is turned at the end of the first one.
 /// </summary>
 public static class InkScore
 {
@@ -11,7 +11,7 @@ public static class InkScore
     /// <summary>Beats between the two strokes of a blot, on a sheet with several blots.</summary>
     public const double StrokeBeats = 0.5;
 
-    /// <summary>Beats of a line on which ink falls on a new sheet; in the next field, those on which the pen draws.</summary>
+    /// <summary>Beats within a line on which ink falls on a new sheet.</summary>
     public static readonly double[] Drops = [0, 2, 4];
     private static readonly double[] asItLies = [8, 10], turned = [4, 6], oneByOne = [2, 5, 8, 11], atOnce = [4, 5, 6, 7];
 

@@ -57,7 +57,10 @@ public sealed class LevelScore
             yield return $"has {tile.Planets} planets, not {planets}";
     }
 
-    /// <summary>Names the tile on this beat, to show how many tiles the tunes before it have too many or too few.</summary>
+    /// <summary>
+    /// Names the tile that is on this beat, if there is one. Its number shows how many tiles too many or too few the path has
+    /// before it.
+    /// </summary>
     private static string Instead(IReadOnlyList<RoadTile> road, double beat)
     {
         int there = road.TakeWhile(tile => tile.Beat < beat - Same).Count();

@@ -10,7 +10,8 @@ public static class ToyBoxScore
     public const char Sweet = 's', BlueBear = 'b', PinkBear = 'p', Costume = 'c', Television = 't', Hammer = 'h';
 
     /// <summary>
-    /// A text for each line of the song, a character for each beat. During one more line, the toys are tidied up.
+    /// The toys that arrive: a text for each line of the song, with a character for each beat. After these lines, the song has
+    /// one more, in which the toys are tidied up.
     /// </summary>
     public static readonly string[] Lines =
     [
@@ -28,11 +29,11 @@ public static class ToyBoxScore
     /// <summary>The beat on which the song's last line begins.</summary>
     public static double TidyingBeat => Lines.Length * LineBeats;
 
-    /// <summary>Everything that arrives, with beats of the whole song.</summary>
+    /// <summary>All toys that arrive, with their beats in the song.</summary>
     public static IEnumerable<(double Beat, char Sign)> Arrivals =>
         Lines.SelectMany(static (_, line) => In(line).Select(arrival => (line * LineBeats + arrival.Beat, arrival.Sign)));
 
-    /// <summary>Everything that arrives in one line, with beats of this line.</summary>
+    /// <summary>The toys that arrive in one line, with their beats in this line.</summary>
     public static IEnumerable<(double Beat, char Sign)> In(int line) =>
         Lines[line].Replace(" ", "").Select(static (sign, beat) => ((double)beat, sign)).Where(static arrival => arrival.sign != '.');
 }

@@ -103,7 +103,9 @@ public static class QelEditorUtils
 
     public static string EncodeRaw(string key, string value, bool lastValue = false) => Member(key, value, lastValue);
 
-    /// <summary>Writes the enabled parameters of a filter as a text with the members of an object, without its braces.</summary>
+    /// <summary>
+    /// Writes the enabled parameters of a filter as a text that contains the members of a JSON object, without its braces.
+    /// </summary>
     public static string EncodeFilterProperties(
         string key, PropertyMap<object?> data, PropertyMap<bool> disabled, bool lastValue = false)
     {
@@ -140,8 +142,8 @@ public static class QelEditorUtils
     private static string NumberOrNull(float value) => float.IsNaN(value) ? "null" : Number(value);
 
     /// <summary>
-    /// Writes up to seven significant digits, or as many as needed if seven would change again at the next saving. Never writes
-    /// an exponent, which older readers take for 0.
+    /// Writes up to seven significant digits, or more if the rounded number would change again when the level is next saved.
+    /// Never writes an exponent, which older readers take for 0.
     /// </summary>
     private static string Number(float value)
     {

@@ -72,7 +72,8 @@ public sealed class CustomLevelTile : ffxPlusBase
     }
 
     /// <summary>
-    /// Creates the content in a frame of the tile's own: a whole screen of tiles at once would cause a stutter.
+    /// Creates the texts and the icon in a frame that is reserved for this tile. Creating those of a whole screen at once would
+    /// cause a stutter.
     /// </summary>
     private IEnumerator WriteInTurn()
     {

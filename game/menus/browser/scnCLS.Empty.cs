@@ -3,7 +3,7 @@ using System.Collections;
 namespace Tessaroon;
 
 /// <summary>
-/// The player's own levels outside the list: the page that is shown if there are none, and their card in the first menu.
+/// The page that is shown if the player has no levels, and the card for the player's own levels in the first menu.
 /// </summary>
 public sealed partial class scnCLS
 {

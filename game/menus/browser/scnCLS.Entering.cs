@@ -78,7 +78,7 @@ public sealed partial class scnCLS
         SelectLevel(loadedLevelTiles[left], snap: true);
     }).OnRealTime().WithTarget(this);
 
-    /// <summary>Shows all entries, because the last search was for another list.</summary>
+    /// <summary>Ends the search and shows all entries, because the last search was for another list.</summary>
     private void ShowWholeFolder(bool alsoSelect)
     {
         sortedLevelKeys = optionsPanels.SortedLevelKeys();

@@ -188,7 +188,8 @@ public sealed partial class scnCLS
     private static string[] WithoutParts(string[] levels)
     {
         string[] last = [.. levels.Except(levels.SelectMany(static level => LevelWorld.PathsOf(level, excludeMain: true)))];
-        // "Lake" includes "Lake1", but not "Lake11", which is only played before "Lake1". Put such levels back.
+        // Put back levels that are only played before a left-out one. For example, "Lake1" is copied together with "Lake", but
+        // "Lake11" isn't, because it is only played before "Lake1".
         return [.. last, .. levels.Except(last.SelectMany(static level => LevelWorld.PathsOf(level)))];
     }
 

@@ -115,7 +115,7 @@ public sealed partial class scnCLS
             updatePositions: true);
         int count = entry.isFolder ? levels.Count : scnGame.GetWorldPaths(LevelPathOf(key)).Length;
         string text = CountOf(count);
-        // If a translation has a second line, make it smaller.
+        // If a translation has a second line, show that line at half the size.
         worldName.Content = text.Split('\n', 2) is [var first, var second]
             ? $"{first}\n<size={MathF.Round(worldName.Size / 2)}>{second}</size>" : text;
     }

@@ -96,7 +96,7 @@ public sealed partial class scnCLS
         if (loadedLevels[key].level is not { } level || !loadedLevelDirs.ContainsKey(key)) return;
         if (string.IsNullOrEmpty(level.songFilename) || loadedLevelIsDeleted[key]) return;
         if (FileOfLevel(key, level.songFilename) is not { } path) return;
-        // Only load the section that is played: songs may be hours long, and the player may only pass the level.
+        // Only load the section that is played: songs may be hours long, and the player may just be scrolling past this level.
         var section = new SoundPart(level.previewSongStart, previewSongPlayer.SecondsOf(level.previewSongDuration) + 1);
         newSongKey = AudioManager.ExternalKey(path, section);
         loadSongCoroutine?.Stop();

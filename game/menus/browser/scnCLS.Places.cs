@@ -1,21 +1,25 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The browser's layout. Everything about the selected level is beside the column; in windows higher than wide, its texts are
-/// below. While the left panel is open, everything moves aside, so that search results stay visible beside the search field.
+/// The browser's layout. Everything about the selected level is beside the column; in portrait windows, its texts are below.
+/// While the left panel is open, everything moves aside, so that search results stay visible beside the search field.
 /// </summary>
 public sealed partial class scnCLS
 {
     /// <summary>Size of the interface, in its units; 72 of them are one unit of the world.</summary>
     private const float UsualWidth = 1280, NarrowWidth = 800, UsualHeight = 720;
     /// <summary>
-    /// In windows higher than wide: from the lower edge to the top of the sheet, and from the upper edge to the planet.
+    /// Positions in portrait windows: the top of the sheet with the texts, measured from the lower edge, and the planet, measured
+    /// from the upper edge.
     /// </summary>
     private const float SheetTop = 334, PlanetFromTop = 288;
     /// <summary>Height that the round window and the radar need above the sheet. If there is less, both shrink.</summary>
     private const float RoomAboveSheet = 566;
     private const float RoomForPanel = 248;
-    /// <summary>Height available to the level's description: with a radar or on the sheet, and otherwise.</summary>
+    /// <summary>
+    /// Height available to the level's description. The smaller value applies if there is a radar, or if the texts are on the
+    /// sheet.
+    /// </summary>
     private const float DescriptionHeight = 74, LongDescriptionHeight = 220;
     /// <summary>X position of the middle of the view, in the world.</summary>
     private const float ViewX = -5.5f, NarrowViewX = -8.83f;
@@ -43,8 +47,8 @@ public sealed partial class scnCLS
     }
 
     /// <summary>
-    /// Fits the interface and the camera to the window. Windows narrower than 16:9 show everything at a smaller scale; windows
-    /// higher than wide use a narrower page for the list, so that it stays large enough.
+    /// Fits the interface and the camera to the window. Windows narrower than 16:9 show everything at a smaller scale. Portrait
+    /// windows use a narrower page for the list, so that it stays large enough.
     /// </summary>
     private void FitToWindow()
     {

@@ -42,7 +42,7 @@ public sealed partial class scnCLS
         levelToSelect = null;
         UnloadPreviews();
         if (!setup) ClearList();
-        // If a tile of the first menu led here, the planet is still landing on it.
+        // Let the planet finish its landing, in case a tile of the first menu led here.
         yield return Wait.NextFrame;
         DisablePlanets(true);
 
@@ -120,8 +120,8 @@ public sealed partial class scnCLS
     }
 
     /// <summary>
-    /// Marks entries that look the same in the list. They are compared by what it shows, not by their hashes: a friend's version
-    /// of a level may have another author, and so another hash.
+    /// Marks entries that look the same in the list. They are compared by title and artist, not by their hashes: a friend's
+    /// version of a level may have another author, and so another hash.
     /// </summary>
     private void MarkTwins()
     {

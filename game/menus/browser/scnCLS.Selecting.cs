@@ -13,7 +13,7 @@ public sealed partial class scnCLS
     private float levelTransitionTimer;
     private bool instantSelect;
 
-    /// <param name="snap">Whether planet and camera jump there immediately.</param>
+    /// <param name="snap">Whether planet and camera jump to the tile immediately.</param>
     public void SelectLevel(CustomLevelTile tileToSelect, bool snap)
     {
         if (snap)

@@ -29,7 +29,7 @@ public static class CalibrationTemplate
         (message.RectTransform.AnchorMin, message.RectTransform.AnchorMax) = (Vector2.UnitY, Vector2.One);
         Text last = Widgets.Caption(canvas, "Last Offset", bottom, new Vector2(0, 84), new Vector2(500, 80), 52);
         Text results = Widgets.Caption(canvas, "Results", bottom, new Vector2(0, 40), new Vector2(900, 150), 30);
-        // Lighter than the bold words in these texts.
+        // Use a lighter weight than that of the bold words in these texts.
         message.Font = results.Font = Font.SemiBold;
         RectTransform corner = Widgets.Area(canvas, "Quit", Vector2.One, new Vector2(-24, -24), new Vector2(44));
         Button leave = Widgets.IconButton(corner, "cross");
@@ -127,7 +127,7 @@ public static class CalibrationTemplate
             panel, "Privacy", Vector2.UnitX, new Vector2(-24, 20), new Vector2(180, 40), 13, TextAlign.Right);
         policy.Content = $"[{QelString.Get("calibration.privacy")}]";
         policy.Object.Add(new scrTextWithLinkRich { url = MakerServices.PrivacyPage });
-        // These stay hidden unless the results can be sent.
+        // Hide the button and the privacy link unless the results can be sent.
         send.Add<DisableAtAwake>();
         policy.Add<DisableAtAwake>();
         return (CalibrationDetails)panel.Object.Add(new CalibrationDetails

@@ -62,7 +62,7 @@ public sealed class scrCalibrationPlanet : QuorBase
         planet.Destroy(keepRing: false);
         look.Darken();
         GCS.hasVisitedCalibration = true;
-        // Most players come from the pause menu, whose mapping has no presses for beats.
+        // Most players come from the pause menu, in which no game pad button counts as a press on the beat.
         QelInput.SetMapping("Gameplay");
         foreach (Text text in (ReadOnlySpan<Text>)[txtMessage, txtLastOffset, txtResults]) QelString.SetLocalizedFont(text);
         scrController.CheckForAudioOutputChange();

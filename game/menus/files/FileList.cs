@@ -47,7 +47,7 @@ internal sealed class FileList : Control
     {
         if (marked < 0) return;
         Opened?.Invoke(entries[marked]);
-        // If that has opened a folder, select its first entry.
+        // If the entry was a folder, select the first entry in it.
         if (marked < 0) MoveMark(1);
     }
 

@@ -8,9 +8,7 @@ public sealed class FileWindow : QuorBase
 {
     private const float Width = 760, ListHeight = 340;
     internal const int AboveMenus = 20000;
-    /// <summary>
-    /// An arrow key that is held for this long repeats in these steps, because game pads don't repeat by themselves.
-    /// </summary>
+    /// <summary>Seconds until a held arrow key repeats, and between repeats. Game pads don't repeat by themselves.</summary>
     private const double RunAfterSeconds = 0.4, RunStepSeconds = 0.05;
 
     private FileChoice choice = null!;
@@ -49,7 +47,7 @@ public sealed class FileWindow : QuorBase
     /// </summary>
     public override void Update()
     {
-        // The dialog may have been cancelled because the program is about to quit, which may lead to a question.
+        // Quitting the program cancels the dialog. Hide the window then, because it would cover a question about quitting.
         if (choice.IsMade) popup.Hide();
         if (!popup.IsOpen) return;
         int step = (Input.IsHeld(KeyCode.DownArrow) ? 1 : 0) - (Input.IsHeld(KeyCode.UpArrow) ? 1 : 0);

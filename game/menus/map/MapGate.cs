@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Gives a tile its own icon, also in place of the usual one for portals.</summary>
+/// <summary>Gives a tile its own icon. If the tile is a portal, this icon replaces the usual one.</summary>
 public sealed class MapGate : Component
 {
     public Sprite icon = null!;

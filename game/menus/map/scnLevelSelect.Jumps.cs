@@ -75,7 +75,7 @@ public sealed partial class scnLevelSelect
         bool isLower = IsInLowerRow;
         string[] row = isLower ? LowerRow.Worlds : WorldRow.Worlds;
         List<int> digits = [.. Enumerable.Range(1, row.Length).Where(digit => CanStandAt(row[digit - 1]))];
-        // The upper row begins at the origin.
+        // Include the origin, where the upper row begins.
         if (!isLower) digits.Insert(0, 0);
         if (digits.Count == 0) return;
         int here = digits.IndexOf(Array.IndexOf(row, GCNS.OriginalOf(lastVisitedWorld)) + 1);

@@ -47,7 +47,7 @@ public sealed partial class scnLevelSelect : LevelSelectBase
             JumpToWorldPortal(world, instant: true);
         else ReturnToPlace();
         playingCutscene = cutsceneController.OrNull()?.CheckForCutscene() != null;
-        // Only use this once: players who go somewhere else from here return to where they left the map.
+        // Only use the entrance once: players who go somewhere else from here return to where they left the map.
         GCS.worldEntrance = null;
         ColorCrownGems();
         if (offersCalibration) Notification.instance.ShowCalibration();

@@ -52,7 +52,7 @@ internal static class CreditsTable
         if (section[0] == Localization)
         {
             if (index == 0) return Heading(TextOf(key), MathF.Round(size * LargeHeading), headingColor) + "\n";
-            // The translators follow on the line of their language.
+            // Don't end the line after the name of a language, because its translators follow on the same line.
             if (key.Contains(Language)) return Heading($"{TextOf(key)}{QelString.GetColon()} ", size, headingColor);
         }
         else if (index == 0 && section.Length > 1)

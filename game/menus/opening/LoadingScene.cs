@@ -20,7 +20,7 @@ public static class LoadingScene
     {
         var planets = loader.planets = new SceneObject("Planets");
         planets.Transform.Position = new Vector3(0, PlanetY, 0);
-        // The cover hides the change.
+        // The black cover hides the change of the background colour.
         World.Find<Camera>()!.ClearColor = Palette.Ink;
         SpriteRenderer dusk = WorldParts.Shape(planets.Transform, "Dusk", new Material("Shapes/Glow"), -2);
         (dusk.Color, dusk.Transform.LocalScale) = (Palette.Line, new Vector3(9));

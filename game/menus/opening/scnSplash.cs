@@ -13,8 +13,8 @@ public sealed class scnSplash : QuorBase
     }
 
     /// <summary>
-    /// Bluetooth headphones have a long delay, so an unknown one opens the calibration first, but only once until the program
-    /// ends. For other unknown outputs, the map suggests the calibration.
+    /// Opens the menu or, if the sound output is an unknown Bluetooth device, the calibration, because such devices have a long
+    /// delay. The calibration only opens once until the program ends. For other unknown outputs, the map suggests it.
     /// </summary>
     public void GoToMenu()
     {

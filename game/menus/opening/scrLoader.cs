@@ -64,7 +64,10 @@ public sealed class scrLoader : QuorBase
         LoadScene(GCS.sceneToLoad != null && Scenes.IsRegistered(GCS.sceneToLoad) ? GCS.sceneToLoad : GCNS.sceneLevelSelect);
     }
 
-    /// <summary>Plans of scenes whose drawings are painted in advance: the hubs, because theirs are the largest.</summary>
+    /// <summary>
+    /// Names of the plans whose drawings are painted before a scene opens. Only the story's hubs need this, because their
+    /// drawings are the largest.
+    /// </summary>
     private static string[] PlansOf(string? scene) => scene switch
     {
         GCNS.scenePemmelMenu0 => ["hub-morning", "hub-sleeper", "hub-paper-sky"],

@@ -74,8 +74,8 @@ public sealed partial class PauseMenu
         {
             case ButtonType.Continue:
                 Unpause();
-                // Disable the menu if the scene is about to change. Otherwise the player can try again: the game doesn't continue
-                // while a transition uncovers the screen.
+                // Unpausing has no effect while a transition uncovers the screen. Keep the menu enabled then, so that the player
+                // can try again, and only disable it if the scene is about to change.
                 Enabled = !uiController.isWipingToBlack;
                 break;
             case ButtonType.LevelEditor: OpenInEditor(); break;

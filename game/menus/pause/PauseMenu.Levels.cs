@@ -97,7 +97,10 @@ public sealed partial class PauseMenu
         return $"{text} ({QelString.Get("levelSelect.multiplier", ("multiplier", speed))})";
     }
 
-    /// <summary>Uses the loaded data of the level that is being played, because reading a long level takes time.</summary>
+    /// <summary>
+    /// Returns the caption of a level in a pack. Uses the loaded data for the level that is being played, because reading a long
+    /// level takes time.
+    /// </summary>
     private static string CaptionOf(int levelOfPack) => levelOfPack == GCS.customLevelIndex
         ? customLevel.levelData.fullCaption
         : GetCustomLevelName(GCS.customLevelPaths![levelOfPack]) ?? "";

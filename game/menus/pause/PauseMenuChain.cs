@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>A chain that sways in the wind. One spans the screen and carries the buttons, one the lanterns of a world.</summary>
+/// <summary>
+/// A chain that sways in the wind. One chain spans the screen and carries the buttons, another one carries the lanterns of a
+/// world.
+/// </summary>
 public sealed class PauseMenuChain : QuorBase
 {
     /// <summary>One of the waves that make up the chain's shape.</summary>

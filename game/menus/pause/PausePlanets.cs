@@ -1,7 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The player's two planets, circling whatever has the focus. The picture of a separate camera shows them above the menu.
+/// The player's two planets, circling whatever has the focus. A separate camera draws them into a picture that is shown above the
+/// menu.
 /// </summary>
 public sealed class PausePlanets : QuorBase
 {

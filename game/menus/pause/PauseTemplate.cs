@@ -10,7 +10,7 @@ public static class PauseTemplate
     private const float HangingLength = 50;
 
     public static readonly Vector2 Middle = new(0.5f);
-    /// <summary>Without a focus edge, because the menu uses the edge to show its own focus.</summary>
+    /// <summary>Button colours without a focus edge, because the menu uses the edge to show its own focus.</summary>
     public static readonly ControlColors Shades = KitLook.Shades with { EdgeWidth = 0 };
     public static readonly Vector2 Screen = new(512, 288);
 

@@ -10,8 +10,8 @@ public sealed class TakeScreenshot : QuorBase
 
     public int iterations = 2;
     /// <summary>
-    /// By how many pixels the samples of each pass are farther from their centre than those of the previous one. The first pass,
-    /// which shrinks the picture, has its own distance.
+    /// By how many pixels the sampling distance grows with each pass. The first pass, which shrinks the picture, has its own
+    /// distance.
     /// </summary>
     public float blurSpread = 0.6f;
     /// <summary>

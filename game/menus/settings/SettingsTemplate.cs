@@ -41,7 +41,7 @@ public static class SettingsTemplate
     {
         RectTransform row = SceneObject.Rect(name, list).RectTransform;
         row.SizeDelta = new Vector2(RowWidth, PauseSettingButton.ClosedHeight);
-        // Anchored at the top, so that its position doesn't depend on the length of the list.
+        // Anchor the row at the top, so that its position doesn't depend on the length of the list.
         row.AnchorMin = row.AnchorMax = new Vector2(0.5f, 1);
         RectTransform body = Widgets.Filling(row, "Body");
         Image plate = Widgets.Plate(body, Color.White, cornerRadius: 6);

@@ -6,7 +6,9 @@ namespace Tessaroon;
 public sealed class MobileMenuGroup : IEnumerable<MobileMenuScreen>
 {
     private const float UsualZoom = 4;
-    /// <summary>Distance between rows, in halves of the view's height: a little more than the view.</summary>
+    /// <summary>
+    /// Distance between rows, in units of half the view's height, so slightly more than the height of the view.
+    /// </summary>
     private const float Distance = 2.5f;
 
     public string id = "";

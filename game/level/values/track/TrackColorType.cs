@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>How a stretch of track is coloured: Glow and later ones change over time.</summary>
+/// <summary>How a stretch of track is coloured. From Glow on, the colours change over time.</summary>
 public enum TrackColorType
 {
     Single,

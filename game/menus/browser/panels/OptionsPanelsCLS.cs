@@ -22,7 +22,7 @@ public sealed partial class OptionsPanelsCLS : QuorBase
     public Image fadeBackground = null!;
     public RectTransform leftPanel = null!, rightPanel = null!;
     public Option[] leftPanelOptions = [], rightPanelOptions = [];
-    /// <summary>Labels of the buttons for the list.</summary>
+    /// <summary>Labels of the buttons for sorting, searching and importing.</summary>
     public Text currentOrderText = null!, searchButtonText = null!, importText = null!;
     public Image orderIcon = null!;
     public InterfaceGroup listToolsGroup = null!;
@@ -124,7 +124,7 @@ public sealed partial class OptionsPanelsCLS : QuorBase
     }
 
     /// <summary>
-    /// Marks the "Delete" entry only if the selected level has been deleted, not because the entry was chosen, and dims it unless
+    /// Marks the "Delete" entry if the selected level has been deleted; choosing the entry doesn't mark it. Dims the entry unless
     /// the level is one of the player's own.
     /// </summary>
     public void RefreshDelete()

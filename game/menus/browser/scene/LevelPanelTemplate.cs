@@ -52,7 +52,7 @@ internal static class LevelPanelTemplate
     }
 
     /// <summary>
-    /// Creates the parent of some texts, which sets their width. Its left end is on the baseline of the first one.
+    /// Creates a parent for several texts, which sets their width. Its left end is on the baseline of the first text.
     /// </summary>
     private static RectTransform Origin(RectTransform texts, string name)
     {
@@ -118,7 +118,7 @@ internal static class LevelPanelTemplate
         later.Object.SetActive(false);
     }
 
-    /// <summary>The background of the texts in windows higher than wide, where they are below the column.</summary>
+    /// <summary>The background of the level's texts in portrait windows, where they are below the column.</summary>
     private static RectTransform Sheet(RectTransform page)
     {
         RectTransform sheet = Widgets.Area(page, "Sheet", middle, Vector2.Zero, new Vector2(768, 258));
@@ -136,7 +136,8 @@ internal static class LevelPanelTemplate
     }
 
     /// <param name="swingDeg">
-    /// Tilt of the content in degrees. The swing ends with the opposite tilt, so that the text is level.
+    /// Tilt of the icon and the text within the sign, in degrees. The sign swings in and stops at the opposite tilt, so that the
+    /// text is level.
     /// </param>
     private static RectTransform Sign(RectTransform info, string key, Vector2 place, string icon, Color color, float swingDeg)
     {

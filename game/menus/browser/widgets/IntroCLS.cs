@@ -4,7 +4,9 @@ namespace Tessaroon;
 public sealed class IntroCLS : QuorBase
 {
     private const float HiddenY = -490, ShownY = -110;
-    /// <summary>Width of the card with its margins, on a canvas of this height. In narrower windows the card shrinks.</summary>
+    /// <summary>
+    /// Width of the card with its margins, and height of the canvas. In windows that are too narrow for the card, it shrinks.
+    /// </summary>
     private const float LeastWidth = 720, CanvasHeight = 720;
     private const float MoveSeconds = 0.3f, FadeSeconds = 0.15f, WaitSeconds = 0.5f;
 

@@ -9,13 +9,15 @@ public sealed class LevelRadar : QuorBase
 
     public const int TraitCount = 4;
     private const float TraitSeconds = 7, CycleSeconds = 12, FramesPerSecond = 4, ChangeSeconds = 0.2f;
-    /// <summary>How much of the trait's own colour is mixed in.</summary>
+    /// <summary>Share of a trait's own colour in its lit pixels. The rest comes from a gradient that all traits use.</summary>
     private const float BaseShare = 0.03f;
 
     public (int x, int y) gridSize = (16, 16);
     public Vector2 pixelSize = new(10), padding = Vector2.One;
     public Image pixelPrefab = null!;
-    /// <summary>The shape of a wedge: its opaque pixels, whose red value is the trait's value at which they light up.</summary>
+    /// <summary>
+    /// The shape of a wedge, made up of the opaque pixels. The red value of each is the trait's value from which it lights up.
+    /// </summary>
     public Texture traitTexture = null!;
     public Color[] traitBaseColors = [Palette.Coral, Palette.Sky, Palette.Gold, Palette.Mint];
     public Gradient rainbowGradient = null!;

@@ -3,7 +3,10 @@ namespace Tessaroon;
 /// <summary>A level's picture in the round window of a portal. It fills the window and keeps its aspect ratio.</summary>
 public sealed class PortalQuad : QuorBase
 {
-    /// <summary>Drawn before others in the same sorting layer and order, whose queue is usually 3000.</summary>
+    /// <summary>
+    /// Render queue of the picture. It is below the usual 3000, so that the picture is drawn before others in the same sorting
+    /// layer and order.
+    /// </summary>
     private const int EarlyQueue = 2001;
 
     public bool keepRenderQueue;

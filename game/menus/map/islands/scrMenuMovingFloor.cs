@@ -114,7 +114,7 @@ public sealed class scrMenuMovingFloor : QuorBase
         scrCamera camera = controller.camy;
         Leave(withCamera: true);
         camera.positionState = PositionState.None;
-        // Landing on this tile has made the island the camera's target, so change it.
+        // Move the camera to the origin, because landing on this tile has made the island its target.
         Tween flight = Transform.MoveLocallyTo(new Vector3(entranceToXtraIsland, 0), 0.8f, Ease.OutQuad)
             .OnStep(() => camera.topos = new Vector3(0, 0, camera.topos.Z));
         Tweens.Group().Append(flight).Wait(0.1f)

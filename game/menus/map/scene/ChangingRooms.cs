@@ -87,7 +87,8 @@ internal static class ChangingRooms
     }
 
     /// <summary>
-    /// Adds a path and its colours: from left to right above it, then below it, except where there is a tile already.
+    /// Adds a path with coloured tiles on both sides, first above and then below it, each time from left to right. Places that
+    /// already have a tile are skipped.
     /// </summary>
     private static void AddWalk(MapTiles tiles, int y, PlanetColor?[] colors)
     {

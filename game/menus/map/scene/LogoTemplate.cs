@@ -25,7 +25,7 @@ internal static class LogoTemplate
         {
             firstLight = Part("first-light"), secondLight = Part("second-light"), middleImage = Part("middle"),
             firstImage = Part("first"), secondImage = Part("second"),
-            // The name is written the same way in every language, so this is always the title for the current one.
+            // Mark this title as the one for the current language. The name is written the same way in all of them.
             logoIsChinese = QelString.isChinese,
         };
         board.Object.Add(logo);

@@ -18,7 +18,7 @@ internal static class MapTexts
         place.LocalEulerDeg = new Vector3(0, 0, -14);
         var hat = place.Add<Image>();
         (hat.Sprite, hat.KeepsAspect, hat.TakesPointer) = (Content.FindSprite("figures/far-sights/paper-hat"), true, false);
-        // The hat is folded from a newspaper, and some languages have their own.
+        // The paper hat is folded from a newspaper, so some languages have a picture of their own.
         place.Object.Add(new scrImageByLanguage { path = "figures/hats/" });
         place.Object.Add<scrImageFader>();
         place.Object.Add<scrEnableIfAprilFools>();

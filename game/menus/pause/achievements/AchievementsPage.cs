@@ -85,7 +85,7 @@ public sealed class AchievementsPage : QuorBase
         if (!instant) pauseMenu.PlayMenuSfx(SfxSound.MobileButton);
     }
 
-    /// <summary>Arranges the worlds in two rows in windows higher than wide. Shrinks a panel that is still too high.</summary>
+    /// <summary>Arranges the worlds in two rows in portrait windows. Shrinks a panel that is still too high.</summary>
     private void FitWindow(bool force)
     {
         bool wasHigh = isHigh;

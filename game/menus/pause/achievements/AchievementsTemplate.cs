@@ -6,7 +6,7 @@ namespace Tessaroon;
 /// </summary>
 internal sealed class AchievementsTemplate
 {
-    /// <summary>Width of the canvas in windows higher than wide.</summary>
+    /// <summary>Width of the canvas in portrait windows.</summary>
     public const float HighWidth = 364;
 
     private const int Worlds = 12;
@@ -24,7 +24,7 @@ internal sealed class AchievementsTemplate
     private readonly AchievementsPage page = new();
     private readonly RectTransform panel;
     private readonly List<(Image Window, Text Number)> worlds = [];
-    /// <summary>Names of the rows. The second set is for the second row of worlds in windows higher than wide.</summary>
+    /// <summary>Names of the rows. The second set is for the second row of worlds in portrait windows.</summary>
     private readonly List<Text> rowNames = [];
     private readonly RectTransform title, count, bar, line, box;
 

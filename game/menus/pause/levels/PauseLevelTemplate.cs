@@ -42,7 +42,7 @@ public static class PauseLevelTemplate
         Image icon = Widgets.Icon(Widgets.Area(area, "Icon", middle, Vector2.Zero, new Vector2(12)), "boss", Color.White);
         Text label = PauseTemplate.Caption(area, "Label", Vector2.Zero, new Vector2(19), PauseTemplate.TextSize);
         label.Font = Font.Bold;
-        // Below the planets' orbit around the button.
+        // Place the label below the planets' orbit around the button.
         Text restart = PauseTemplate.Outlined(
             PauseTemplate.Caption(area, "Restart", new Vector2(0, -22), new Vector2(80, 8), 6));
         restart.Object.SetActive(false);

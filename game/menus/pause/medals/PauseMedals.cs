@@ -103,8 +103,8 @@ public sealed class PauseMedals : QuorBase
     {
         int tile = Math.Max(GCS.pauseMedalFloors![id] - 1, 0);
         while (tile > 0 && lm.listFloors[tile] is { midSpin: true } or { freeroam: true }) tile--;
-        // Only a jump ahead leaves tiles out. When going back, keep just the judgements before the new start, so that no tile
-        // counts twice. This also works for sections without a checkpoint.
+        // Only a jump ahead skips tiles. When going back, keep just the judgements before the new start, so that no tile counts
+        // twice. This also works for sections without a checkpoint.
         if (tile > controller.currentSeqID) scrMistakesManager.leavesTilesOut = true;
         else if (tile != GCS.checkpointNum) controller.mistakesManager.MarkCheckpoint(tile - controller.currentSeqID);
         GCS.checkpointNum = tile;

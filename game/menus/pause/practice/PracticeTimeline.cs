@@ -36,8 +36,8 @@ public sealed class PracticeTimeline : QuorBase
     public bool dragging, dragEndpoint;
     public bool initialized;
     /// <summary>
-    /// The values when the pause began. They are kept if the player doesn't change them: practice itself may have chosen a
-    /// shorter range, or one that begins on a tile where planets can't stand.
+    /// The range and the speed at the beginning of the pause. They are kept if the player doesn't change them: practice itself
+    /// may have chosen a shorter range, or one that begins on a tile where planets can't stand.
     /// </summary>
     private (int Start, int End, int SpeedPercent) atFirst;
 

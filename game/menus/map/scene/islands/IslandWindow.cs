@@ -43,7 +43,9 @@ internal static class IslandWindow
         QelString.SetLocalizedFont(text);
     }
 
-    /// <summary>Places the lights below the window. The sign's text would be above the title, but is empty on the map.</summary>
+    /// <summary>
+    /// Places the sign's lights below the window. The sign's text is placed above the title, but is empty on the map.
+    /// </summary>
     private static void PlaceSign(PortalSign sign, Vector2 window, float radius)
     {
         sign.Transform.Parent!.LocalPosition = new Vector3(window + new Vector2(0, LightsGap - radius), 0);

@@ -47,7 +47,7 @@ internal static class LyrrixIsland
         ground.AddWorld(Mirror, X, Top - 1, new Vector2(X, MirrorY), IslandWindow.Small);
         if (!Persistence.IsWorldComplete(Mirror)) return;
         scrFloor trial = ground.AddTrial(Mirror, X, PortalY - 2, TileIcons.Faster);
-        // There is a tile above this one, and the window's title below.
+        // Show the best speed beside the tile, because another tile is above it and the window's title below.
         trial.Get<WorldSelectorTile>()!.bestText!.Transform.LocalPosition = new Vector3(1.3f, 0, 0);
     }
 }
