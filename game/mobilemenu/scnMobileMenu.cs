@@ -59,7 +59,7 @@ public sealed class scnMobileMenu : LevelSelectBase
 
     private void OnFinishLoading()
     {
-        // These methods not only check whether something is due, but also show it.
+        // These methods check whether the tutorial or the request for a review is due, and show it if so.
         bool isTaught = tutorialController.TryRunTutorial(), isAsked = reviewPromptController.TryRunReviewPrompt();
         if (!isTaught && !isAsked)
         {

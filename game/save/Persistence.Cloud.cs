@@ -5,7 +5,9 @@ public static partial class Persistence
 {
     public static bool IsCompatibleWithCloud(PlayerPrefsJson cloud) => (VersionOf(cloud) ?? 0) <= GCNS.releaseNumber;
 
-    /// <summary>The first load since the program started also takes over some settings.</summary>
+    /// <summary>
+    /// Merges a save from the cloud into this one. The first time since the program started, this also adopts some settings.
+    /// </summary>
     public static void CheckWithCloud(PlayerPrefsJson cloud, bool firstTime)
     {
         foreach (SavedValue value in SavedValue.All)

@@ -25,8 +25,8 @@ public static partial class Persistence
         pemmelStoryProgress = StoryProgressOfResults(pemmelStoryProgress);
         generalPrefs.SetInt(VersionKey, GCNS.releaseNumber);
         customPrefs.SetInt(VersionKey, GCNS.releaseNumber);
-        // Create missing files. A later copy of the game can't write them yet, but remembers the converted text: the first copy
-        // writes the same when it ends, even without new progress.
+        // Create missing files. If another copy of the game was started first, this one can't write them yet, but remembers the
+        // converted text: the first copy writes the same when it ends, even without new progress.
         if (!RunningCopy.IsFirst || !Array.TrueForAll(PlayerPrefsJson.AllSaveFileTypes, PlayerPrefsJson.SaveFileExists)) Save();
     }
 

@@ -5,7 +5,9 @@ namespace Tessaroon;
 /// </summary>
 public static class BuiltInLevels
 {
-    /// <summary>Path of a level's file. While a built-in level is playing, its name is given instead of a path.</summary>
+    /// <summary>
+    /// Path of a level's file. While a built-in level is playing, <paramref name="levelPath"/> is the level's name, not a path.
+    /// </summary>
     public static string FileOf(string levelPath) => QuorBase.isInternalLevel ? PathOf(levelPath) : levelPath;
 
     /// <summary>

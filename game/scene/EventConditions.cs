@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Finds out which judgements an event waits for, or whether for a loss or a checkpoint. On some tiles, a SetConditionalEvents
-/// event assigns event tags to these.
+/// Finds out whether an event waits for certain judgements, a loss or a checkpoint. On some tiles, a SetConditionalEvents event
+/// assigns event tags to these.
 /// </summary>
 public sealed class EventConditions
 {
@@ -24,7 +24,9 @@ public sealed class EventConditions
 
     public IEnumerable<int> Tiles => tagsByTile.Keys;
 
-    /// <summary>For each judgement, a loss and a checkpoint, whether the event waits for it; null if it waits for none.</summary>
+    /// <summary>
+    /// A flag for each judgement, for a loss and for a checkpoint: whether the event waits for it. Null if it waits for none.
+    /// </summary>
     public bool[]? Of(LevelEvent evnt)
     {
         if (!tagsByTile.TryGetValue(evnt.floor, out string?[]? tags)) return null;

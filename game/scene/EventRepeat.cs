@@ -6,6 +6,7 @@ namespace Tessaroon;
 /// Beats between repetitions; if 0 or less, the events are repeated once for each of the next tiles.
 /// </param>
 /// <param name="OnCurrentTile">
-/// Whether each repetition for a following tile belongs to that tile, instead of to the first one with a delay.
+/// For repetitions on the next tiles: whether each one belongs to its own tile. Otherwise, all belong to the event's tile and
+/// start with a delay.
 /// </param>
 public readonly record struct EventRepeat(int Count, float IntervalBeats, bool OnCurrentTile);

@@ -3,9 +3,9 @@ namespace Tessaroon;
 public sealed partial class scnGame
 {
     /// <summary>
-    /// Adds the effects that show background pictures. An event with a picture has two effects: one is created with all others,
-    /// sets the colour and removes the previous picture. This one is added later, so it starts last of the two and its picture
-    /// stays.
+    /// Adds the effects that show background pictures. An event with a picture has two effects. The first is created with all
+    /// others: it sets the colour and removes the previous picture. The second is added here, so that it starts after the first
+    /// and its picture stays.
     /// </summary>
     private static void AddImageBackgrounds(List<scrFloor> floors, IReadOnlyList<LevelEvent> events)
     {

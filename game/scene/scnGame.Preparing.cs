@@ -94,8 +94,8 @@ public sealed partial class scnGame
     }
 
     /// <summary>
-    /// For runs from the middle: schedules effects that wait for a checkpoint. Only the last tile with such effects counts, at or
-    /// before the start.
+    /// For runs from the middle: schedules effects that wait for a checkpoint. Of the tiles up to the start, only the last one
+    /// with such effects counts.
     /// </summary>
     private static void RearmCheckpointEffects(List<scrFloor> floors, int seqID, List<ffxPlusBase> scheduled)
     {

@@ -16,7 +16,7 @@ public sealed partial class scnGame
     public void ResetScene()
     {
         isLoading = true;
-        // This is off if the run was stopped in a free-roam field. The path would then be built without its end portal.
+        // If the run was stopped in a free-roam field, gameworld is off, and the path would be built without its end portal.
         controller.gameworld = true;
         uiController.txtCountdown.Get<scrCountdown>()?.CancelGo();
         controller.conditionalFloor = null;

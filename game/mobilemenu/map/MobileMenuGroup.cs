@@ -20,9 +20,9 @@ public sealed class MobileMenuGroup : IEnumerable<MobileMenuScreen>
     /// <summary>Gap before the first screen, in widths of the view.</summary>
     public float horizontalGap;
     public float height = 1;
-    /// <summary>Half the height of what the camera sees here.</summary>
+    /// <summary>Half the height of the camera's view in this row.</summary>
     public float zoom = UsualZoom;
-    /// <summary>Whether the player can't move here at the moment.</summary>
+    /// <summary>Whether the player can't move to this row at the moment.</summary>
     public bool inaccessible;
     /// <summary>The neighbouring rows. Each link exists in both directions; set when the map is laid out.</summary>
     public Dictionary<MoveDirection, MobileMenuGroup> linkedGroup = [];

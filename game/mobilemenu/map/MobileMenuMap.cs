@@ -12,9 +12,9 @@ public sealed class MobileMenuMap : QuorClass
     public const string MapsDirectory = "MobileMenuMaps";
 
     public MobileMenuGroup rootGroup = null!;
-    /// <summary>By name, in the order of the file.</summary>
+    /// <summary>The rows by name, in the order of the file.</summary>
     public readonly Dictionary<string, MobileMenuGroup> groupLUT = [];
-    /// <summary>By world, visible or not.</summary>
+    /// <summary>The portals by world, including invisible ones.</summary>
     public readonly Dictionary<string, MobileMenuPortalScreen> portalLUT = [];
     /// <summary>Parent of the whole map.</summary>
     public Transform? transform;
@@ -22,7 +22,7 @@ public sealed class MobileMenuMap : QuorClass
     public Transform? pivotTransform;
     public MobileMenuScreen? mapCenter;
 
-    /// <summary>In narrower views, the screens of a row are further apart.</summary>
+    /// <summary>Minimum aspect ratio of the view at which the screens of a row are placed closer together.</summary>
     private const float WideAspect = 1.5f;
 
     public MobileMenuMap() { }

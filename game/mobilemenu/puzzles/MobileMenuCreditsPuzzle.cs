@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Loose letters that flee to another screen when the player touches them with a planet. Touched on the third screen, they burst.
+/// Loose letters. When the player touches them with a planet, they flee to another screen; on the third screen, they burst.
 /// </summary>
 public sealed class MobileMenuCreditsPuzzle : MobileMenuPuzzle
 {
@@ -28,7 +28,7 @@ public sealed class MobileMenuCreditsPuzzle : MobileMenuPuzzle
     public GlitchPhase[] glitchPhases =
     [
         new(new Vector2(5, 3), "colorGroup", 0, SfxSound.MobileMenuXC1),
-        // Beside the glowing way to the story, which is above the title.
+        // Beside the glowing portal to the story, which is above the title.
         new(new Vector2(4, 3), "titleGroup", 0, SfxSound.MobileMenuXC2),
         new(new Vector2(-4.5f, -1.75f), "creditsGroup", 0, SfxSound.MobileMenuXC3),
     ];
@@ -112,7 +112,8 @@ public sealed class MobileMenuCreditsPuzzle : MobileMenuPuzzle
     }
 
     /// <summary>
-    /// Moves on to the neighbouring screen when the player drags a planet to the edge of the view, once each time.
+    /// Moves to the neighbouring screen when the player drags a planet to the edge of the view. To move on again, the planet must
+    /// first leave the edge.
     /// </summary>
     private void FollowPlanet(float planetX)
     {

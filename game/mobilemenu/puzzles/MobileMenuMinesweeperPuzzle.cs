@@ -14,7 +14,7 @@ public sealed class MobileMenuMinesweeperPuzzle : QuorBase
 
     public override void OnCreate()
     {
-        // Until the field is moved to its screen, it would be visible below the title.
+        // Hide the field until it is moved to its screen. It would be visible below the title.
         Object.SetActive(false);
         menuController.onFinishLoading += LieDown;
     }

@@ -2,7 +2,7 @@ namespace Tessaroon;
 
 /// <summary>
 /// Base class of the phone menu's secrets that unlock worlds. A secret appears when one world is complete, and solving it unlocks
-/// another. Hidden until the map has loaded.
+/// another. All secrets are hidden until the map has loaded.
 /// </summary>
 public abstract class MobileMenuPuzzle : QuorBase
 {

@@ -8,14 +8,14 @@ public sealed class MobileMenuRosePuzzle : MobileMenuPuzzle
     private const float SecondsToPortal = 2.6f;
     private static readonly SfxSound[] sounds = [SfxSound.MobileMenuXR1, SfxSound.MobileMenuXR2, SfxSound.MobileMenuXR3];
 
-    /// <summary>Attached to the camera.</summary>
+    /// <summary>Parent of the hares, attached to the camera.</summary>
     public Transform hareContainer = null!;
     public MobileMenuHare[] hares = [];
     public MobileMenuGrabbableRose[] roses = [];
     public Transform[] roseContainers = [];
     /// <summary>The rose that is held or was held last.</summary>
     public int roseIndex;
-    /// <summary>Number of roses that the hares have got.</summary>
+    /// <summary>Number of roses that the hares have received.</summary>
     public int stage;
 
     protected override string RequiredWorld => "XH";

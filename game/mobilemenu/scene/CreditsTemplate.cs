@@ -33,7 +33,7 @@ internal static class CreditsTemplate
             creditsType = isStory ? scrCreditsText.CreditsType.ZephraneCredits : scrCreditsText.CreditsType.GameCredits,
             scrollSection = page, content = roll, title = title, text = names,
             headingColor = isStory ? "#9a6f52" : CreditsTable.UsualHeadingColor,
-            // There are no planets here that could start the credits.
+            // Don't let any position start the credits, because this screen has no planets.
             planetsPosition = (int.MinValue, int.MinValue),
             linkColor = isStory ? CreditsRoll.LinkInk : Palette.Sky,
             os = isStory && Persistence.IsWorldComplete("T5") ? CreditsRoll.SetReader(screen.Transform, readersPlace, 1.6f) : null,

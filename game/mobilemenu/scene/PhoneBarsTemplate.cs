@@ -8,7 +8,10 @@ internal static class PhoneBarsTemplate
     /// <summary>Sorting order below the wipes between scenes, which cover the whole interface.</summary>
     public const int BelowWipes = -1;
     private const float BarHeight = 200, ArrowSize = 104;
-    /// <summary>Position between a world's sign and the pause button, even in views as narrow as 4:3.</summary>
+    /// <summary>
+    /// Horizontal position of the buttons for speed trials and the joke mode: between a world's sign and the pause button, even
+    /// in views as narrow as 4:3.
+    /// </summary>
     private const float ModeX = 360;
     private static readonly Vector2 screen = new(1920, 1080), top = new(0.5f, 1), bottom = new(0.5f, 0), middle = new(0.5f);
     private static readonly Vector2 touchSize = new(200), modeSize = new(430, 92);
@@ -71,7 +74,7 @@ internal static class PhoneBarsTemplate
     private static MobileMenuArrow AddArrow(RectTransform bar, MoveDirection direction, string icon, Vector2 pin, Vector2 place)
     {
         RectTransform area = Widgets.Area(bar, $"Arrow {direction}", pin, place, touchSize);
-        // The whole area reacts to touches, not only the disc in it.
+        // Make the whole area react to touches, not only the disc in it.
         Widgets.Plate(area, Color.Clear);
         RectTransform disc = Widgets.Area(area, "Disc", middle, Vector2.Zero, new Vector2(ArrowSize));
         Image plate = Disc(disc, Color.White);

@@ -14,7 +14,7 @@ internal sealed class PhoneMenuScene : QuorBase
         var menu = new SceneObject("Phone Menu").Add<scnMobileMenu>();
         PlayStage stage = PlayStage.Build(isLevel: false);
         stage.Controller.tileShape = TileShape.Short;
-        // The menu moves the camera.
+        // Stop the camera's own movement, because the menu moves the camera.
         stage.Camera.isMoveTweening = stage.Camera.isSizeTweening = false;
         stage.Conductor.song2 = stage.Conductor.Add<AudioSource>();
         new SceneObject("Menu Parts").Add(new PhoneMenuScene { menu = menu });

@@ -9,7 +9,9 @@ internal static class PhonePortalTemplate
     private static readonly Vector2 resultsSize = new(620, 30);
 
     /// <param name="world">A key of the world table.</param>
-    /// <param name="crown">Value for <see cref="scrPortal.usesCrownSign"/>. The golden sign depends only on the world.</param>
+    /// <param name="crown">
+    /// Value for <see cref="scrPortal.usesCrownSign"/>. It doesn't make the sign golden, which only depends on the world.
+    /// </param>
     /// <returns>The portal. Its parent is the screen's object.</returns>
     public static scrPortal Make(string world, bool crown)
     {
@@ -31,7 +33,7 @@ internal static class PhonePortalTemplate
         results.SizeDelta = resultsSize;
         results.LocalPosition = new Vector3(0, ResultsY, 0);
         results.Add<scrScaleByAspectRatio>();
-        // Below the window, the results fit in one line and needn't follow its round shape.
+        // On phones, the results are below the portal's round window. They fit in one line there and needn't follow its shape.
         results.Get<RoundWindowText>()!.Enabled = false;
         portal.statsText.Get<Text>()!.Enabled = true;
         if (portal.medalCount is not { } medals) return;

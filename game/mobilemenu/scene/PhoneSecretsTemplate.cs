@@ -77,7 +77,7 @@ internal static class PhoneSecretsTemplate
     private static void AddLetters(MobileMenuController menu)
     {
         var secret = new SceneObject("Letters Secret");
-        // Boards have a scale of their own, so the letters need a parent whose scale can grow.
+        // Boards already have a scale, so add a parent that can be scaled when the letters grow.
         SceneObject letters = WorldParts.Holder(secret.Transform, "Letters", Vector2.Zero);
         RectTransform board = MapWriting.Board("Board", letters.Transform, Vector2.Zero, new Vector2(110, 90));
         Text text = MapWriting.Write(board, 20, Palette.Mint);

@@ -33,7 +33,7 @@ internal static class PhoneSkyTemplate
         view.Add<FillsView>().camera = camera;
         SpriteRenderer skyline = BackgroundTemplate.AddShape(view.Transform, picture, material: null, order: 1);
         skyline.Sprite = Content.FindSprite($"figures/phone-skies/{picture}")!;
-        // The pictures have the full width of their drawing, but their height ends with the skyline.
+        // The pictures are cropped above the skyline, so calculate the height of the whole drawing from its width.
         float height = skyline.Sprite.Size.X / SkylineAspect;
         skyline.Transform.LocalScale = new Vector3(1 / skyline.Sprite.Size.X, 1 / height, 1);
         skyline.Color = Color.Clear;

@@ -30,7 +30,7 @@ internal static class TitleTemplate
             loadingTransform = Spinner(screen.Transform), background = Cover(screen.Transform),
         };
         screen.Add(title);
-        // Only shown while the menu loads for the first time after the program has started.
+        // The spinner and the cover are only shown while the menu loads for the first time after the program has started.
         title.loadingTransform.Object.SetActive(false);
         title.background.SetActive(false);
         return title;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The glowing way between the game and its story, above the title of the phone menu.</summary>
+/// <summary>The glowing portal between the game and its story, above the title of the phone menu.</summary>
 internal static class TransitionPortalTemplate
 {
     private const float AboveTitle = 4.6f;

@@ -27,7 +27,7 @@ internal static class TutorialTemplate
         return floor;
     }
 
-    /// <summary>Covers the whole sky.</summary>
+    /// <summary>Creates a dark cover for the whole sky.</summary>
     private static SpriteRenderer MakeFader(SpriteRenderer sky)
     {
         var fader = new SceneObject("Fader", sky.Transform.Parent) { Layer = Layers.StaticBackground }.Add<SpriteRenderer>();

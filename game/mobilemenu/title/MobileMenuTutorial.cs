@@ -14,7 +14,7 @@ public sealed class MobileMenuTutorial : QuorBase
     public MobileMenuController menuController = null!;
     public SpriteRenderer backgroundFader = null!;
     public SceneObject instructions = null!;
-    /// <summary>From the start to the goal.</summary>
+    /// <summary>The row of tiles, from the start to the goal.</summary>
     public scrFloor[] floors = [];
     public SceneObject planets = null!;
     public bool doingTutorial, tutorialCompleted;
@@ -46,7 +46,7 @@ public sealed class MobileMenuTutorial : QuorBase
         menuController.ShowButtons(!enabled, instant: false);
         controller.responsive = enabled;
         scrLogoText.instance.OrNull()?.Enable(true);
-        // The planets' ring would cross the subtitle.
+        // Hide the subtitle during the tutorial, because the planets' orbit would cross it.
         if (menuController.map!.rootGroup[0] is MobileMenuTitleScreen screen)
             screen.title.FadeSubtitle(enabled ? 0 : 1, instant: false);
         if (enabled) LetPlay(true);

@@ -3,7 +3,10 @@ namespace Tessaroon;
 /// <summary>How far misses and double presses have filled the fail bar.</summary>
 public sealed class RunDamage
 {
-    /// <summary>The run usually fails when either exceeds 1, see <see cref="scrFailBar.DidFail"/>.</summary>
+    /// <summary>
+    /// Damage from misses and from double presses. The run usually fails when either value exceeds 1, see
+    /// <see cref="scrFailBar.DidFail"/>.
+    /// </summary>
     public float Misses, Multipresses;
     /// <summary>Amount by which <see cref="Misses"/> is drained per beat.</summary>
     public float MissesPerBeat = 0.4f;

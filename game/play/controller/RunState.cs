@@ -12,12 +12,20 @@ public sealed class RunState
     public bool IsClockwise = true;
     public Ease RotationEase = Ease.Linear;
     public bool StartedFromCheckpoint;
-    /// <summary>Usually the last tile for which the camera moved. On a hold, only the first press moves it.</summary>
+    /// <summary>
+    /// The tile on which the planets were after the last press. While they stay on a hold, further presses don't move the camera.
+    /// </summary>
     public int LastPulseTile = -1;
-    /// <summary>The last tile with an automatic hit. A hold makes only one, even if the next tile needs several taps.</summary>
+    /// <summary>
+    /// The last tile on which an automatic hit was made. A hold ends itself with only one such hit, even if the next tile needs
+    /// several taps.
+    /// </summary>
     public int TileLeftByItself = -1;
 
-    /// <summary>The next free-roam field to end, and the play time so far, which is only counted while there is one.</summary>
+    /// <summary>
+    /// Index of the next free-roam field to end, and the play time in seconds, which is only counted until the last field has
+    /// ended.
+    /// </summary>
     public int NextField;
     public float FieldSeconds;
 

@@ -41,7 +41,7 @@ public partial class scrController
 
     internal void AimCameraAtPivot()
     {
-        // The camera adds its hold offset itself.
+        // Leave out the hold offset, because the camera adds it itself.
         if (camy.followMode) camy.topos = (chosenPlanet.Transform.Position - camy.holdOffset) with { Z = camy.Transform.Position.Z };
     }
 

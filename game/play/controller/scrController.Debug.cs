@@ -68,7 +68,7 @@ public partial class scrController
 
     /// <summary>
     /// Returns false if the press is probably an echo of the previous one. Otherwise starts the debounce time, except in menus
-    /// and open fields.
+    /// and free-roam fields.
     /// </summary>
     internal bool PassBoothDebounce()
     {

@@ -36,7 +36,8 @@ public partial class scrController
         if (currFloor.OrNull() is not { Object.Tag: "MovingFloor" } floor) return;
         moving = floor.Get<scrMenuMovingFloor>() is { moving: true };
         if (moving) chosenPlanet.Transform.Position = floor.Transform.Position;
-        // Don't unlock presses in the level browser: an open panel may have locked them, and its gems unlock them after a ride.
+        // Don't unlock presses in the level browser, where an open panel may have locked them. The browser's moving tiles unlock
+        // them after a ride, unless a panel is open.
         if (moving || !isCLS) responsive = !moving;
     }
 

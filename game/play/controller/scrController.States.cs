@@ -43,8 +43,8 @@ public partial class scrController
     }
 
     /// <summary>
-    /// Whether it's no longer too early to press. After a short first turn, this may be before the end of the countdown or
-    /// lead-in.
+    /// Whether a press for the next tile would no longer be too early. After a short first turn, this may be the case before the
+    /// end of the countdown or lead-in.
     /// </summary>
     private bool isNextTileDue => currFloor?.nextfloor.Exists() == true
         && scrMisc.GetHitMargin((float)chosenPlanet.angle, (float)chosenPlanet.targetExitAngle, isCW,

@@ -13,7 +13,7 @@ public class PlanetRenderer : QuorBase
     public SpriteRenderer ring = null!, glow = null!;
     public ParticleSystem deathExplosion = null!;
     public bool onlyRing;
-    /// <summary>Whether an orbit is shown, with any look.</summary>
+    /// <summary>Whether the orbit is shown, whatever the planet's look.</summary>
     public bool hasOrbit = true;
     /// <summary>Number of the tile, for guide planets that show where the ring will be.</summary>
     public int attachedDummyFloor;
@@ -35,7 +35,7 @@ public class PlanetRenderer : QuorBase
     private const int RareFaceOnceIn = 1000, MostDraws = 101;
 
     public SpriteRenderer faceSprite = null!, faceDetails = null!;
-    /// <summary>Stays upright on the screen.</summary>
+    /// <summary>Parent of the face. Stays upright on the screen.</summary>
     public Transform faceHolder = null!;
     /// <summary>Created when first worn, because few players use it.</summary>
     public SpriteRenderer? costumeSprite;
@@ -60,7 +60,7 @@ public class PlanetRenderer : QuorBase
     private static readonly Color savedRed = new(1, 0, 0), savedBlue = new(0, 0, 1);
     private static readonly PlanetColor[] choices = Enum.GetValues<PlanetColor>();
 
-    /// <summary>Created when first shown, because few players use them.</summary>
+    /// <summary>The parts of the special looks. They are created when first shown, because few players use them.</summary>
     public SceneObject? planetGold, planetOverseer;
     public PlanetColor currentPlanetColor;
 

@@ -105,7 +105,9 @@ public class PlanetarySystem : QuorBase
         }
     }
 
-    /// <summary>Removes the planets before the anchor: with a small explosion in play, immediately while scrubbing.</summary>
+    /// <summary>
+    /// Removes the planets just before the pivot from the ring: with a small explosion in play, immediately while scrubbing.
+    /// </summary>
     private void Shrink(int count, scrPlanet anchor, bool isScrubbing)
     {
         for (int i = planetList.Count - count; i > 0; i--)

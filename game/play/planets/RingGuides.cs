@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Guides where planets join or leave the ring. In play, they show the joining planets on the ring's polygon, and only the rings
-/// of leaving ones.
+/// Guides on tiles where planets join or leave the ring. In play, joining planets are shown on the corners of the ring's polygon,
+/// and leaving ones as small dashed circles.
 /// </summary>
 public static class RingGuides
 {
@@ -65,7 +65,7 @@ public static class RingGuides
         }
     }
 
-    /// <summary>In play, shows only the rings of the leaving planets, at the positions that they have until then.</summary>
+    /// <summary>In play, marks the positions that the leaving planets have until then with small dashed circles.</summary>
     private static void ShowLeaving(scrFloor floor, int planetsBefore, bool isPaused)
     {
         for (int i = floor.numPlanets; i < planetsBefore; i++)
@@ -87,9 +87,9 @@ public static class RingGuides
             copy.Get<scrPlanet>()?.Remove(atOnce: true);
         });
         PlanetRenderer planet = copy.Get<PlanetRenderer>()!;
-        // The original planet is hidden between two runs.
+        // Show the copy, because the original planet is hidden between two runs.
         planet.Revive();
-        // The original may still have its size from the previous run.
+        // Reset the size, because the original planet may still have the one from the previous run.
         planet.Transform.LocalScale = new Vector3(scrPlanet.basePlanetScale, scrPlanet.basePlanetScale, 1);
         planet.attachedDummyFloor = floor.seqID;
         planet.EnableCustomColor();

@@ -82,9 +82,10 @@ public partial class scrPlanet
     }
 
     /// <summary>
-    /// The angle at which the orbiting planet is first drawn after a midspin; null if that is where its orbit starts. Planets
-    /// pass midspins immediately, so the time of a hold on one is spent on the next tile, possibly at another speed. Midspins
-    /// with a free-roam field aren't passed immediately, and larger rings haven't turned there.
+    /// The angle at which the orbiting planet is first drawn on the tile after a midspin; null if it is simply drawn on its
+    /// orbit. Planets pass midspins immediately, so the time of a hold on a midspin is spent on the next tile, possibly at
+    /// another speed. On a midspin with a free-roam field they wait instead, and rings of three or more planets haven't turned
+    /// there.
     /// </summary>
     private double? ShownAfterWait(scrFloor floor)
     {
@@ -271,8 +272,9 @@ public partial class scrPlanet
         if (goesBack) direction += Sign(floor) * Lack(floor.numPlanets);
         Vector3 anchor = (goesBack ? next : prev).Transform.Position;
         Vector3 step = ClockwiseAngleToVector(direction) * floor.radiusScale;
-        // After turning back on a midspin, a larger ring is beside the midspin, from which the path continues. If the distance
-        // between tiles changes there, correct the step, or ring and path would drift apart.
+        // After a ring of three or more planets has turned back on a midspin, its pivot is beside the midspin, but the path
+        // continues from the midspin itself. If the distance between tiles changes there, correct the step, or ring and path
+        // would drift apart.
         if (!floor.freeroamGenerated && floor.prevfloor is { midSpin: true } midspin && GoesBack(midspin))
         {
             float nearer = midspin.radiusScale - floor.radiusScale;

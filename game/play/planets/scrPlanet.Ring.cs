@@ -7,8 +7,8 @@ namespace Tessaroon;
 public partial class scrPlanet
 {
     /// <summary>
-    /// The ring's polygon, which changes while planets join or leave: number of corners, which may be a fraction; corners yet to
-    /// close; shift of the orbit.
+    /// The ring's polygon, which changes while planets join or leave: its number of corners, which may be a fraction; how many
+    /// corners of planets that have left still have to close; and how far the orbit is shifted.
     /// </summary>
     private readonly record struct RingShape(double Corners, double Leaving, double Shift);
 
@@ -42,7 +42,7 @@ public partial class scrPlanet
             drawn -= tilt;
             centre -= tilt;
         }
-        // Earlier, the planets are still emerging from the pivot.
+        // Leave the distance alone while the planets are still emerging from the pivot.
         if (controller.currentState == States.PlayerControl || (controller.currentState == States.Countdown && progress > 0))
             ChangeRadius(floor, progress);
         double mirror = planets > 2 || GCS.FOOL_SWIRL ? MirrorAxis(floor, Math.Max(0, progress)) : 0;
@@ -131,7 +131,10 @@ public partial class scrPlanet
         }
     }
 
-    /// <summary>The point in a direction and at a distance, moved towards its mirror image by a share.</summary>
+    /// <summary>
+    /// Returns the point at this direction and distance from the middle, moved towards its mirror image by the share
+    /// <paramref name="mirrored"/>.
+    /// </summary>
     private static Vector3 Around(Vector3 middle, double direction, double mirror, double distance, float mirrored)
     {
         Vector3 there = middle + ClockwiseAngleToVector(direction) * (float)distance;

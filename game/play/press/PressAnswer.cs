@@ -84,7 +84,7 @@ internal sealed class PressAnswer(scrController controller, PressQueue queue)
         if (GCS.d_drumcontroller && !controller.PassBoothDebounce()) return pivot;
         if (ReleasesHoldBefore(pivot, floor))
         {
-            // Automatic holds, and those where the player took over, end without a key, so a press at their end does no harm.
+            // Automatic holds, and holds on which the player took over, end without a key, so a press at their end does no harm.
             scrFloor hold = floor.prevfloor!;
             if (!controller.strictHolds || hold.auto || controller.BeganOn(hold) || floor.nextfloor.OrNull() is not { holdLength: < 0 })
                 return pivot;

@@ -47,7 +47,9 @@ internal sealed class PressReactions(scrController controller)
     public void ShowWord(HitMargin judgement, scrPlanet over, float errorRad) =>
         controller.ShowHitText(judgement, over.Transform.Position + (1 + HigherRing()) * Vector3.UnitY, errorRad);
 
-    /// <summary>Extra height of the word above four or more planets, which can be farther apart than two neighbours.</summary>
+    /// <summary>
+    /// Extra height of the word above a ring of four or more planets, in which two planets can be farther apart than neighbours.
+    /// </summary>
     private float HigherRing()
     {
         int planets = controller.planetarySystem.planetList.Count;

@@ -33,7 +33,7 @@ internal static class LaterCopy
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
-                // The file's content counts as unknown.
+                // The content of an unreadable file counts as unknown.
             }
         }
     }

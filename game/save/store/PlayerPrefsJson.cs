@@ -68,7 +68,7 @@ public sealed class PlayerPrefsJson
         return store;
     }
 
-    /// <summary>If the type already has a store, that one stays.</summary>
+    /// <summary>Registers the store of a save file. If the file already has one, that one stays.</summary>
     public static void AddSaveFile(SaveFileType fileType, PlayerPrefsJson store) => saveFiles.TryAdd(fileType, store);
 
     internal static void ForgetAll() => saveFiles.Clear();
@@ -150,7 +150,9 @@ public sealed class PlayerPrefsJson
 
     private T? GetStored<T>(string key) where T : class, new() => dict.TryGetValue(key, out object? value) ? value as T : new T();
 
-    /// <summary>The folder "User" in the game's folder if that is in the library of a store, otherwise the data folder.</summary>
+    /// <summary>
+    /// The folder "User" in the game's folder if a game store has installed the game in its library, otherwise the data folder.
+    /// </summary>
     public static string GetSaveFileFolderPath()
     {
         if (!QuorBase.appIsInSteamLibrary) return AppFolders.Data;
@@ -183,7 +185,10 @@ public sealed class PlayerPrefsJson
         return bytes is { Length: > 0 } && TryParse(Encoding.UTF8.GetString(bytes), "file", "from bytes", out dict);
     }
 
-    /// <summary>Whether the text looks like a save: it isn't very short, has no lost parts, and begins with a brace.</summary>
+    /// <summary>
+    /// Whether the text looks like a save: it isn't very short, contains no null characters (a sign of lost data), and begins
+    /// with a brace.
+    /// </summary>
     public static bool ValidateJson(string text)
     {
         if (text.Length < ShortestJson)

@@ -92,7 +92,7 @@ public static partial class Persistence
     public static void FindLevelsFolder()
     {
         if (!AppFolders.IsUsual) return;
-        // Older saves only contain the levels folder.
+        // Older saves contain the levels folder without the data folder that it belongs to.
         bool isOurs = savedSavesFolder.Value.Length == 0 || savedSavesFolder.Value == AppFolders.Data;
         AppFolders.KeepLevelsIn(isOurs ? savedLevelsFolder.Value : "");
         (savedLevelsFolder.Value, savedSavesFolder.Value) = (AppFolders.Levels, AppFolders.Data);

@@ -89,7 +89,7 @@ public static partial class Persistence
 
     private static readonly SavedValue<int> savedWidth = new("screenWidth", place: SavePlace.Device);
     private static readonly SavedValue<int> savedHeight = new("screenHeight", place: SavePlace.Device);
-    /// <summary>In pixels; 0 by 0 until the player chooses.</summary>
+    /// <summary>The chosen resolution in pixels; 0 by 0 until the player chooses one.</summary>
     public static (int Width, int Height) resolution
     {
         get => (savedWidth.Value, savedHeight.Value);

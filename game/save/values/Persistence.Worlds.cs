@@ -3,7 +3,7 @@ namespace Tessaroon;
 // Results of the built-in worlds, by the world's index in the world table. Merging with the cloud keeps the larger values.
 public static partial class Persistence
 {
-    /// <summary>The end of a world's keys. The joke mode has separate results.</summary>
+    /// <summary>The number at the end of the keys for a world's results. The joke mode has separate results.</summary>
     public static string dd(int worldIndex, bool ignoreFools = false)
     {
         bool isJoke = GCS.FOOL_JOKER && !ignoreFools && worldIndex < 1000;

@@ -16,7 +16,7 @@ public sealed class scrPlanetCopyCam : Component
 
     public override void LateUpdate()
     {
-        // 0.99 and 1.01 change only the drawing order, which also depends on the parallax.
+        // The parallax also sets the drawing order. Values of 0.99 and 1.01 change nothing else.
         float depth = parallax is 0.99f or 1.01f ? 1 : parallax;
         Vector3 seen = refCam.Transform.Position;
         if (scale != 0)

@@ -64,7 +64,7 @@ public sealed class PlayStage
     private static void AddEffects()
     {
         var holder = new SceneObject("Vfx");
-        // The factor is 0 in silence, which shows a tile's first colour, and 1 at full volume, which shows the second.
+        // Tiles can change colour with the loudness of the song: silence shows their first colour, full volume the second.
         holder.Add<scrVolumeTrackerFloat>().maxmultiplier = 2;
         holder.Add<scrVfxPlus>();
         holder.Add<scrVfx>().tileFlashStyle = TileFlashStyle.OnlyTopWhite;

@@ -143,7 +143,7 @@ public static class InterfaceTemplate
     {
         ui.pauseButton =
             Widgets.IconButton(Widgets.Area(root, "Pause", Vector2.One, new Vector2(-30, -62), new Vector2(48)), "pause");
-        // With the focus, the button would react to keys that are pressed during play.
+        // Don't let the button take the focus. It would react to keys that are pressed during play.
         ui.pauseButton.TakesFocus = false;
         RectTransform thumb = Widgets.Area(ui.pauseButton.Object.RectTransform, "Thumb", middle, Vector2.Zero, new Vector2(84));
         Widgets.Plate(thumb, Color.Clear);

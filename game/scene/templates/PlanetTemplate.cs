@@ -166,7 +166,7 @@ public static class PlanetTemplate
         foreach (SpriteRenderer part in (ReadOnlySpan<SpriteRenderer>)[renderer.faceSprite, renderer.faceDetails])
         {
             part.SortingLayerName = "Default";
-            // Above the bodies of special looks, which are created later.
+            // Draw the face above the bodies of special looks, which are created later.
             part.SortingOrder = 1;
         }
     }

@@ -5,12 +5,12 @@ public sealed class scrACGear : QuorBase
 {
     private const int BeatsPerBar = 4;
 
-    /// <summary>Counted from 1.</summary>
+    /// <summary>The beat of each bar on which the gear turns, counted from 1.</summary>
     public int beatInBar = 3;
     public Ease ease = Ease.OutBack;
     /// <summary>Seconds that a notch takes at pitch 1.</summary>
     public float dur = 0.5f;
-    /// <summary>In degrees.</summary>
+    /// <summary>Angle of one notch, in degrees.</summary>
     public float targetRot = 45;
     public Tween? currTween;
 

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Changes to another of its colours on every beat, at random.</summary>
+/// <summary>Gives its object a different colour from a list on every beat, at random.</summary>
 public sealed class scrColorChangeOnBeat : QuorBase
 {
     public Color[] arrcolors = [];

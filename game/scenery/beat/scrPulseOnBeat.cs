@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Jumps to another size on every beat, and returns to its own.</summary>
+/// <summary>Makes its object jump to another size on every beat, and return to its own.</summary>
 public sealed class scrPulseOnBeat : QuorBase
 {
     public Vector3 startScale;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A logo with a frame of its own for Chinese.</summary>
+/// <summary>A logo with a separate picture for Chinese.</summary>
 public sealed class ChineseDLCLogo : Component
 {
     public Vorivi_Sprite spr = null!;

@@ -6,10 +6,10 @@ public sealed class Crack : QuorBase
     private const int LastStage = 3;
     private const string Title = "Zephrane...", Teaser = "Z... nap here";
     private const float ShuffleSeconds = 3, ShuffleDelay = 1;
-    /// <summary>Each stage grows from half its size.</summary>
+    /// <summary>Seconds that each stage takes to grow to its full size, and the share of that size at which it begins.</summary>
     private const float TearSeconds = 0.2f, SizeBefore = 0.5f;
 
-    /// <summary>One frame for each stage.</summary>
+    /// <summary>The crack and its mask, with one frame for each stage.</summary>
     public Vorivi_Sprite crack = null!, mask = null!;
     public Text tbcText = null!;
 

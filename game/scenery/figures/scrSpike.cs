@@ -8,7 +8,9 @@ public sealed class scrSpike : Component
     public bool hit;
     public Transform shadow = null!, ball = null!;
     public Vorivi_Sprite ballSprite = null!;
-    /// <summary>In seconds. The start depends on the position, so that neighbours don't move in step.</summary>
+    /// <summary>
+    /// Time in the burr's movement, in seconds. The start depends on the position, so that neighbours don't move in step.
+    /// </summary>
     public float uptime;
     public bool hittable = true, destroyed;
     public bool displayShadow = true;

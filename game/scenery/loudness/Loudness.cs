@@ -9,7 +9,9 @@ public static class Loudness
 
     /// <param name="band">0 to 1, from the song's spectrum.</param>
     /// <param name="loudest">The factor at full volume.</param>
-    /// <param name="slope">The further this is above the other factor, the faster the result falls with the volume.</param>
+    /// <param name="slope">
+    /// The further this is above <paramref name="loudest"/>, the faster the result falls with the volume.
+    /// </param>
     public static float Factor(float band, float loudest, float slope) =>
         MathF.Max(0, loudest + MathF.Log(MathF.Max(band, Silence)) / 10 * (slope - loudest));
 
@@ -22,6 +24,6 @@ public static class Loudness
         return spectrum[Math.Clamp(band, 0, spectrum.Length - 1)];
     }
 
-    /// <summary>Factor for this frame, for a value that keeps this share of itself every sixtieth of a second.</summary>
+    /// <summary>Converts a decay factor per sixtieth of a second into the factor for this frame.</summary>
     public static float Keep(float share) => MathF.Pow(share, FramesPerSecond * Time.Delta);
 }

@@ -15,7 +15,7 @@ public sealed class scrBackgroundBars : QuorBase
 
     private static scrBackgroundBars? found;
 
-    /// <summary>From left to right.</summary>
+    /// <summary>The bars from left to right.</summary>
     public scrBgbar[] arrBgbars = [];
     /// <summary>Number of frequency bands from one bar to the next.</summary>
     public int indexMultiplier = 1;

@@ -7,7 +7,7 @@ public sealed class LegacyRandomRotator3D : Component
     public float xRotationWeight = 0.5f, yRotationWeight = 0.5f, zRotationWeight = 0.5f;
     public float speed = 1;
     public float tweenAverageTime = 2, tweenTimeDeviation;
-    /// <summary>Used one after the other.</summary>
+    /// <summary>Easings of the rotations, used one after the other.</summary>
     public Ease[] easeSequences = [];
     public Tween? tween;
     private int lastSelectedEaseIndex = -1;

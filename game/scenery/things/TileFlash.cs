@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Makes its parent's sprite flash: a copy is added to it as light, and fades away.</summary>
+/// <summary>Makes its parent's sprite flash: draws a copy of it on top, with additive blending, and fades the copy out.</summary>
 public sealed class TileFlash : Component
 {
     /// <summary>How fast <see cref="time"/> runs down: by 0.02 in each frame at 60 frames a second.</summary>

@@ -18,7 +18,9 @@ public sealed partial class Cutscene1
     [Part] private SceneObject ring = null!, depths = null!;
     private bool isFalling;
 
-    /// <summary>During the fall, the box makes room for the planets and moves up, as the Overseer speaks from above.</summary>
+    /// <summary>
+    /// During the fall, the dialog box moves to the top, because the Overseer speaks from above and the planets need room.
+    /// </summary>
     protected override Vector3 BoxPlace => isFalling ? -base.BoxPlace : base.BoxPlace;
 
     public void DestroyWorld()
@@ -45,7 +47,7 @@ public sealed partial class Cutscene1
         AdvanceText();
     }
 
-    /// <summary>Makes a tile fold up or shudder, later the farther away it is from the planets.</summary>
+    /// <summary>Makes a tile fold up or shudder. Tiles farther away from the planets begin later.</summary>
     private void BreakOff(Transform tile)
     {
         Vector3 way = tile.Position - spawnFloor.Transform.Position;
@@ -68,7 +70,7 @@ public sealed partial class Cutscene1
             .Append(tile.MoveLocallyTo(-push, 0.7f, Ease.InOutCubic).Relative())
             .WithDelay(delay).WithTarget(tile);
 
-    /// <summary>After a jolt and a second in which nothing happens, the thing falls.</summary>
+    /// <summary>Jolts the object, waits for a second, then lets it fall.</summary>
     private static void Drop(Transform thing, float jolt) =>
         Tweens.Group()
             .Append(thing.MoveLocalYTo(-jolt, 0.3f, Ease.OutCubic).Relative())

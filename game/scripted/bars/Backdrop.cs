@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The background: plasma behind a faint glow ("night"), and in between two black covers that dim the plasma.</summary>
+/// <summary>The background: plasma, two black covers that dim it, and a faint glow ("night") in front of them.</summary>
 public sealed class Backdrop : StoryPiece
 {
     private const float CoverOpen = 0.3f;

@@ -30,7 +30,7 @@ public sealed class scrDialogBox : Component
         for (int i = 0; i < steps; i++)
         {
             float tried = Width = (enough + tooNarrow) / 2;
-            // The text needs another line or smaller letters.
+            // At this width, the text needs another line or smaller letters.
             if (Height != height) tooNarrow = tried;
             else enough = tried;
         }

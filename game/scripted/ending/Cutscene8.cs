@@ -10,7 +10,8 @@ public sealed class Cutscene8 : RisingCutscene
 {
     private const int AllStages = 4;
     /// <summary>
-    /// Runs the scene by its codes, without a box. {0} is the tear's stage, {1} the pause in seconds before the camera returns.
+    /// The only line of a scene in which the sky tears. Its codes run the scene, and no dialog box is shown. {0} is the tear's
+    /// stage, {1} the pause in seconds before the camera returns.
     /// </summary>
     private const string CrackLine = "..`p,.5;..`f,ShowCrack;..`p,2;..`f,CrackState{0};..`p,{1};..`f,BackFromCrack;..`p,0.1;..`f,EndScene;";
     private static readonly string[] extraWorlds = ["T1EX", "T2EX", "T3EX", "T4EX"];
@@ -34,7 +35,7 @@ public sealed class Cutscene8 : RisingCutscene
     public List<Transform> credits = [];
     [Part] private SceneObject scene8Marker = null!, guests = null!;
 
-    // On phones, the sky tears on a screen of its own. The ending has two more, in the same light as the worlds.
+    // On phones, the sky tears on a screen of its own. The ending has two more screens, in the same light as the worlds.
     private const string EndingMap = "pemmel0ending", LastWorld = "T1EX";
 
     /// <summary>Brings the figures closer on phones, which show less of the right side.</summary>
@@ -132,7 +133,7 @@ public sealed class Cutscene8 : RisingCutscene
 
     public void PlayCutscene()
     {
-        // A crack scene earlier in this visit leaves these switched off.
+        // If the sky tore earlier in this visit, that scene has switched off the dialog box and presses.
         displayBox = canSkip = canAdvance = true;
         scene_ended = false;
         controller.isCutscene = true;

@@ -32,7 +32,7 @@ internal static class LastChapter
             part.Transform.LocalScale = new Vector3(TearSize);
         (crack.mask.render.SortingLayerName, crack.mask.render.SortingOrder) = ("Bg", 11);
         (crack.crack.render.SortingLayerName, crack.crack.render.SortingOrder) = ("Bg", 12);
-        // Make it breathe: somebody sleeps behind the sky.
+        // Make the tear breathe: somebody sleeps behind the sky.
         crack.mask.Add<Breathing>();
         return crack;
     }

@@ -5,7 +5,7 @@ public sealed record FairTiles
 {
     public required int[] Soccer { get; init; }
     public required int[] HighFives { get; init; }
-    /// <summary>The tile after the open field, where the collected coins are counted.</summary>
+    /// <summary>The tile after the free-roam field, where the collected coins are counted.</summary>
     public required int Coins { get; init; }
     /// <summary>The tiles on which the path forks, one for each question.</summary>
     public required int[] Sums { get; init; }

@@ -10,8 +10,8 @@ public sealed class WalkedRoad : QuorBase
     /// <summary>Half the height of the widest view. Longer paths would be unrecognisable, so only their end is shown.</summary>
     private const float FarthestSize = 110;
     /// <summary>
-    /// Where the texts end, from the middle of the view in shares of half its height. The path is shown between them: below the
-    /// title or the congratulations, and above the prompt or the results. <see cref="SideShare"/> limits its width.
+    /// Heights between which the path is shown: below the title or the congratulations, and above the prompt or the results. 0 is
+    /// the middle of the view, 1 its upper edge. <see cref="SideShare"/> limits the width of the path.
     /// </summary>
     private const float BelowTitle = 0.8f, BelowCongratulations = 0.3f, AboveWayOn = -0.62f, AboveResults = -0.26f;
     private const float SideShare = 0.93f;
@@ -33,7 +33,7 @@ public sealed class WalkedRoad : QuorBase
         secondsForAll = Beats * secondsPerBeat;
         timer = litCount = 0;
         float upper = IsSaid(controller.txtCongrats) ? BelowCongratulations : BelowTitle;
-        // Levels that can't be left yet will show medals in this place.
+        // If the player can't leave the level yet, medals are still going to appear below the path.
         bool hasResults = !controller.canExitLevel || IsSaid(controller.txtResults);
         float lower = hasResults ? AboveResults : AboveWayOn;
         (Vector2 middle, float size) = Collect(last, (upper - lower) / 2);

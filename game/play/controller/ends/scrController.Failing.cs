@@ -8,7 +8,10 @@ public partial class scrController
     /// <summary>Number of fails since the level was entered or, outside the editor, last won.</summary>
     public static int deaths;
 
-    /// <summary>Whether misses are forgiven here; on safety tiles, only if the player hasn't limited what counts.</summary>
+    /// <summary>
+    /// Whether misses are forgiven here: in no-fail mode, and on safety tiles unless the player has limited which judgements
+    /// count.
+    /// </summary>
     private bool ForgivesMisses => noFail || (currFloor is { isSafe: true } && GCS.hitMarginLimit == HitMarginLimit.None);
 
     /// <summary>Applies the damage of a press. Returns true if it is enough to fail the run.</summary>
@@ -71,7 +74,7 @@ public partial class scrController
             if (failMessage.Length == 0)
                 failMessage = QelString.Get(multipress ? "status.multipressExplainer" : "status.overloadExplainer");
         }
-        // A number from a countdown on the path might cover the hint.
+        // Remove the number of a countdown on the path, which might cover the hint.
         else countdown?.CancelGo();
         if (failMessage.Length > 0) ShowHint(failMessage);
     }

@@ -62,7 +62,8 @@ public partial class scrController
         Tweens.Call((float)(early * beat / pitch), () => floor.TweenOpacity(0, fadeSeconds, Ease.Linear)).WithTarget(floor);
 
         conductor.lastHit = following.entryTime - beat * early;
-        // Before a twirl, two planets already reverse on the way. A larger ring would jump, so it only reverses on the tile.
+        // Before a twirl, a ring of two planets already changes its direction on the way. A larger ring would jump, so it only
+        // changes on the twirl's tile.
         floor.isCCW = (floor.numPlanets > 2 ? start : following).isCCW;
         isCW = !floor.isCCW;
         chosenPlanet.RejoinPath(following, early);

@@ -55,7 +55,7 @@ public partial class scrController
     private bool ComesByItself => gameworld && (_nextTileIsAuto || QelC.auto || benchmarkMode || EndsByItself);
 
     /// <summary>
-    /// Whether the planets are on an automatic hold, which ends by itself. Unless the next tile is automatic too, the player has
+    /// Whether the planets are on an automatic hold, which ends by itself. If the next tile isn't automatic, the player still has
     /// to press a key for another hold, and only the first of several taps is automatic.
     /// </summary>
     private bool EndsByItself =>

@@ -93,8 +93,8 @@ public partial class scrController
     }
 
     /// <summary>
-    /// Automatically ends a hold on which the player took over, because no key is down that could be released. Unless the next
-    /// tile is automatic, the player has to press a key for another hold, and only the first of several taps is automatic.
+    /// Automatically ends a hold on which the player took over, because no key is down that could be released. If the next tile
+    /// isn't automatic, the player still has to press a key for another hold, and only the first of several taps is automatic.
     /// </summary>
     private void HitHoldFloorsIfStartedAtHold()
     {
@@ -111,8 +111,8 @@ public partial class scrController
     }
 
     /// <summary>
-    /// Fails the run on very short holds if no key is down in the middle. This is allowed if the next tile is a hold too, or has
-    /// already been tapped, because players then change keys or tap again.
+    /// Fails the run if no key is down in the middle of a very short hold. The key may be up if the next tile is a hold too, or
+    /// has already been tapped, because players then change keys or tap again.
     /// </summary>
     private void CheckPreHoldFail()
     {

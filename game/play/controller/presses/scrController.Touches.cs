@@ -19,8 +19,8 @@ public partial class scrController
     }
 
     /// <summary>
-    /// Number of fingers that touched the screen in this frame, except in the corners with buttons. Others may already rest on
-    /// it.
+    /// Number of fingers that touched the screen in this frame, except in the corners with buttons. Fingers that were already
+    /// down aren't counted.
     /// </summary>
     private int CountTouchesBegun()
     {

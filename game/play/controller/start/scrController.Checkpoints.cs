@@ -34,7 +34,9 @@ public partial class scrController
     /// </summary>
     internal bool BeganOn(scrFloor floor) => gameworld && floor.seqID == startTile;
 
-    /// <summary>Moves planets, song and effects to a tile; the song to some beats before it, unless told not to.</summary>
+    /// <summary>
+    /// Moves planets, song and effects to a tile. The song starts some beats before the tile, unless told not to.
+    /// </summary>
     public void Scrub(int floorNum, bool forceDontStartMusicFourTilesBefore)
     {
         List<scrFloor> floors = lm.listFloors;
@@ -137,7 +139,7 @@ public partial class scrController
     private void SaveProgressAtEnd() => SaveProgress(save: true);
 
     /// <summary>
-    /// The song position of this frame is still the one before the jump; that of the last hit is already the new one.
+    /// Uses the time of the last hit, because the song position of this frame is still the one before the jump to the checkpoint.
     /// </summary>
     private void Checkpoint_Enter() => startTime = conductor.lastHit;
 
@@ -199,7 +201,7 @@ public partial class scrController
             foreach (Tween tween in effects.pausedTweens) tween.Pause();
         }
         if (!currFloor.stickToFloor) return;
-        // The effects may have moved the tile.
+        // Follow the tile, because the effects may have moved it.
         chosenPlanet.Transform.Position = lm.listFloors[checkpoint].Transform.Position;
         if (camy.followMode) camy.ViewObjectInstant(chosenPlanet.Transform);
     }
@@ -221,7 +223,8 @@ public partial class scrController
     }
 
     /// <summary>
-    /// The tile to start on: after midspins for larger rings, unless the path ends there, and before free-roam fields.
+    /// The tile to start on. With three or more planets, midspins are skipped, unless the path ends after them. For free-roam
+    /// fields, it is the tile before the field.
     /// </summary>
     private static int LandableFrom(List<scrFloor> floors, int floorNum)
     {
@@ -235,7 +238,7 @@ public partial class scrController
     {
         scrPlanet pivot = planetRed;
         planetarySystem.ResetNumPlanets();
-        // Resizing a larger ring on the first tile may have hidden them.
+        // Show both planets again. Resizing a larger ring on the first tile may have hidden them.
         planetRed.Revive();
         planetBlue.Revive();
         for (int i = 1; i <= floorNum; i++)

@@ -167,7 +167,7 @@ public partial class scrController
         if (GCS.checkpointNum == 0)
         {
             mistakesManager.Reset();
-            // In practice mode, this counts attempts, and the count continues in the next scene.
+            // In practice mode, checkpointsUsed counts attempts, and the count continues in the next scene.
             if (!GCS.practiceMode) checkpointsUsed = 0;
         }
         mistakesManager.RevertToLastCheckpoint();

@@ -6,7 +6,7 @@ namespace Tessaroon;
 public partial class scrController
 {
     private const int LongestCaption = 1000;
-    /// <summary>A third of the picture's height.</summary>
+    /// <summary>Maximum height of the title: a third of the picture's height.</summary>
     private const float HighestCaption = 240;
 
     /// <summary>The frame in which the run was prepared.</summary>

@@ -137,8 +137,8 @@ public partial class scrController
     }
 
     /// <summary>
-    /// Whether a press starts the level. Not while the song is loading, or the run would be silent. Not while the scene is about
-    /// to change or restart either, because the next run would have the hit sounds of this one.
+    /// Whether a press starts the level. False while the song is loading, because the run would be silent, and while the scene is
+    /// about to change or restart, because the next run would have the hit sounds of this one.
     /// </summary>
     private bool HasFirstPress() => !isCutscene && ValidInputWasTriggered() && customLevel.OrNull() is not { isLoadingSong: true }
         && !transitioningLevel && !uiController.isWipingToBlack;

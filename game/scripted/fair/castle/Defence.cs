@@ -14,7 +14,7 @@ public abstract class Defence : FairPiece
     /// <summary>Colours of the rocks by <see cref="Vorivi_Rock.quant"/>; the first one is unused.</summary>
     private static readonly Color[] defend_colors =
         [Color.White, Color.Hex("ff5c56"), Color.Hex("4b8cff"), Color.Hex("b06aff"), Color.Hex("ffd84a"), Color.Hex("ff9a3c")];
-    /// <summary>For the tail of fire behind each rock.</summary>
+    /// <summary>Material for the tail of fire behind each rock.</summary>
     private static readonly Material trail = new("Sprites/Faded");
 
     public readonly List<Vorivi_Rock> defend_projectiles = [];

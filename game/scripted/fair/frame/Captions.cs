@@ -9,7 +9,9 @@ public sealed class Captions : FairPiece
     /// <summary>Heights above the middle of the interface, which is 720 units high, and how far the countdown moves up.</summary>
     private const float LargeAt = 163, SignAt = 301, CountdownUp = 60;
     private const float SignSize = 0.5f, Width = 1100, Margin = 30;
-    /// <summary>Behind the countdown, so that a number that is still shown stays readable when the sign moves up.</summary>
+    /// <summary>
+    /// Sorting order behind the countdown, so that a number that is still shown stays readable when the sign moves up.
+    /// </summary>
     private const int BehindTheCountdown = -1;
 
     public readonly List<TextCommand> textCommands = [];

@@ -57,7 +57,7 @@ public sealed class FairResults : FairPiece
     {
         if (!Sections.AreRecorded || HasFailed) return;
         controller.ShowErrorMeter(false);
-        // On narrow screens the rows would reach beyond both edges.
+        // Shrink the rows on narrow screens, where they would reach beyond both edges.
         medals.Transform.LocalScale = new Vector3(MathF.Min(1, 2 * scrCamera.DefaultCameraOrthoSize * Window.Aspect / RowWidth));
         FairStats stats = fair.Stats;
         for (int i = 0; i < endingMedals.Count; i++) endingMedals[i].Show(stats.sectionStats[i]);

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A sound, and usually a red cross, for players who have lost a stall by its own rule.</summary>
+/// <summary>Tells players that they have failed the task of a stall, with a sound and usually a red cross.</summary>
 public sealed class WrongAnswer : FairPiece
 {
     [Part("wrong")] private SpriteRenderer mark = null!;

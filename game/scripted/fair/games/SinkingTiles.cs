@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>In the open field of level T3-1, a tile sinks if the planets stay on it, and rises when they have left.</summary>
+/// <summary>
+/// In the free-roam field of level T3-1, a tile sinks if the planets stay on it, and rises when they have left.
+/// </summary>
 public sealed class SinkingTiles : StoryPiece
 {
     /// <summary>Beats after the landing at which a tile begins to sink and has sunk, and how long it takes to rise.</summary>
@@ -14,7 +16,7 @@ public sealed class SinkingTiles : StoryPiece
     private double landed;
     private Color dry;
 
-    /// <summary>The tile under the planets if it belongs to an open field that hasn't closed yet; otherwise null.</summary>
+    /// <summary>The tile under the planets if it belongs to a free-roam field that hasn't closed yet; otherwise null.</summary>
     private scrFloor? Below =>
         controller.currFloor is { freeroamGenerated: true } tile && tile.freeroamRegion == controller.curFreeRoamSection ? tile : null;
 
