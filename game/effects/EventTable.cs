@@ -16,7 +16,7 @@ public static class EventTable
         // How tiles are played.
         [LevelEventType.SetSpeed] = ReadByRoad(),
         [LevelEventType.Twirl] = ReadByRoad(isAlone: true),
-        // The path setup has already added it, because the tile's icon depends on it.
+        // The path setup has already added this effect, because the tile's icon depends on it.
         [LevelEventType.Checkpoint] = new(static tile => tile.Get<ffxCheckpoint>(), IsAlone: true),
         [LevelEventType.Hold] = ReadByRoad(isAlone: true),
         [LevelEventType.Pause] = ReadByRoad(isAlone: true),
@@ -44,7 +44,7 @@ public static class EventTable
         [LevelEventType.SetFloorIcon] = ReadByRoad(),
         [LevelEventType.RecolorTrack] = Effect<ffxRecolorFloorPlus>(),
         [LevelEventType.MoveTrack] = Effect<ffxMoveFloorPlus>(),
-        // Decorations, and the texts of the display.
+        // Decorations, and the texts of the HUD.
         [LevelEventType.AddDecoration] = ReadElsewhere(),
         [LevelEventType.AddText] = ReadElsewhere(),
         [LevelEventType.AddObject] = ReadElsewhere(),

@@ -6,7 +6,7 @@ namespace Tessaroon;
 /// </summary>
 public abstract class ffxPlusBase : QuorBase
 {
-    /// <summary>Number of conditions of effects without a level event. They have none for checkpoints.</summary>
+    /// <summary>Length of <see cref="conditionalInfo"/> unless level events set it: all conditions except checkpoint.</summary>
     private const int HandPlacedConditions = 8;
     private const float DegreesPerBeat = 180;
 

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Checks whether a text of the display covers part of the path, or a judgement word above it.</summary>
+/// <summary>Checks whether a text of the HUD covers part of the path, or a judgement word above it.</summary>
 internal static class RoadBehindText
 {
     /// <summary>

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Zooms in with each of the first beats.</summary>
+/// <summary>Zooms the camera in on each of the first beats.</summary>
 public sealed class scrCountdownZoom : Component
 {
     private const int LastBeat = 3;

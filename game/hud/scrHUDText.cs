@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Hides a text together with the rest of the display, and gives it the level's colours. A title is dimmed during play, or hidden
+/// Hides a text together with the rest of the HUD, and gives it the level's colours. A title is dimmed during play, or hidden
 /// while the path runs behind it, unless the level has changed it. After a fail, it is hidden.
 /// </summary>
 [LateOrder(FrameOrders.LateHud)]
@@ -20,7 +20,7 @@ public sealed class scrHUDText : Component
     /// <summary>The dark plate behind the text. While it is needed, dark text colours are replaced with white.</summary>
     public TextPlate? plate;
     public Graphic gui = null!;
-    /// <summary>The text, if it has a shadow.</summary>
+    /// <summary>The same text if it has a shadow, otherwise null.</summary>
     public Text? shadow;
 
     private Canvas canvas = null!;

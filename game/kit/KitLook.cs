@@ -12,7 +12,7 @@ public static class KitLook
     /// <summary>The smallest size to which long texts shrink to fit.</summary>
     public const float SmallestSize = 10;
 
-    /// <summary>For graphics that have colours of their own, such as a switch that is on.</summary>
+    /// <summary>Colours for graphics that are coloured themselves, such as a switch that is on.</summary>
     public static readonly ControlColors Shades = Widgets.ButtonColors with
     {
         Normal = Color.White,
@@ -23,7 +23,7 @@ public static class KitLook
         LabelPressed = Color.White,
     };
 
-    /// <summary>For the selected one of several options: white, with dark text.</summary>
+    /// <summary>Colours for the selected one of several options: white, with dark text.</summary>
     public static readonly ControlColors Chosen = Widgets.ButtonColors with
     {
         Normal = Color.White,
@@ -34,7 +34,7 @@ public static class KitLook
         LabelPressed = Color.White,
     };
 
-    /// <summary>For the other options, whose background is only visible while they are pointed at or pressed.</summary>
+    /// <summary>Colours for unselected options. The background is only visible while pointed at or pressed.</summary>
     public static readonly ControlColors Offered = Widgets.ButtonColors with
     {
         Normal = Palette.Line.WithAlpha(0),

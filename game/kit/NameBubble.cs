@@ -35,8 +35,10 @@ public sealed class NameBubble : Component
         instance = (NameBubble)area.Object.Add(new NameBubble { plate = plate, text = text });
     }
 
-    /// <param name="name">Called when the name is shown, because that of a switch depends on its state. An empty name is not
-    /// shown.</param>
+    /// <param name="name">
+    /// Returns the name. Called when the name is shown, because the name of a switch depends on its state. An empty name is not
+    /// shown.
+    /// </param>
     /// <param name="keys">The keyboard shortcut for the same action.</param>
     /// <param name="isBeside">Whether to show the name to the left or right, for things in a column.</param>
     public static void Enter(RectTransform thing, Func<string> name, string keys = "", bool isBeside = false)

@@ -50,7 +50,7 @@ public sealed class InspectorPanel : QuorBase
             AddPanel(type, definition);
             inspectorTabs.Add(InspectorTab.Make(tabs, type, this));
         }
-        // Comments come first, because they are read first; bookmarks come last, because they have nothing to edit.
+        // Put the comment tab first, because it is read first, and the bookmark tab last, because it has nothing to edit.
         MoveTab(LevelEventType.EditorComment, 0);
         MoveTab(LevelEventType.Bookmark, inspectorTabs.Count - 1);
         if (!floorPanel) LayOutTabs(inspectorTabs);

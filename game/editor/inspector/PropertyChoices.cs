@@ -3,7 +3,10 @@ namespace Tessaroon;
 /// <summary>The values that a property offers to choose from.</summary>
 internal static class PropertyChoices
 {
-    /// <summary>Null if the property isn't chosen from a list. Labels are only returned for values that need their own.</summary>
+    /// <summary>
+    /// The values to choose from and their labels; null if the property isn't chosen from a list. Without labels, values are
+    /// localised or shown as they are.
+    /// </summary>
     public static (List<string> Values, List<string> Labels)? Of(PropertyInfo info)
     {
         if (info.type == PropertyType.Enum) return (ValuesOf(info), []);

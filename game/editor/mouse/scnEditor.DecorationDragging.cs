@@ -4,7 +4,8 @@ namespace Tessaroon;
 public sealed partial class scnEditor
 {
     /// <summary>
-    /// With Shift held, how much longer the movement on the other axis must be to change to it, in world units.
+    /// With Shift held, decorations only move along one axis. To change to the other one, the movement along it must be longer by
+    /// this distance, in world units.
     /// </summary>
     private const float DragAxisMagnetValue = 1;
 

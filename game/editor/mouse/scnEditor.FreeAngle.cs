@@ -14,7 +14,7 @@ public sealed partial class scnEditor
         bool canAim = SelectionIsSingle() && !isOldLevel && !lockPathEditing;
         bool wasAiming = freeAngleMode;
         freeAngleMode = canAim && Input.IsHeld(Secondary) && (wasAiming || !IsPointerOverUI);
-        // If play has begun, it has already put the tiles back.
+        // Put the tiles back after aiming, unless play has begun, which has already done so.
         if (wasAiming && !freeAngleMode && paused) PutTilesBack();
         if (!freeAngleMode) return;
         scrFloor from = selectedFloors[0];

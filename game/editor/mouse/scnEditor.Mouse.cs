@@ -42,10 +42,10 @@ public sealed partial class scnEditor
     /// <summary>Converts a movement in pixels to one in the world.</summary>
     private Vector2 ToWorldTravel(Vector2 pixels) => pixels * (2 * camera.HalfView.Y / Window.Height);
 
-    /// <summary>How far the pointer has moved in the world since the press, both on the screen and with the view.</summary>
+    /// <summary>How far the pointer has moved in the world since the press, by itself and with the view.</summary>
     private Vector2 PointerTravel => ToWorldTravel(Input.MousePosition - mousePosition0) + PressedPixelTravel;
 
-    /// <summary>The part of that movement that comes from the view. Exactly zero while the view stands still.</summary>
+    /// <summary>How far the view has moved the pressed pixel in the world. Exactly zero while the view stands still.</summary>
     private Vector2 PressedPixelTravel => camera.ScreenToWorld(mousePosition0).xy() - placeAtDragStart;
 
     /// <summary>How far a decoration has moved since the press because it follows the view.</summary>

@@ -65,8 +65,9 @@ public sealed partial class scnEditor
     private Vector2 PlaceOfTile(int tile) => floors[tile].Transform.Position.xy();
 
     /// <summary>
-    /// Moves a tile to a position, with its last active event of the same kind (for this tile alone, or also for those after it)
-    /// or a new one. Other events still move the tile, so the offset is measured from its position without this event.
+    /// Moves a tile to a position by changing its last active event that moves the same tiles (only this one, or also those after
+    /// it). Adds an event if there is none. Other events still move the tile, so the offset is measured from its position without
+    /// this event.
     /// </summary>
     private LevelEvent MoveTile(int tile, Vector2 place, bool justThisTile, bool snaps)
     {
@@ -75,7 +76,7 @@ public sealed partial class scnEditor
         events.Remove(move);
         RemakePath();
         Vector2 way = (place - PlaceOfTile(tile)) / controller.tileSize;
-        // Positions far along the path are less precise, so a fourth digit would be wrong.
+        // Round to three decimal places. Positions far along the path are less precise, so a fourth one would be wrong.
         move["positionOffset"] = ShortenPosition(snaps && !QelInput.holdingShift ? Snap(way) : way, digits: 3);
         move["relativeTo"] = (0, TileRelativeTo.ThisTile);
         move["justThisTile"] = justThisTile;

@@ -25,7 +25,7 @@ public sealed partial class scnEditor
         }, () => SaveElsewhere(ShowNextExportWindow));
     }
 
-    /// <summary>Opens the level settings, to fill in what is missing. Other panels have a field called "Picture" too.</summary>
+    /// <summary>Opens the level settings, which contain the missing fields. Other panels also have a "Picture" field.</summary>
     private void ShowExportFields()
     {
         settingsPanel.ShowPanel(LevelEventType.LevelSettings);
@@ -78,7 +78,7 @@ public sealed partial class scnEditor
         return GetMissingExportParams().Count > 0 ? PopupType.MissingExportParams : null;
     }
 
-    /// <summary>Continues the export. Searching for missing files and drawing the thumbnail both write temporary files.</summary>
+    /// <summary>Continues the export. Shows an error if the temporary files that it needs can't be written.</summary>
     private void ShowNextExportWindow()
     {
         try

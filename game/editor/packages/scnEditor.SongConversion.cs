@@ -9,7 +9,9 @@ public sealed partial class scnEditor
     private SongConversionWindow? conversionWindow;
     private Routine? conversion;
 
-    /// <summary>Whether the song has the extension .mp3 and isn't recognised as a format that can't be read.</summary>
+    /// <summary>
+    /// Whether the song has the extension .mp3 and its content isn't in another common format, which the game can't read.
+    /// </summary>
     internal static bool MayConvert(string levelPath, string song) => song.EndsWith(".mp3", StringComparison.OrdinalIgnoreCase)
         && AudioFile.ForeignFormatOf(LevelFiles.Find(levelPath, song, out _)) == null;
 

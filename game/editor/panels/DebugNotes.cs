@@ -18,8 +18,8 @@ public sealed class DebugNotes : QuorBase
 
     public override void Update()
     {
-        // During play, the controller handles this key. While editing, it is disabled, and the key can only end debug mode, not
-        // start it: many players press it out of habit.
+        // Let F2 end debug mode while editing, when the controller, which handles the key during play, is disabled. The key can't
+        // start debug mode here, because many players press it out of habit.
         if (QelC.debug && editor.paused && Input.WentDown(KeyCode.F2)) scrController.ToggleDebugMode();
         times.Enabled = pictures.Enabled = QelC.debug;
         if (!QelC.debug) return;

@@ -29,7 +29,7 @@ public sealed class EditorDifficultySelector : QuorBase
         };
         button.Clicked += () =>
         {
-            // Ignore clicks while it slides in: it appears where the player has clicked to return to editing, perhaps twice.
+            // Ignore clicks while the selector slides in: it appears where the player just clicked, perhaps twice, to end play.
             if (!Tweens.IsTweening(made)) made.ToggleDifficulty();
         };
         area.Object.Add(made);

@@ -17,7 +17,7 @@ public sealed class EditorSpeedIndicator : QuorBase
         return made;
     }
 
-    /// <summary>The speed may have been changed in the settings.</summary>
+    /// <summary>Updates the text, because the speed may have been changed in the settings.</summary>
     public override void OnEnable() => UpdatePercentText(Persistence.shortcutPlaySpeed);
 
     public void MoreSpeed() => ShiftSpeed(1);

@@ -5,7 +5,7 @@ public sealed class FileActionsPanel : QuorBase
 {
     private const int AboveInspectors = 10;
     private const float Width = 300, RowHeight = 52, SlideSeconds = 0.25f, Top = -64;
-    /// <summary>Maximum width of the file's name, so that it doesn't reach the play buttons, and the space around it.</summary>
+    /// <summary>Maximum width of the file's name, to keep it clear of the play buttons, and the space around the name.</summary>
     private const float MostNameWidth = 420, BeforeName = 44, AfterName = 38;
 
     private RectTransform sheet = null!, nameButton = null!;

@@ -35,7 +35,7 @@ public sealed class ShortcutsPanel : QuorBase
         {
             pages[i].Tab.Colors = i == index ? KitLook.Chosen : Widgets.ButtonColors;
             pages[i].Tab.Label!.Color = i == index ? Palette.Ink : Color.White;
-            // The parent also contains the page's scroll bar.
+            // Show or hide the parent of the page, because it also contains the scroll bar.
             pages[i].Page.Transform.Parent!.Object.SetActive(i == index);
             pages[i].Page.scrollRect.Offset = Vector2.Zero;
         }

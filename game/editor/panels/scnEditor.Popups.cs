@@ -68,7 +68,7 @@ public sealed partial class scnEditor
     {
         const float doubleClickSeconds = 0.5f;
         if (SelectionIsEmpty() && SelectionDecorationIsEmpty()) SelectFirstFloor();
-        // The second click of a double click on the button hits the level, and clears the selection.
+        // Wait for the second click of a double click on the button: it hits the level and clears the selection.
         yield return Wait.RealSeconds(doubleClickSeconds);
         if (!playMode && SelectionIsEmpty() && SelectionDecorationIsEmpty()) SelectFirstFloor();
     }

@@ -50,13 +50,15 @@ public sealed partial class scnEditor
         mascotCanvas.Enabled = !IsPauseMenuOpen && !QelC.noHud;
         uiController.canvas.Enabled = playMode;
         topBar.Refresh();
-        // During play the controller does this, but it is disabled while the level is edited.
+        // Update the meshes of changed tiles. While a level is edited, the controller, which usually does this, is disabled.
         FloorMesh.UpdateAllRequired();
     }
 
     public static void DeselectAnyUIObject() => Interface.Selected = null;
 
-    /// <summary>Whether the pointer is over a list, which the wheel scrolls. Over buttons in the level, it zooms.</summary>
+    /// <summary>
+    /// Whether the pointer is over a list, which the wheel scrolls. Over buttons in the level, the wheel zooms.
+    /// </summary>
     private static bool IsPointerOverList =>
         Interface.UnderPointer is [.., { } top] && top.Object.GetInParents<ScrollView>() != null;
 

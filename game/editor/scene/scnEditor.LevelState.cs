@@ -9,7 +9,7 @@ public sealed partial class scnEditor
         LevelMemory? level, int[] selectedFloors, int[] selectedDecorationIndices, LevelEventType settingsEventType,
         LevelEventType floorEventType, int floorEventTypeIndex)
     {
-        /// <summary>Saves to other places since this state, in order. Some may have renamed files.</summary>
+        /// <summary>One entry for each save to another path since this state, in order. Files may have been renamed.</summary>
         internal readonly List<FilesElsewhere> savesElsewhere = [];
 
         /// <summary>A new copy each time, with the files' current names; null if only the selection changes.</summary>

@@ -37,7 +37,7 @@ public sealed partial class scnEditor
     public void Play()
     {
         if (floors.Count == 1 || playMode) return;
-        // No backups are written during play, which may take long.
+        // Save a backup now, because play may take long and no backups are written meanwhile.
         SaveBackup();
         bool isSlow = QelInput.holdingControl;
         // The song's file may have changed since the last run.
@@ -107,7 +107,7 @@ public sealed partial class scnEditor
             UpdateSongAndLevelSettings();
         }
         customLevel.ResetScene();
-        // Otherwise a camera pulse would stay frozen while the level is edited.
+        // Reset the size of the view. Otherwise, a camera pulse would stay frozen while the level is edited.
         controller.camy.setCamSizeInstant(controller.camy.camsizenormal);
         stale = Stale.Nothing;
         DrawOverlays(unfillHolds: true);
@@ -196,7 +196,7 @@ public sealed partial class scnEditor
     private void StopShow()
     {
         scrFlash.FlashKill();
-        // Otherwise a run that was about to begin would still show its planets.
+        // Stop a run that is about to begin. Otherwise, its planets would still appear.
         conductor.startMusicSequence?.Stop();
         conductor.KillAllSounds();
         conductor.Object.SetActive(false);

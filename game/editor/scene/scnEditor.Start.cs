@@ -11,7 +11,7 @@ public sealed partial class scnEditor
     public override void OnCreate()
     {
         instance = this;
-        // The editor's panels need the room in wide windows.
+        // Use the full width of wide windows, because the editor's panels need the room. In other scenes, the width is limited.
         (widestPicture, Window.WidestAspect) = (Window.WidestAspect, 0);
         DecorationsArray<LevelEvent>.Updated = static () =>
             instance.OrNull()?.propertyControlDecorationsList.OrNull()?.OnDecorationUpdate();
@@ -37,7 +37,7 @@ public sealed partial class scnEditor
         RegisterKeybinds();
         shortcutsPanel.Init(keybindManager);
         backupTimer = Time.RealNow;
-        // The editor may have been opened from a speed trial.
+        // Leave the speed trial from which the editor may have been opened.
         ForgetRunModes();
         ResetScene();
         UpdateSongAndLevelSettings();
@@ -89,7 +89,10 @@ public sealed partial class scnEditor
     }
 
     public void ZoomInUI() => SetInterfaceHeight(interfaceHeight - 50);
-    /// <summary>Starts from the displayed size, which may be smaller than chosen, so that each press has an effect.</summary>
+    /// <summary>
+    /// Makes the interface smaller. Starts from the displayed size, which may be smaller than the chosen one, so that each press
+    /// has an effect.
+    /// </summary>
     public void ZoomOutUI() => SetInterfaceHeight(levelEditorCanvas.ReferenceSize.Y + 50);
 
     /// <summary>Loads the icons of events and categories, once for the whole run of the program.</summary>

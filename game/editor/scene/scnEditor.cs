@@ -8,7 +8,7 @@ public sealed partial class scnEditor : QuorBase
 {
     /// <summary>Path of the level that the next editor scene opens.</summary>
     public static string? levelToOpenOnLoad;
-    /// <summary>The tile where the player paused that level. The editor shows it instead of the start.</summary>
+    /// <summary>The tile where the player paused the level to open. The editor shows this tile instead of the start.</summary>
     public static int tileOfPlay;
     /// <summary>Whether the inspector is waiting for a click on a tile, to attach the selected decorations to it.</summary>
     public static bool selectingFloorID;

@@ -72,7 +72,7 @@ public static class FileSelectors
     private static bool IsIn(string folder, string path) =>
         Path.GetFullPath(Path.GetDirectoryName(path)!) == Path.GetFullPath(folder);
 
-    /// <summary>Some dialogs answer with a URL; in a plain path "%20" is part of the name.</summary>
+    /// <summary>Converts a dialog's result to a path. It may be a URL; in a plain path, "%20" is part of the name.</summary>
     private static string PathOf(string chosen) =>
         chosen.StartsWith(FilePrefix, StringComparison.OrdinalIgnoreCase) ? new Uri(chosen).LocalPath : chosen;
 }

@@ -35,7 +35,7 @@ public sealed class TutorialBackground : QuorBase
     {
         bool isCountdownBeat = controller.currentState == States.Countdown && conductor.onBeatHappened;
         bool isFurther = controller.currentFloorID > lastFloorID;
-        // Also store lower numbers, because a new attempt starts further back.
+        // Store the number even if it is lower, because a new attempt starts further back.
         lastFloorID = controller.currentFloorID;
         if (!isFurther && !isCountdownBeat) return;
         float seconds = (float)conductor.crotchetAtStart * 0.5f;

@@ -125,7 +125,7 @@ public sealed class scrCustomBackgroundSprite : QuorBase
         Vector2 away = Vector2.Transform((gameCam.Transform.Position - Transform.Position).xy(), Quaternion.Inverse(turn));
         Vector2 hop = Vector2.Transform(new Vector2(WholeSteps(away.X, step.X), WholeSteps(away.Y, step.Y)), turn);
         if (hop == Vector2.Zero) return;
-        // Move axes that the parallax doesn't control. For the others, shift the point from which it measures.
+        // Move the picture along axes that the parallax doesn't control. For the others, shift the parallax's reference point.
         Transform.Position += new Vector3(parallax.dontalter_x ? hop.X : 0, parallax.dontalter_y ? hop.Y : 0, 0);
         parallax.posCamAtStart -= new Vector3(
             parallax.dontalter_x ? 0 : hop.X / parallax.multiplier_x, parallax.dontalter_y ? 0 : hop.Y / parallax.multiplier_y,

@@ -4,7 +4,7 @@ namespace Tessaroon;
 public sealed class ffxShakeScreenPlus : ffxPlusBase
 {
     private const float ShakesAtFullIntensity = 20;
-    /// <summary>All shakes are calculated in advance, and a screen usually shows far fewer.</summary>
+    /// <summary>Maximum number of movements in a shake. All are calculated in advance; usually, far fewer are visible.</summary>
     private const float MostShakes = 10_000;
 
     /// <summary>Shared by all shakes.</summary>

@@ -4,7 +4,9 @@ namespace Tessaroon;
 public sealed class ffxScriptEnable : ffxPlusBase
 {
     public Tween? path;
-    /// <summary>Used by levels, instead of a path. Its tweens and its added components are resumed or paused.</summary>
+    /// <summary>
+    /// The decoration whose tweens and added components are resumed or paused. Levels set this instead of <see cref="path"/>.
+    /// </summary>
     public scrDecoration? decoration;
     public bool enable;
 

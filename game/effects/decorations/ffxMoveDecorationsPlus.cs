@@ -73,7 +73,7 @@ public sealed class ffxMoveDecorationsPlus : DecorationEffect
         }
     }
 
-    /// <summary>In a run that starts in the middle of the song, particles fly until the event hides them.</summary>
+    /// <summary>In a run from the middle of the song, first fast-forwards the particles that this event hides.</summary>
     public override void ScrubToTime(float t)
     {
         if (startTime <= t && visible == false)

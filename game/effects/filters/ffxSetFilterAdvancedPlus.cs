@@ -236,7 +236,7 @@ public sealed class ffxSetFilterAdvancedPlus : ffxPlusBase
             if (!target.Exists() || !records.TryGetValue(target, out FilterRecord? record)) continue;
             if (isAddedComponent.Contains(target))
             {
-                // Remove it immediately, because the effect that replaces this one checks whether the object has such a filter.
+                // Remove the filter immediately, because the effect that replaces this one checks whether the object has one.
                 filterComponents[target].Remove(atOnce: true);
                 record.addedFilters.Remove(filterName);
             }

@@ -14,8 +14,8 @@ public sealed class scrVfx : QuorBase
     public Sprite[] arrLitTiles = [];
     public Sprite? unlitTile;
     /// <summary>
-    /// Whether passed tiles glow with one of the <see cref="arrTopGlowSprites"/>: if there are as many as
-    /// <see cref="arrLitTiles"/>, the one with the same index as the tile's own picture, otherwise a random one.
+    /// Whether passed tiles glow with one of the <see cref="arrTopGlowSprites"/>. If there are as many as
+    /// <see cref="arrLitTiles"/>, each tile uses the sprite with the same index as its own picture, otherwise a random one.
     /// </summary>
     public bool overrideGlowSprites;
     public Sprite[] arrTopGlowSprites = [];

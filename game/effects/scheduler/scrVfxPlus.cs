@@ -96,8 +96,8 @@ public sealed class scrVfxPlus : QuorBase
     public void ScrubToTime(float t)
     {
         seekMotions = new SeekMotions(cond.song.Pitch, t);
-        // Carry out the start of the level first: tiles that appear later wait at their starting positions from then on, and
-        // other effects may read these.
+        // Carry out the start of the level first. This puts tiles that appear later at their starting positions, which other
+        // effects may read.
         if (t > 0) SeekEffects(0);
         SeekEffects(t);
         cam.Get<ScreenScroll>()?.SeekTo(t);

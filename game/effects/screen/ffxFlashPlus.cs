@@ -6,7 +6,7 @@ public sealed class ffxFlashPlus : ffxPlusBase
     public const int fgStartLayer = 0;
     public const int bgStartLayer = 10;
 
-    /// <summary>Whether both planes share one quad, as in old levels.</summary>
+    /// <summary>Whether flashes over the picture and flashes in the background share one quad, as in old levels.</summary>
     public static bool legacyFlash;
     public static Tween? fgFlashTween, bgFlashTween;
 

@@ -15,7 +15,7 @@ public sealed class ffxSetDefaultText : ffxPlusBase
 
     protected override IReadOnlyList<Tween?>? eventTweens => [textColorTween, shadowColorTween, titlePositionTween];
 
-    /// <summary>Makes all texts of the display use the colour scheme, and lets the title fade during play.</summary>
+    /// <summary>Makes all texts of the HUD use the colour scheme, and lets the title fade during play.</summary>
     public static void UpdateHudTexts()
     {
         foreach (scrHUDText text in World.FindAll<scrHUDText>(includeInactive: true))

@@ -38,6 +38,6 @@ public sealed class ffxAddComponent : ffxPlusBase
         component?.SetStartTime(bpm, degreeOffset);
     }
 
-    /// <summary>The added effect is started separately.</summary>
+    /// <summary>Only adjusts the duration, because the added effect is started separately.</summary>
     public override void StartEffect() => AdjustDurationForHardbake();
 }

@@ -10,6 +10,6 @@ public sealed class ffxCallFunctionPlus : ffxPlusBase
         if (Enabled) ue?.Invoke();
     }
 
-    /// <summary>Skips seeks. In a run that starts after this effect, the scheduler starts it as soon as the song plays.</summary>
+    /// <summary>Ignores seeks. In runs that start after this effect, the scheduler starts it once the song plays.</summary>
     public override void ScrubToTime(float t) { }
 }

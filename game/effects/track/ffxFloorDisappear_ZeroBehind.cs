@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Starts the tile's disappearing animation at low visual quality, if the scheduler leaves it out there.</summary>
+/// <summary>Starts the tile's disappearing animation if the scheduler skips it because of low visual quality.</summary>
 public sealed class ffxFloorDisappear_ZeroBehind : ffxPlusBase
 {
     public ffxFloorDisappearPlus? parent;

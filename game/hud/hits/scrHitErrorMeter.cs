@@ -144,8 +144,8 @@ public sealed class scrHitErrorMeter : Component
     }
 
     /// <summary>
-    /// Hides the meter before and after a run, when results and the request for a press need its place, and while editing, when
-    /// the editor's buttons do.
+    /// Hides the meter while something else needs its place: the request for a press, the results after a win, or the editor's
+    /// buttons.
     /// </summary>
     private void GiveWay()
     {

@@ -74,7 +74,7 @@ public class scrHitTextMesh : QuorBase
         uprightDeg = gameCam.Transform.EulerDeg.Z + RestingDeg;
         tiltDeg = hitMargin == HitMargin.Perfect ? 0 : angle * TiltDegPerRadian;
         dead = false;
-        // When the camera of an official level doesn't follow the planets, the path may run along the edge of the screen.
+        // If the camera of an official level doesn't follow the planets, the word might otherwise be off the screen.
         forceOnScreen = controller.forceHitTextOnScreen || isOfficialLevel && !controller.camy.followMode;
         Transform.LocalPosition = textPos;
         Object.SetActive(true);

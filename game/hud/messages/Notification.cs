@@ -181,7 +181,7 @@ public sealed class Notification : Component
     /// </summary>
     public void MoreInfoCalibration()
     {
-        // There is no controller in the calibration scene, which would otherwise open itself and then return to itself.
+        // Ignore clicks in the calibration scene, which has no controller: the scene would open itself, then return to itself.
         if (scrController.instance.OrNull() is not { } controller) return;
         if (showCalibrationOnTap) QuorBase.GoToCalibration();
         else if (controller.paused || (!QuorBase.isLevelEditor && controller.TogglePauseGame()))

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Localises its text. Some devices have a key of their own; otherwise the text itself is the key.</summary>
+/// <summary>Localises its object's text, which contains the key. Phones and other devices can have keys of their own.</summary>
 public sealed class scrTextChanger : QuorBase
 {
     public string desktopText = "", mobileText = "", boothText = "", drumText = "", drumboothText = "";

@@ -15,7 +15,7 @@ public sealed class scrTextChangerMultiline : QuorBase
         textComponent.Content = string.Join('\n', localizationTokens.Select(Line));
     }
 
-    /// <summary>A line of the text; empty if the token has no text.</summary>
+    /// <summary>Returns the localised text for a key, as one line of the whole; empty if there is none.</summary>
     private string Line(string token, int index)
     {
         string text = QelString.GetWithCheck(token, out bool exists);

@@ -106,7 +106,7 @@ public sealed class CUIColorPicker : Component
         texture.Pixels = pixels;
     }
 
-    /// <summary>Shows the texture from the centre of its first pixel to that of its last, so that all of it blends.</summary>
+    /// <summary>Shows the texture between the centres of its outer pixels: beyond these, colours don't blend.</summary>
     private static void Show(RectTransform area, Texture texture)
     {
         RawImage image = area.Get<RawImage>()!;

@@ -28,14 +28,14 @@ public sealed class ColorField : Component
     {
         RectTransform box = Widgets.Filling(area, "Input");
         RectTransform swatch = Widgets.Area(area, "Sample", new Vector2(1, 0.5f), new Vector2(-8, 0), sampleSize);
-        // The picker's distances on both sides are measured from this point; see PickerData.
+        // Set the pivot, from which PickerData measures the picker's distance on both sides.
         swatch.Pivot = new Vector2(0.65f, 0.5f);
         swatch.AnchoredPosition -= new Vector2(0.35f * sampleSize.X, 0);
         Image sample = Widgets.Plate(swatch, Color.White, 5);
         var button = swatch.Add<Button>();
         (button.Colors, button.TakesFocus) = (KitLook.Shades with { Edge = Palette.Dim.WithAlpha(0.4f) }, false);
         TextField field = KitFields.Make(box);
-        // This also removes the "#" from a pasted colour.
+        // Accept only hexadecimal digits, which also removes the "#" from a pasted colour.
         field.Accepts = char.IsAsciiHexDigit;
         return (ColorField)area.Object.Add(
             new ColorField { field = field, sample = sample, colorButton = button, usesAlpha = usesAlpha });

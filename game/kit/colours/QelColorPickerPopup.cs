@@ -32,7 +32,10 @@ public sealed class QelColorPickerPopup : Component
 
     public RectTransform rectTransform => Object.RectTransform;
     public float MinY => 180 - ((RectTransform)rectTransform.Parent!).Size.Y;
-    /// <summary>Whether the picker takes the keys, also in the frame in which it closes: that key must do nothing else.</summary>
+    /// <summary>
+    /// Whether the picker takes the keys. Still true in the frame in which it closes, so that the key that closes it does nothing
+    /// else.
+    /// </summary>
     public bool IsOpen => isOpen || closedInFrame == Time.Frame;
     public TextField[] colorInputs => [rInput, gInput, bInput, aInput];
     private bool UsesAlpha => colorPC?.usesAlpha ?? false;

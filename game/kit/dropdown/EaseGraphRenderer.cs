@@ -37,7 +37,7 @@ public sealed class EaseGraphRenderer : Component
         if (isEase) DrawGraph();
     }
 
-    /// <summary>Shrinks curves that overshoot the end; those that swing back at the start reach below the rectangle.</summary>
+    /// <summary>Draws the curve, shrunk if it overshoots the end. A backswing at the start reaches below the area.</summary>
     public void DrawGraph()
     {
         var points = new Vector2[pointCount];

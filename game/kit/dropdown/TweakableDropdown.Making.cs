@@ -7,7 +7,7 @@ public sealed partial class TweakableDropdown
     private const float ListMargin = 4;
 
     /// <param name="enumType">The enumeration whose texts name the values in the player's language.</param>
-    /// <param name="besideSounds">Adds to the items of hit sounds what they show beside their names.</param>
+    /// <param name="besideSounds">Called for each item in a list of hit sounds, to add something beside its name.</param>
     public static TweakableDropdown Make(
         RectTransform area, IEnumerable<string> values, string enumType = "", Action<TweakableDropdownItem>? besideSounds = null)
     {

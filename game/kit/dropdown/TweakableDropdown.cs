@@ -9,7 +9,7 @@ public sealed partial class TweakableDropdown : Control
     private static SceneObject? lastSelectedGO;
     private static TweakableDropdown? lastSelectedDropdown;
 
-    /// <summary>Called for an item to add what it shows beside its text.</summary>
+    /// <summary>Called for each item to add something beside its text. Hit sounds and eases have their own callbacks.</summary>
     public Action<TweakableDropdownItem>? dropdownItemTemplate, hitSoundDropdownItemTemplate,
         easeDropdownItemTemplate = EaseGraphRenderer.AddTo;
     /// <summary>Curve of the selected ease in the field, while the list is closed.</summary>
@@ -165,7 +165,7 @@ public sealed partial class TweakableDropdown : Control
         LeaveRoomBeside(besideText - KitLook.Inset, KitLook.SmallestSize);
     }
 
-    /// <summary>Reserves space after the text, which shrinks if it is long. A search has the whole field.</summary>
+    /// <summary>Reserves space after the text and shrinks long texts. A search text can use the whole field.</summary>
     private void LeaveRoomBeside(float width, float smallestSize)
     {
         inputField.Letters.RectTransform.OffsetMax = new Vector2(-width, 0);

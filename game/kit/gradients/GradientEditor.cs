@@ -54,7 +54,10 @@ public sealed class GradientEditor : Component
     private readonly List<SnapshotData> _undoSnapshots = [], _redoSnapshots = [];
 
     public RectTransform rectTransform => Object.RectTransform;
-    /// <summary>Whether the window takes the keys, also in the frame in which it closes: that key must do nothing else.</summary>
+    /// <summary>
+    /// Whether the window takes the keys. Still true in the frame in which it closes, so that the key that closes it does nothing
+    /// else.
+    /// </summary>
     public bool IsOpen => isOpen || closedInFrame == Time.Frame;
 
     /// <param name="anchor">The rectangle beside which the window opens.</param>
@@ -364,7 +367,8 @@ public sealed class GradientEditor : Component
     }
 
     /// <summary>
-    /// Used for drags and changes of the mode, which are undone with the edit before them, or by themselves if there is none.
+    /// Saves the gradient for undo only if there is no earlier step. Used for drags and changes of the mode, which are otherwise
+    /// undone together with the edit before them.
     /// </summary>
     private void RecordFirstStep()
     {

@@ -7,7 +7,7 @@ public sealed class GradientField : Component
 
     public GradientGenerator gradientGenerator = null!;
     public Button popupButton = null!;
-    /// <summary>Edited in place; call <see cref="Apply"/> after setting another one.</summary>
+    /// <summary>Edited in place; call <see cref="Apply"/> after setting another gradient.</summary>
     public Gradient value = new();
     /// <summary>The window that a click opens; set by the owner of both.</summary>
     public GradientEditor? gradientEditor;

@@ -37,7 +37,7 @@ public sealed class DraggableNumberInputField : Component, IPointerTarget
 
     public static DraggableNumberInputField Make(RectTransform area, string unitKey = "")
     {
-        // Add this before the field, because the field handles the press and only components before it see it too.
+        // Add this component before the field: the field handles the press, and only components before it are notified too.
         var number = area.Add<DraggableNumberInputField>();
         number.field = KitFields.Make(area);
         number.unitText = KitFields.AddUnit(number.field, unitKey);

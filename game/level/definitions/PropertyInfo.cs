@@ -60,7 +60,7 @@ public sealed class PropertyInfo
     /// <summary>The keys of a random property's <see cref="RandomMode"/> and of its second value.</summary>
     public string? randModeKey, randValueKey;
 
-    // For the editor, which so far only sets isEnabled.
+    // Reserved for the editor, which at present only sets isEnabled.
     public int order;
     /// <summary>The editor's control for the property.</summary>
     public Component? control;
@@ -329,8 +329,8 @@ public sealed class PropertyInfo
         && (disableIfVals.Count == 0 || !ValueMatch(disableIfVals, currentEvent));
 
     /// <summary>
-    /// Whether the event has the value of any pair. A missing text or a switched-off vector ends the search, so later pairs don't
-    /// count.
+    /// Whether any of the properties has the value given with it. A missing text or a switched-off vector ends the search, so
+    /// later pairs don't count.
     /// </summary>
     public bool ValueMatch(List<(string key, string value)> pairs, LevelEvent? currentEvent)
     {

@@ -20,7 +20,7 @@ public sealed class PropertyControl_Export : PropertyControl
         selectables.Add(exportButton);
     }
 
-    /// <summary>Loads the list of artists before opening the window, because it says whose music may be used.</summary>
+    /// <summary>Loads the list of artists, which says whose music may be used, before opening the window.</summary>
     private void Export()
     {
         exportButton.Relabel(QelString.Get("status.loading"));

@@ -78,7 +78,7 @@ public sealed class PropertyControl_Text : PropertyControl
         if (propertyInfo.isFloor) evnt.floor = (int)value!;
         else if (evnt.eventType == LevelEventType.SetSpeed && propertyInfo.name == "angleOffset")
         {
-            // The speed can only change while the planet is on the tile.
+            // Clamp the offset, because the speed can only change while the planet is on the tile.
             float turnDeg = editor.SelectionIsEmpty() ? 360 : EventIndicator.TurnOfTileDeg(editor.selectedFloors[0]);
             evnt["angleOffset"] = Math.Clamp((float)value!, 0, turnDeg);
             text = PropertyTexts.Of(evnt["angleOffset"]);

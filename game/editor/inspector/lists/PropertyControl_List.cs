@@ -90,9 +90,9 @@ public abstract class PropertyControl_List : QuorBase
     {
         showTags = QelInput.holdingAlt || shownTagsToggle;
         ShowTagsOnItems(showTags);
-        // Lists that can't be reordered don't select decorations either.
+        // Keys only select decorations in lists that can be reordered.
         if (itemsReorderable && selectedDecorations.Count > 0 && !TextField.IsAnyEdited) SelectByKeys();
-        // Do this even if nothing is selected, because a key may have deleted what is being dragged.
+        // Update the drag even if nothing is selected, because a key may have deleted the dragged decorations.
         if (itemsReorderable) FollowDrag();
         noItemsText.Object.SetActive(Source.Count == 0);
         clearSearchFieldButton.Object.SetActive(searchField.Value.Length > 0);

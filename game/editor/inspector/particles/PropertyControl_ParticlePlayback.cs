@@ -10,8 +10,8 @@ public sealed class PropertyControl_ParticlePlayback : PropertyControl
     private bool _playing;
 
     /// <summary>
-    /// The shown decoration. Looked up each time, because some edits recreate it. Null for several decorations: the merged event
-    /// has none, so each frame would search the whole level for it.
+    /// The shown decoration, looked up each time because some edits recreate it. Null if several decorations are selected: their
+    /// merged event has no decoration, so each frame would search the whole level in vain.
     /// </summary>
     private scrParticleDecoration? Decoration =>
         Edited is { isFake: false } evnt ? scrDecorationManager.GetDecoration(evnt) as scrParticleDecoration : null;

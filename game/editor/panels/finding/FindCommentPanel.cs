@@ -73,7 +73,9 @@ public sealed class FindCommentPanel : QuorBase
         RefreshText();
     }
 
-    /// <summary>Index of the next result from the selected tile, if tiles or comments have changed since the last step.</summary>
+    /// <summary>
+    /// Index of the next result, counted from the selected tile. Used if tiles or comments have changed since the last step.
+    /// </summary>
     private static int FollowEdits(int[] found, int direction)
     {
         int tile = editor.selectedFloors is [] ? -1 : editor.selectedFloors[direction > 0 ? ^1 : 0].seqID;

@@ -20,7 +20,7 @@ public abstract class JokeTileEffect : MenuTileEffect
 
     public override void Start() => Trail?.Play();
 
-    /// <summary>The trail follows the player while the joke is on.</summary>
+    /// <summary>Moves the particle trail: while the joke is on, it follows the player, otherwise it stays at the tile.</summary>
     public override void Update()
     {
         if (!Trail.Exists()) return;

@@ -17,7 +17,7 @@ public sealed class ffxButterflyCircle : FigureEffect
 
     public override void StartEffect()
     {
-        // The number comes from levels. More than one butterfly per degree would only hide each other.
+        // Limit the number, which comes from the level: more than one butterfly per degree would only hide each other.
         int count = Math.Min(butterflyCount, 360);
         for (int i = 0; i < count; i++) Release(ColorOf(i), 360 / count * i);
     }

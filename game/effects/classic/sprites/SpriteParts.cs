@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Helpers to fade objects of a scene, whether they are sprites or elements of the interface.</summary>
 internal static class SpriteParts
 {
-    /// <summary>Returns the object and everything below it, including inactive objects.</summary>
+    /// <summary>Returns the object and all its descendants, including inactive ones.</summary>
     public static IEnumerable<SceneObject> WithAllBelow(SceneObject thing)
     {
         foreach (Transform part in thing.GetAllInChildren<Transform>(includeInactive: true)) yield return part.Object;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Fades an object of the scene, alone or with everything below it.</summary>
+/// <summary>Fades an object of the scene, alone or with all its descendants.</summary>
 public sealed class ffxFadeIn : ffxPlusBase
 {
     public SceneObject? objFade;

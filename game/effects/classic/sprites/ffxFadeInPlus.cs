@@ -14,6 +14,6 @@ public sealed class ffxFadeInPlus : ffxPlusBase
         ffxFadeIn.StartEffectStatic(objFade, duration != 0 ? duration : time, value, includeChildren: true);
     }
 
-    /// <summary>Skips seeks. In a run that starts after this effect, the scheduler starts it as soon as the song plays.</summary>
+    /// <summary>Ignores seeks. In runs that start after this effect, the scheduler starts it once the song plays.</summary>
     public override void ScrubToTime(float t) { }
 }

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Makes the sprites of an object and of everything below it fully visible, then fades them out.</summary>
+/// <summary>Makes the sprites of an object and its descendants fully visible, then fades them out.</summary>
 public sealed class ffxFlashSprite : ffxPlusBase
 {
     public SceneObject? objFade;

@@ -9,6 +9,6 @@ public sealed class ffxFlashSpritePlus : ffxPlusBase
 
     public override void StartEffect() => ffxFlashSprite.StartEffectStatic(objFade, time / cond.song.Pitch);
 
-    /// <summary>Skips seeks. In a run that starts after this effect, the scheduler starts it as soon as the song plays.</summary>
+    /// <summary>Ignores seeks. In runs that start after this effect, the scheduler starts it once the song plays.</summary>
     public override void ScrubToTime(float t) { }
 }

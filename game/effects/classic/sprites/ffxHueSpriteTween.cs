@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Fades a sprite of the scene to another colour, alone or with all sprites below it.</summary>
+/// <summary>Fades a sprite of the scene to another colour, alone or with the sprites of all its descendants.</summary>
 public sealed class ffxHueSpriteTween : ffxPlusBase
 {
     public SceneObject? spriteObject;

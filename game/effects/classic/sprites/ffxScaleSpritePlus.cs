@@ -10,6 +10,6 @@ public sealed class ffxScaleSpritePlus : ffxPlusBase
 
     public override void StartEffect() => ffxSpriteScale.StartEffectStatic(objScale, scale, time / cond.song.Pitch, ease);
 
-    /// <summary>Skips seeks. In a run that starts after this effect, the scheduler starts it as soon as the song plays.</summary>
+    /// <summary>Ignores seeks. In runs that start after this effect, the scheduler starts it once the song plays.</summary>
     public override void ScrubToTime(float t) { }
 }
