@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Our own service, for systems without one. Achievements are kept on this device, separately from the progress, which players
-/// can erase and earn again. There are no cloud saves.
+/// Our own achievement service, for systems without a game service. Achievements are kept on this device, separately from the
+/// player's progress, which can be erased and earned again. There are no cloud saves.
 /// </summary>
 public sealed class GameServicesLocal : GameServices
 {
@@ -20,13 +20,13 @@ public sealed class GameServicesLocal : GameServices
         if (HasUnlockedAchievement(name) || !Achievement.Names.Contains(name)) return;
         base.UnlockAchievementWithName(name);
         AddUnlockAchievement(name);
-        // Written to disk with the next save.
+        // The achievements are written to disk with the next save.
         KeyValueStore.SetString(AchievementsKey, string.Join(Separator, unlockedAchievements));
     }
 
     public override bool HasDashboard => true;
 
-    /// <summary>Shows a page of the pause menu, so it only works while this is open.</summary>
+    /// <summary>Shows the achievements page of the pause menu, so it only works while that menu is open.</summary>
     public override void ShowDashboard()
     {
         if (QuorBase.controller.OrNull()?.pauseMenu.OrNull() is { IsShown: true } menu) menu.ShowAchievements();

@@ -2,7 +2,7 @@ namespace Tessaroon;
 
 /// <summary>
 /// A phone's game service. Callbacks are called later, on the main thread. If there are two cloud saves, the client uses the
-/// latest one. If loading fails, the data is null and the text gives the reason.
+/// latest one. If loading fails, the callback gets null instead of the data, and the reason.
 /// </summary>
 public interface IGameServicesClient
 {

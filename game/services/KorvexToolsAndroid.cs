@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Replaces an Android plug-in, which none of our systems has, with fixed answers.</summary>
+/// <summary>Fixed answers in place of an Android plug-in, which none of our systems has.</summary>
 public static class KorvexToolsAndroid
 {
     public static void Setup() { }

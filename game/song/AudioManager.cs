@@ -110,7 +110,7 @@ public sealed class AudioManager : Component
 
     /// <summary>
     /// The name under which a clip from a file outside the game is kept. It contains folder and modification time, because two
-    /// levels may both call their song "song.ogg", and an edited song must not play as it was.
+    /// levels may both call their song "song.ogg", and a song must be loaded again after it was edited.
     /// </summary>
     public static string ExternalKey(string path, SoundPart? part = null)
     {
@@ -213,7 +213,7 @@ public sealed class AudioManager : Component
     /// </summary>
     private static void WarnOfWrongName(string path)
     {
-        // The file may have been deleted while it was read.
+        // The file may have been deleted while it was being read.
         if (!File.Exists(path)) return;
         AudioFormat format = AudioFile.FormatOf(path);
         // Compare only three letters, because AIFF files end in .aif or .aiff.

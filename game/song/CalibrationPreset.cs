@@ -14,7 +14,7 @@ public struct CalibrationPreset
     public string? outputName;
     /// <summary>Milliseconds; positive when presses arrive late.</summary>
     public int inputOffset;
-    /// <summary>Among shipped presets the highest wins.</summary>
+    /// <summary>If several shipped presets fit the sound output, the one with the highest priority is used.</summary>
     public int priority;
     /// <summary>Whether the offset is reliable for this device, not just a guess.</summary>
     public bool confident;

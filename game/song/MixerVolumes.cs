@@ -16,7 +16,10 @@ public static class MixerVolumes
         public static float GetMixerParameter(string name) =>
             AudioManager.Instance.Mixer.TryGetParameter(name, out float value) ? value : 0;
 
-        /// <summary>0 is silent, 1 full; below 1 each tenth is 2 dB, above it 1 dB.</summary>
+        /// <summary>
+        /// Sets a volume, on a scale where 0 is silent and 1 is full. Each tenth changes the volume by 2 dB up to 1, and by 1 dB
+        /// beyond that.
+        /// </summary>
         public static void SetMixerVolume(string name, float volume) => SetMixerParameter(name, ToDecibels(volume));
 
         internal static float ToDecibels(float volume) => volume <= 0 ? -80 : volume <= 1 ? 20 * (volume - 1) : 10 * (volume - 1);

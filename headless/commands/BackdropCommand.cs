@@ -7,7 +7,9 @@ namespace Tessaroon.Probe;
 /// </summary>
 internal sealed class BackdropCommand : ICommand
 {
-    /// <summary>About the shape of the widest windows. Others show the middle of the picture.</summary>
+    /// <summary>
+    /// Size of the picture in pixels, with about the aspect ratio of the widest windows. Other windows show its middle.
+    /// </summary>
     private const int Width = 1260, Height = 540;
 
     public string Name => "backdrop";

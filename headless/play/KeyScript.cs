@@ -12,7 +12,7 @@ internal sealed class KeyScript
     private readonly KeyMoment[] moments;
     private int next;
 
-    /// <summary>Each press goes down at a song time and up at another, which may be the same.</summary>
+    /// <summary>Each press consists of the song times at which its key goes down and up, which may be the same.</summary>
     public KeyScript(IEnumerable<(double Down, double Up)> presses) => moments = presses
         .SelectMany(static (press, i) => new[]
         {

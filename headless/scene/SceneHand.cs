@@ -76,7 +76,8 @@ internal sealed class SceneHand(HeadlessHost host)
     {
         bool isFile = File.Exists(level);
         if (isFile) level = Path.GetFullPath(level);
-        // Set both, because another scene may have left a level of the other kind.
+        // Set the name of a built-in level as well as the path of a file, because another scene may have left a level of the
+        // other kind.
         (GCS.internalLevelName, GCS.customLevelPaths) = (isFile ? null : level, isFile ? [level] : null);
         if (scene == GCNS.sceneEditor) (scnEditor.levelToOpenOnLoad, GCS.customLevelPaths) = (BuiltInLevels.FileOf(level), null);
     }
@@ -109,8 +110,8 @@ internal sealed class SceneHand(HeadlessHost host)
     }
 
     /// <summary>
-    /// Waits until an exact time, by shortening the last frame. Presses are judged by this time, so a key at the time of its tile
-    /// is on the beat. The time of the audio output is ahead of it by the input offset.
+    /// Waits until an exact song position, by shortening the last frame. Presses are judged by this position, so a key pressed at
+    /// the time of its tile is on the beat. The audio output is ahead of it by the input offset.
     /// </summary>
     private void WaitForSong(double seconds)
     {

@@ -285,7 +285,9 @@ public class FileTests : EditorTest
         Assert.Equal((true, false), (hasLeft, Editor.notifications.IsWindowOpen));
     }
 
-    /// <summary>No song is asked for if the inspector shows other settings by the time the level is saved.</summary>
+    /// <summary>
+    /// The dialog for the song doesn't open if the inspector shows other settings by the time the level is saved.
+    /// </summary>
     [Theory]
     [InlineData(false, "song.ogg")]
     [InlineData(true, "")]

@@ -336,8 +336,8 @@ public class KeyTests : EditorTest
     }
 
     /// <summary>
-    /// Each press and release of a key gets a frame of its own until one starts play. If the remaining time were split as well,
-    /// the song would run on through it.
+    /// Each press and release of a key gets a frame of its own, up to the one that starts play. The rest of the freeze isn't
+    /// split into frames, because the song would already play during it.
     /// </summary>
     [Fact]
     public void Keys_pressed_during_a_freeze_are_all_handled_up_to_the_one_that_starts_play()

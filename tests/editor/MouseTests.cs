@@ -23,7 +23,7 @@ public class MouseTests : EditorTest
     {
         OpenEditor();
         Editor.AcceptAgreement();
-        // The second click hits the level.
+        // The first click has closed the agreement, so the second one hits the level.
         Point(PlaceOf(3) + new Vector2(0, 3));
         Tap(KeyCode.Mouse0);
         Assert.True(Editor.SelectionIsEmpty());

@@ -314,7 +314,7 @@ public sealed class SoundFileTests : IDisposable
         List<byte[]> pages = PagesOfSong(out float[] whole);
         foreach (byte[] page in pages[3..]) SetTime(page, TimeOf(page) - 700);
         byte[] picture = [.. pages[0]];
-        // Make it another stream that isn't Vorbis.
+        // Turn the copied page into part of another stream, which isn't Vorbis.
         picture[14] ^= 1;
         picture[29] = 0;
         Seal(picture);
@@ -340,7 +340,7 @@ public sealed class SoundFileTests : IDisposable
         List<byte[]> pages = PagesOfSong(out float[] whole);
         float[] both = Read("joined.ogg", [.. pages, .. pages]);
         Assert.Equal(whole, both[..whole.Length]);
-        // Other players leave 3 ms between them as well.
+        // Other audio players also leave a gap of 3 ms between joined songs.
         Assert.InRange(both.Length - 2 * whole.Length, 0, 200);
         Assert.Equal(whole[^9000..], both[^9000..]);
     }

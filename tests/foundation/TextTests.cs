@@ -15,9 +15,9 @@ public partial class TextTests : SaveTest
         "KeyCode.LeftShift", "KeyCode.Return", "levelSelect.korvex", "levelSelect.tessaroon", "levelSelect.zephrane",
         "PadButton.LeftShoulder", "PadButton.Start",
         "pauseMenu.link.bluesky", "pauseMenu.link.twitter", "pauseMenu.link.youtube",
-        // Level files contain this word, and only its existing translations are recognised when they are read.
+        // Level files contain the word for "no tag". Only its existing translations are recognised when they are read.
         "editor.noConditionalTag",
-        // Only testers see these texts.
+        // Texts that only testers see.
         "mobileMenu.debug",
     ];
 

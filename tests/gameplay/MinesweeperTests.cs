@@ -30,7 +30,9 @@ public class MinesweeperTests : PlayTest
         Assert.Equal((1, 0), (Persistence.kaboomClears, Persistence.kaboomDeaths));
     }
 
-    /// <summary>Regardless of the level played before, and of the board at which the last visit ended.</summary>
+    /// <summary>
+    /// The first board opens regardless of the level played before, and of the board at which the last visit ended.
+    /// </summary>
     [Fact]
     public void The_code_word_on_the_map_opens_the_first_board_which_leads_to_the_second()
     {

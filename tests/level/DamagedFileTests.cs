@@ -72,15 +72,15 @@ public class DamagedFileTests : LevelTest
 
     private static IEnumerable<string> Damage(string whole)
     {
-        // Cut off anywhere before the last bracket.
+        // Files that are cut off anywhere before the last bracket.
         int end = whole.LastIndexOf('}');
         for (int i = 0; i < 40; i++) yield return whole[..(end * i / 40)];
 
-        // A bracket, colon or quotation mark missing.
+        // Files in which a bracket, colon or quotation mark is missing.
         MatchCollection marks = Regex.Matches(whole, @"[][{}]|(?<="")(?=: )|""(?=eventType)");
         for (int i = 0; i < marks.Count; i++) yield return whole.Remove(marks[i].Index, 1);
 
-        // Members with a value of the wrong type, or missing.
+        // Files in which a member is missing or has a value of the wrong type.
         string[] wrong = ["{}", "[]", "[1]", "\"?\"", "[\"a\", \"b\"]", "[1, 2, 3]"];
         foreach (string member in new[] { "\"positionOffset\": [null, 3.25]", "\"ease\": \"OutBack\"",
             "\"velocity\": [[-1, -2], [1, null]]", "\"active\": false", "\"floor\": 3", "\"version\": 15" })

@@ -25,7 +25,7 @@ public class AchievementTests : PauseTest
         RunUntil(static () => scnLevelSelect.instance.Exists());
     }
 
-    /// <summary>Opened from the pause menu of the map. Closing the page selects its button there again.</summary>
+    /// <summary>The page is opened from the pause menu of the map. Closing it selects its button there again.</summary>
     [Fact]
     public void The_achievements_page_shows_which_achievements_are_earned()
     {

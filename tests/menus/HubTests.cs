@@ -158,7 +158,10 @@ public sealed class HubTests : MapTest
         Wait(0.5);
     }
 
-    /// <summary>Reads a running cutscene of the hub to its end. The last one above the bed leads to the hub under it.</summary>
+    /// <summary>
+    /// Reads a running cutscene of the hub to its end. After the last cutscene above the bed, waits for the hub under the bed, to
+    /// which it leads.
+    /// </summary>
     private void HearOut()
     {
         RunUntil(() =>

@@ -38,7 +38,8 @@ public class MapTests : MapTest
         Enter(GCNS.sceneLevelSelect);
         Assert.True(IsTold());
         Controller.TogglePauseGame();
-        // This is only saved when the menu closes: opening it just to quit must not change the save.
+        // That the player knows the menu key is only saved when the menu closes: opening it just to quit must not change the
+        // save.
         Assert.False(Persistence.knowsMenuKey);
         Controller.TogglePauseGame();
         Host.RunFrame();
@@ -186,7 +187,9 @@ public class MapTests : MapTest
         Assert.Equal(leadsTo, scrController.LastLevelPlayed());
     }
 
-    /// <summary>Also after steps slightly off the beat, and after the song has started over.</summary>
+    /// <summary>
+    /// The planets must also be aligned after steps slightly off the beat, and after the song has started over.
+    /// </summary>
     [Theory]
     [InlineData("", 4)]
     [InlineData("ddrrl", 30)]

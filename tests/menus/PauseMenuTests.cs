@@ -153,7 +153,8 @@ public class PauseMenuTests : PauseTest
     }
 
     /// <summary>
-    /// Restarts with the level's button in the pause menu, or as a click on the notification about pro events does.
+    /// Restarts with the level's button in the pause menu, or with the method that a click on the notification about pro events
+    /// calls.
     /// </summary>
     [Theory]
     [InlineData(true)]

@@ -21,7 +21,10 @@ public class PortalTests : MapTest
         Assert.Equal(shown, scrPortal.portals["1"].statsText.text.Plain.Replace('\n', '|'));
     }
 
-    /// <summary>The visible texts. Besides the gap after world 5, only one closed path is shown at a time.</summary>
+    /// <summary>
+    /// The number of won worlds, and the texts that are visible then: those of the next closed path and, until world 5 is won, of
+    /// the gap after it.
+    /// </summary>
     [Theory]
     [InlineData(2, "2 / 5", "Win worlds 1 to 5", "Win worlds 1 to 5")]
     [InlineData(5, "Worlds 7 to 12")]

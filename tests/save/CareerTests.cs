@@ -113,7 +113,7 @@ public class CareerTests : PlayTest
     private void ComeBack() =>
         RunUntil(static () => Controller is { currentState: States.Start } && scnGame.instance is { isLoading: false });
 
-    /// <summary>Speed trials count too.</summary>
+    /// <summary>Speed trials count as beating the boss, too.</summary>
     [Theory]
     [InlineData("T4-X", "", 4)]
     [InlineData("T4-X", "trial", 4)]

@@ -130,7 +130,8 @@ public class SaveFileTests : SaveTest
             }
             Persistence.musicVolume = 9;
             Persistence.Save(instant: true);
-            // The first copy saves in this version's format, with progress that the second one has also reached in between.
+            // Simulate a save by the copy that was started first: in this version's format, and with progress that the second
+            // copy has also reached in between.
             File.WriteAllText(General, upToDate.Replace(":0.5", ":0.7"));
             if (hasSavedMore) File.WriteAllText(Custom, "{\"version\":138,\"CustomWorld_x_Completion\":1}");
         }

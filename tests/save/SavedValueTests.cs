@@ -26,7 +26,9 @@ public class SavedValueTests : SaveTest
         Assert.Equal(value, Persistence.generalPrefs.Get<object?>(key, null));
     }
 
-    /// <summary>Other programs may rewrite saves too. Two starts, because the second one replaces the backup.</summary>
+    /// <summary>
+    /// Other programs may also rewrite saves. The game is started twice, because the second start replaces the backup.
+    /// </summary>
     [Theory]
     [InlineData("")]
     [InlineData("\"version\":\"new\",")]

@@ -16,7 +16,9 @@ public sealed class DiscordController : QuorBase
     public static bool isBirthday;
 
     private DiscordRpcClient? discord;
-    /// <summary>Personal texts for developers by user name. Once a developer has signed in, only that person's texts.</summary>
+    /// <summary>
+    /// Personal texts for developers by user name. Once a developer has signed in, it only contains that person's texts.
+    /// </summary>
     private Dictionary<string, object?> devPresenceStringDict = [];
 
     /// <summary>Does nothing if no application is configured for the chat service.</summary>
@@ -69,7 +71,9 @@ public sealed class DiscordController : QuorBase
         shouldUpdatePresence = true;
     }
 
-    /// <summary>Each line has the form "month/day,user". Other lines are ignored.</summary>
+    /// <summary>
+    /// <paramref name="birthdays"/> has one line for each birthday, in the form "month/day,user". Other lines are ignored.
+    /// </summary>
     internal static bool IsBirthdayOf(long user, DateTime today, string birthdays) =>
         birthdays.Split('\n')
             .Any(line => line.Trim().Split(',') is [var day, var id] && long.TryParse(id, out long listed) && listed == user

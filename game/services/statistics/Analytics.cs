@@ -11,7 +11,10 @@ public static class Analytics
     public static float editorMakingTime;
     public static float editorPlayingTime;
 
-    /// <summary>The four times at each change of scene, and every two minutes in between.</summary>
+    /// <summary>
+    /// Time spent in official levels, in custom levels, and editing and playing in the editor, recorded at each change of scene
+    /// and every two minutes in between.
+    /// </summary>
     public static readonly IReadOnlyList<StatsData> history =
     [
         new(nameof(OfficialLevelsTime)), new(nameof(customLevelsTime)), new(nameof(editorMakingTime)), new(nameof(editorPlayingTime)),

@@ -5,7 +5,9 @@ public sealed partial class scrConductor
 {
     private List<QuorBase> _onBeats = [];
     private readonly float[] _spectrum = new float[1024];
-    /// <summary>Whether the scene was searched for listeners. Many have none, and aren't searched again on every beat.</summary>
+    /// <summary>
+    /// Whether the scene was searched for listeners. Many scenes have none, and aren't searched again on every beat.
+    /// </summary>
     private bool hasSoughtListeners;
 
     public int beatNumber, barNumber;

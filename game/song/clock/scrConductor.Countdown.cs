@@ -5,7 +5,7 @@ public sealed partial class scrConductor
 {
     private const string EndingCymbal = "sndCymbalCrash";
 
-    /// <summary>Clock time of a countdown tick, counted from 0.</summary>
+    /// <summary>Clock time of a countdown tick. The first tick has the index 0.</summary>
     public double GetCountdownTime(int i)
     {
         double start = dspTimeSongPosZero;

@@ -48,7 +48,9 @@ public sealed partial class scrConductor
         if (duckState == DuckState.Stopping) duckState = DuckState.None;
     }
 
-    /// <summary>Duration of the fade: 0 at full volume and for silent tracks, longer the lower the volume already is.</summary>
+    /// <summary>
+    /// Duration of the fade: 0 if the track is silent or still at full volume, and longer the lower its volume already is.
+    /// </summary>
     private static float DuckSeconds(AudioSource source, float fullVolume, float duckFactor, float fadeLength)
     {
         float way = (1 - duckFactor) * fullVolume;

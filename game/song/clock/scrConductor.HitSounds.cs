@@ -14,7 +14,9 @@ public sealed partial class scrConductor
     /// <summary>Whether a level event has set a separate sound for tiles after a midspin.</summary>
     public bool useMidspinHitSound;
     public HitSound midspinHitSound = DefaultMidspinHitSound;
-    /// <summary>Whether an event for ordinary tiles was applied. Only the first one also sets the midspin sound.</summary>
+    /// <summary>
+    /// Whether a hit sound event for ordinary tiles was applied. Only the first such event also sets the midspin sound.
+    /// </summary>
     public bool hasSetMidspinHitsound;
 
     private static string ClipName(HitSound sound) => clipNames[(int)sound];

@@ -85,7 +85,7 @@ public sealed partial class scrConductor
         return new RunRange(isInside ? GCS.checkpointNum + 1 : 1, isInside ? GCS.checkpointNum : 1, last);
     }
 
-    /// <summary>Loads the clips that the run needs now, not in the middle of it.</summary>
+    /// <summary>Loads the clips that the run needs in advance, instead of when they are due.</summary>
     private void LoadClips()
     {
         foreach (HitSound sound in hitSoundsData.Select(static entry => entry.hitSound).Distinct())
@@ -94,7 +94,7 @@ public sealed partial class scrConductor
             audioManager.FindOrLoadAudioClip(name);
     }
 
-    /// <summary>Schedules what is due within the next seconds.</summary>
+    /// <summary>Schedules the sounds that are due within the next seconds.</summary>
     private void PlayDueSounds()
     {
         double soon = dspTime + LookAheadSeconds, missed = Audio.Clock - MostLateSeconds;

@@ -102,7 +102,7 @@ public sealed partial class scrConductor : QuorBase
         }
     }
 
-    /// <summary>In double precision throughout: after hours, single precision would be milliseconds off.</summary>
+    /// <summary>Calculates in double precision: after hours, single precision would be milliseconds off.</summary>
     private void MoveSongPosition()
     {
         double before = songposition_minusi;

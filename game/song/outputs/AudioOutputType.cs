@@ -8,6 +8,6 @@ public enum AudioOutputType
     Bluetooth = 2,
     Other = 3,
     NotSet = -1,
-    /// <summary>Only in the shipped calibration table.</summary>
+    /// <summary>Matches every kind of output. Only used in the shipped calibration table.</summary>
     Any = -2,
 }

@@ -23,7 +23,7 @@ public sealed class PlatformHelperDesktop : IPlatformHelper
         if (Time.RealNow < nextCheck) return;
         nextCheck = Time.RealNow + SecondsBetweenChecks;
         string name = Audio.DeviceName;
-        // The first name that becomes known doesn't count as a change.
+        // The first device name that becomes known doesn't count as a change.
         if (name != lastName && lastName != AudioDevice.Default.Name) scrConductor.isAudioOutputDeviceChanged = true;
         lastName = name;
     }

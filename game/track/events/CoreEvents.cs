@@ -161,8 +161,8 @@ internal sealed class CoreEvents
             changesWithin |= 0 < offsets[i] && offsets[i] <= wholeDeg;
             state.speed = (float)(bpm / levelBpm);
         }
-        // An offset beyond the tile's turn subtracts time, and may leave none. Then the last speed applies, as it does if no
-        // change is within the turn.
+        // A change beyond the tile's turn subtracts time, and may leave none. In that case, or if no change is within the turn,
+        // the speed of the last change applies.
         return changesWithin && seconds > leastSeconds ? (float)(wholeDeg / 180 * (60 / seconds) / levelBpm) : state.speed;
     }
 

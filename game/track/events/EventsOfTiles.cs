@@ -3,14 +3,18 @@ namespace Tessaroon;
 /// <summary>The events of a level, grouped by tile. Remembers them to tell which tiles an edit affects.</summary>
 internal sealed class EventsOfTiles(List<LevelEvent>?[]? sorted = null)
 {
-    /// <summary>An event as of the last update. The maps are copies that share the event's values until it changes.</summary>
+    /// <summary>
+    /// An event as it was at the last update. <c>Data</c> and <c>Disabled</c> are copies that share the event's values until it
+    /// changes.
+    /// </summary>
     private readonly record struct Known(
         LevelEvent Event, LevelEventType Type, int Floor, bool IsActive, PropertyMap<object?> Data, PropertyMap<bool> Disabled)
     {
         public static Known Of(LevelEvent e) => new(e, e.eventType, e.floor, e.active, e.data.Copy(), e.disabled.Copy());
 
         /// <param name="valuesStand">
-        /// Whether no event's values have changed since the last update, so that the same object needn't be compared.
+        /// Whether no event's values have changed since the last update. The values of an event that is still the same object
+        /// then needn't be compared.
         /// </param>
         public bool IsStill(LevelEvent e, bool valuesStand) =>
             e.floor == Floor && e.active == IsActive
@@ -85,7 +89,8 @@ internal sealed class EventsOfTiles(List<LevelEvent>?[]? sorted = null)
     }
 
     /// <summary>
-    /// Moves the groups with their tiles. Without enough room, or after a removal, the next update groups again.
+    /// Moves the groups with their tiles. If the array has too little room, or tiles were removed, the next update groups the
+    /// events again.
     /// </summary>
     private void MoveSorted(TrackShift shift)
     {

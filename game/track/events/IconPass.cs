@@ -7,7 +7,7 @@ internal sealed class IconPass(List<scrFloor> floors)
 {
     /// <summary>Smaller relative differences in speed count as the same speed.</summary>
     public const float SameSpeedMargin = 0.05f;
-    /// <summary>From these speed ratios on, a change counts as a strong one.</summary>
+    /// <summary>Speed changes count as strong from these ratios on.</summary>
     private const float MuchFaster = 2.05f, MuchSlower = 0.45f;
 
     /// <summary>Priority of the icon found so far: some events only replace it if theirs is higher.</summary>

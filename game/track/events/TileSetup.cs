@@ -6,7 +6,7 @@ namespace Tessaroon;
 /// </summary>
 internal sealed class TileSetup(scrLevelMaker lm)
 {
-    /// <summary>Everything besides path and events that affects all tiles. All are updated if it changes.</summary>
+    /// <summary>Everything besides path and events that affects all tiles. If any of it changes, all tiles are updated.</summary>
     private sealed record Surroundings(
         PropertyMap<object?>[] Settings, TileShape Shape, LevelEventType Filter, bool AnimatesIcons, bool MarksComments,
         int ReplacedPictures)

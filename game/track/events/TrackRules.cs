@@ -9,7 +9,8 @@ internal struct TrackRules(LevelData level)
     public float BeatsBehind = level.trackBeatsBehind;
     public bool Appears = true;
     /// <summary>
-    /// Tile speeds at the last AnimateTrack event and the one before. The beats of the animations are measured at one of them.
+    /// Speeds of the tiles with the last two AnimateTrack events. The animations' beats are measured at the latest speed if tiles
+    /// have an appear animation, otherwise at the one before.
     /// </summary>
     public float LatestSpeed = 1, SpeedBefore = 1;
 

@@ -6,7 +6,7 @@ internal struct TrackStretch
     public static readonly TrackStretch None = new() { First = int.MaxValue, Last = -1 };
     public static readonly TrackStretch All = new() { First = 0, Last = int.MaxValue };
 
-    /// <summary>Both are included in the range.</summary>
+    /// <summary>The first and the last tile of the range; both are included.</summary>
     public int First, Last;
 
     public void Include(int tile) => (First, Last) = (Math.Min(First, tile), Math.Max(Last, tile));

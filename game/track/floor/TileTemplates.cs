@@ -8,8 +8,8 @@ public static class TileTemplates
     private static readonly Color portalLight = Color.Hex("8A5CFF");
 
     /// <summary>
-    /// The default material of tiles. It sets most of the values that tiles change: clones share them, and resetting a tile
-    /// restores them.
+    /// The default material of tiles. It already contains most of the values that tiles change, so that clones share them, and
+    /// resetting a tile restores them.
     /// </summary>
     public static Material MeshMaterial()
     {

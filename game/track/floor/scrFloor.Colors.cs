@@ -62,7 +62,8 @@ public sealed partial class scrFloor
     }
 
     /// <summary>
-    /// Sets the tile's colour, also for when the editor's highlight ends, and that of the field that opens on it.
+    /// Sets the colour of the tile, and of the field that opens on it, if any. The colour also returns when the editor's
+    /// highlight ends.
     /// </summary>
     public void SetColor(Color color)
     {
@@ -101,7 +102,10 @@ public sealed partial class scrFloor
         }
     }
 
-    /// <summary>With a pulse, the loudness runs along the path: each tile shows it with its own delay.</summary>
+    /// <summary>
+    /// Colours the tile by the loudness of the song. With a pulse, each tile does so with its own delay, and the colour runs
+    /// along the path.
+    /// </summary>
     private void FollowVolume()
     {
         if (scrVfxPlus.instance.OrNull()?.vTrackerFloat is not { } tracker) return;

@@ -13,7 +13,10 @@ public sealed partial class scrFloor
     /// <summary>Decorations that are notified when the tile lights up.</summary>
     public List<scrDecoration> targetDecorations => answers.Own.Listeners ??= [];
 
-    /// <summary>Called when a decoration is destroyed. Searches from the end: a level's youngest decorations go first.</summary>
+    /// <summary>
+    /// Called when a decoration is destroyed. Searches from the end, because the youngest decorations of a level are destroyed
+    /// first.
+    /// </summary>
     internal void ForgetDecoration(scrDecoration decoration)
     {
         if (answers.Now.Listeners is { } listeners && listeners.LastIndexOf(decoration) is >= 0 and int place) listeners.RemoveAt(place);

@@ -3,7 +3,10 @@ namespace Tessaroon;
 /// <summary>Free-roam fields, on which players choose their own way, and the path tiles on which they open.</summary>
 public sealed partial class scrFloor
 {
-    /// <summary>Whether a field opens on this path tile. The tiles of the field have both flags.</summary>
+    /// <summary>
+    /// Whether a field opens on this path tile. The tiles of the field itself have both this flag and
+    /// <see cref="freeroamGenerated"/>.
+    /// </summary>
     public bool freeroam;
     public bool freeroamGenerated;
 

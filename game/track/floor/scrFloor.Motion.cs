@@ -29,7 +29,10 @@ public sealed partial class scrFloor
     /// <summary>The running tweens by what they change.</summary>
     public Dictionary<TweenType, Tween> moveTweens => motion.Own.Tweens ??= [];
 
-    /// <summary>Whether position or scale, opacity and glow have changed since the last frame.</summary>
+    /// <summary>
+    /// Whether the tile's position or scale has changed since the last frame. The next two fields do the same for opacity and
+    /// glow.
+    /// </summary>
     public bool isTweening;
     public bool isFading;
     public bool isChangingGlowMult;

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Resets a tile so that a rebuilt path can use it again. Keeps the previous tile, and the values that level events set on every
-/// tile anyway.
+/// Resets a tile so that a rebuilt path can use it again. Doesn't reset the reference to the previous tile, nor values that level
+/// events set on every tile anyway.
 /// </summary>
 public sealed partial class scrFloor
 {

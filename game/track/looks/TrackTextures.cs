@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>The textures that a level provides for its tiles.</summary>
 public static class TrackTextures
 {
-    /// <summary>Changes when a picture file may have been replaced, so that tiles may show an outdated texture.</summary>
+    /// <summary>Changes when a picture file may have been replaced. Tiles may then show an outdated texture.</summary>
     public static int ReplacedCount => scnGame.instance.OrNull()?.imgHolder.replacedCount ?? 0;
 
     extension(LevelData level)

@@ -51,7 +51,8 @@ public sealed class scrHoldRenderer : QuorBase
 
     private const int MostSegments = 20_000;
 
-    // Emptying the strip, and the circle that closes in on the next tile at the end of a hold if timing is shown.
+    // For the animation in which the strip empties, and for the circle that closes in on the next tile at the end of a hold if
+    // timing is shown.
     private const int CirclePoints = 33;
     private const float WidestCircle = 1.8f, NarrowestCircle = 0.3f;
     private const float FadeSeconds = 0.4f;

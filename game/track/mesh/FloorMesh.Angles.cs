@@ -7,7 +7,7 @@ public partial class FloorMesh
     private const float rightTurn = -MathF.PI / 2;
     private const float angle180 = MathF.PI;
     private const float angle360 = 2 * MathF.PI;
-    /// <summary>Below this, arms count as parallel.</summary>
+    /// <summary>Angles that differ by less than this count as equal.</summary>
     private const float angleEpsilon = 1e-4f;
 
     public static float ModAngle360(float a) => QelUtils.Mod(a, angle360);

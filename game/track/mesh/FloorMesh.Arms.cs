@@ -12,7 +12,10 @@ public partial class FloorMesh
     /// <summary>How far the mesh of each arm extends beyond the drawn arm.</summary>
     public float overlap;
 
-    /// <summary>Leaves out arms that lead to no other tile: the path ends round there, and where a hold crosses a gap.</summary>
+    /// <summary>
+    /// Sets which arms lead to no other tile and are left out. The path is round there: at its two ends, and where a hold crosses
+    /// a gap.
+    /// </summary>
     public void SetFreeEnds(bool arm0, bool arm1)
     {
         if (isFree0 == arm0 && isFree1 == arm1) return;

@@ -9,7 +9,8 @@ public partial class FloorMesh
     /// <summary>Marks the end of an open band, which isn't connected to anything.</summary>
     private const int OpenEnd = 10001;
     /// <summary>
-    /// Replaces the connection of the point to which a cut spike shrinks: <see cref="CloseCutSpike"/> fills the space around it.
+    /// Connects a point to the last one of its own ring instead of the next ring. That is the point to which a cut spike shrinks;
+    /// <see cref="CloseCutSpike"/> fills the space around it.
     /// </summary>
     private const int FinishedApart = -1;
 

@@ -155,7 +155,7 @@ public partial class FloorMesh
         return 4;
     }
 
-    /// <summary>Where the arms' ends cross the other arm's inner edge and each other.</summary>
+    /// <summary>The intersections of each arm's end with the other arm's inner edge, and of both ends with each other.</summary>
     private static (Vector2 StartCap, Vector2 BothCaps, Vector2 EndCap) CutSpike()
     {
         var startCap = new Segment(startLess, startMore);

@@ -6,8 +6,8 @@ public partial class FloorMesh
     /// <summary>How far each ring lies inside the one before.</summary>
     private static float insetDistance0, insetDistance1, insetDistance2;
     /// <summary>
-    /// For arms so close that their inner corner would stick out: whether the outer corner shrinks to its centre before that
-    /// spike does. Then the tile fans out from its centre; otherwise the spike is cut.
+    /// For arms so close that their inner corner would stick out as a spike: whether the outer corner shrinks to its centre
+    /// before the spike shrinks to a point. If so, the rings end in the tile's centre; otherwise the spike is cut.
     /// </summary>
     private static bool cornerRaysIntersectBeforeSpikes;
     /// <summary>Distance from the corner's centre to the chords of its arc.</summary>
@@ -121,7 +121,9 @@ public partial class FloorMesh
         return new Segment(edge.start + normal, edge.end + normal);
     }
 
-    /// <summary>Connects a run of points to the inner point of the one before the run.</summary>
+    /// <summary>
+    /// Connects a run of points to the same inner point as the point before the run, and removes their own inner points.
+    /// </summary>
     public static void WeldConnectionsForVertices(
         List<Vector2> polygon, List<int> connections, List<Vector2> inset, int startIndex, int count)
     {

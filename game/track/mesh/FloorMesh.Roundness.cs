@@ -9,8 +9,8 @@ public partial class FloorMesh
     private const float angle120 = 2 * MathF.PI / 3;
 
     /// <summary>
-    /// The radius of the outer corner as a share of the half width: sharp turns are round like a hairpin, wide ones have
-    /// a plain corner. The pieces join without jumps, so tiles that differ by a degree look alike.
+    /// The radius of the outer corner as a share of the half width: sharp turns are round like a hairpin, wide ones have a plain
+    /// corner. It changes without jumps, so tiles that differ by a degree look alike.
     /// </summary>
     private static float RoundnessOf(float shortAngle)
     {

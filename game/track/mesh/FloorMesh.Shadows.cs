@@ -3,7 +3,10 @@ namespace Tessaroon;
 /// <summary>The bands along both sides of a tile in which its shadow falls; the ends stay free for the neighbours.</summary>
 public partial class FloorMesh
 {
-    /// <summary>Outer edge, tile edge and connections on the outer side of the corner, then on the inner side.</summary>
+    /// <summary>
+    /// The shadow bands on the outer side of the corner (cw) and on the inner side (ccw). Each has an outer edge, the tile's
+    /// edge, and the connections between them.
+    /// </summary>
     private static readonly List<Vector2> cwShadowPolygon0 = [];
     private static readonly List<Vector2> cwShadowPolygon1 = [];
     private static readonly List<int> cwShadowPolygonConn = [];

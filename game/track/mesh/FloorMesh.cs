@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Draws a tile by its shape. Every distinct shape is built once and shared by all tiles that have it; changed tiles wait
-/// for the pass late in the frame (<see cref="UpdateAllRequired"/>).
+/// Draws a tile as a mesh. Each distinct shape is built once and shared by all tiles that have it. Changed tiles are updated
+/// together, late in the frame (<see cref="UpdateAllRequired"/>).
 /// </summary>
 public partial class FloorMesh : MeshRenderer
 {

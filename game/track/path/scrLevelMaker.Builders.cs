@@ -5,7 +5,9 @@ public sealed partial class scrLevelMaker
 {
     private const double FirstEntry = 4.71238899230957;
     private const char NoDirection = 'S';
-    /// <summary>Number of tiles that fit between the path and what is drawn behind it.</summary>
+    /// <summary>
+    /// Number of tiles that can be inserted before their sorting orders reach those of the objects behind the path.
+    /// </summary>
     private const int MostLaidBelow = 75;
 
     /// <summary>
@@ -27,7 +29,8 @@ public sealed partial class scrLevelMaker
         for (int i = firstChange; i < floorAngles.Length; i++)
         {
             bool isMidspin = floorAngles[i] == midSpinAngle;
-            // A midspin's exit is its entry, in single precision like the exits of other angles.
+            // The planet leaves a midspin in the direction from which it came. Round the angle to single precision, like the
+            // exits of other tiles.
             double exit = isMidspin ? (float)entry : (90 - floorAngles[i]) * Rotations.DegToRad;
             PutTile(i, position, entry, exit, isMidspin).floatDirection = i > 0 ? floorAngles[i - 1] : sAngle;
             Advance(ref position, ref entry, exit);

@@ -32,7 +32,9 @@ public sealed partial class scrLevelMaker
     public static float GetRotDirection(float direction, bool clockwise) =>
         direction == midSpinAngle ? direction : direction + (clockwise ? -90 : 90);
 
-    /// <summary>Converts an angle of the path to one of play, or back.</summary>
+    /// <summary>
+    /// Converts a counter-clockwise angle from the right to a clockwise bearing from the top, or back. Both are in radians.
+    /// </summary>
     public static double OldToNewAngle(double angle) => (2.5f * MathF.PI - angle) % scrMisc.TwoPi;
 
     private static char Mirrored(char direction, float sum) => direction switch

@@ -50,7 +50,7 @@ public static class TileIcons
     /// <summary>Gates on the map: to a world, the level played last, the level browser, the editor and the calibration.</summary>
     public static readonly Sprite Enter =
         Draw(green, new LineDrawing { Radius = 2.5f }.Line(new(-9, -4.5f), new(0, 5), new(9, -4.5f)));
-    /// <summary>To a world that hangs below the path.</summary>
+    /// <summary>Gate to a world that hangs below the path.</summary>
     public static readonly Sprite EnterBelow =
         Draw(green, new LineDrawing { Radius = 2.5f }.Line(new(-9, 4.5f), new(0, -5), new(9, 4.5f)));
     public static readonly Sprite GoOn = Draw(green, new LineDrawing().Area(new(-6, 10), new(10, 0), new(-6, -10)));
@@ -129,7 +129,9 @@ public static class TileIcons
         return isFilled ? flag.Area(new(-6, 11), new(8, 5), new(-6, -1)) : flag.Line(new(-6, 11), new(8, 5), new(-6, -1));
     }
 
-    /// <summary>"Press and go on"; a ring instead of the dot means that the planet turns around first.</summary>
+    /// <summary>
+    /// A dot with an arrow, for "press and go on". A ring instead of the dot means that the planet first makes extra turns.
+    /// </summary>
     private static LineDrawing Hold(bool isLong)
     {
         var arrow = new LineDrawing().Line(new(5, 7), new(12, 0), new(5, -7));

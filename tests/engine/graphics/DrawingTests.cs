@@ -91,7 +91,7 @@ public sealed class DrawingTests : EngineTest
         AssertPixel(20, 42, 255, 255, 255);
         camera.FocusDistance = 10;
         Frames(1);
-        // Both are near the centre now and half as large.
+        // The red sprite and the white mesh are near the centre now and half as large.
         AssertPixel(33, 37, 255, 0, 0);
         AssertPixel(30, 37, 255, 255, 255);
         AssertPixel(40, 42, 0, 0, 0);
@@ -99,7 +99,9 @@ public sealed class DrawingTests : EngineTest
         AssertPixel(20, 6, 0, 255, 0);
     }
 
-    /// <summary>Both masks are opaque only on the right. A sprite of one is drawn between those of the other.</summary>
+    /// <summary>
+    /// Both masks are opaque only on the right. The sprite with the lower mask is drawn between two sprites with the upper one.
+    /// </summary>
     [Theory]
     [InlineData(1)]
     [InlineData(4)]
@@ -119,7 +121,7 @@ public sealed class DrawingTests : EngineTest
         SpriteRenderer upper = Mask(2), lower = Mask(-2);
         SpriteRenderer Add(Color color, int order, SpriteRenderer? mask, bool isOutside = false)
         {
-            // Twice as far away as the focus, and large enough to fill the screen anyway.
+            // The square is twice as far away as the focus, and large enough to fill the screen anyway.
             SpriteRenderer square = AddSquare(color);
             (square.SortingOrder, square.Mask, square.IsOutsideMask) = (order, mask, isOutside);
             (square.Transform.Position, square.Transform.LocalScale) = (new Vector3(0, 0, 10), new Vector3(8));

@@ -121,7 +121,7 @@ public class SightTests : EngineTest
         for (int round = 0; round < 200; round++)
         {
             int first = chance.Next(things.Count), by = chance.Next(-7, 8);
-            // As when a tile is inserted into a path, which moves all later ones.
+            // Change all later sorting orders, as when a tile is inserted into a path.
             for (int i = first; i < things.Count; i++) things[i].SortingOrder += by;
             for (int i = 0; i < round % 4; i++) things[chance.Next(things.Count)].SortingOrder = chance.Next(-200, 50);
             if (round % 3 == 0) things.Insert(first, Add($"new {round}", order: things[first].SortingOrder + 1));

@@ -160,7 +160,9 @@ public class ClassicEffectTests : PlayTest
         }
     }
 
-    /// <summary>The beam must not pull up the player's tile: the camera would follow it, and the saucer the camera.</summary>
+    /// <summary>
+    /// The beam must not pull up the player's tile: the camera would follow the tile, and the saucer would follow the camera.
+    /// </summary>
     [Fact]
     public void A_run_starts_with_only_the_effects_of_earlier_tiles_applied()
     {

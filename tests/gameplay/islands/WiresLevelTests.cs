@@ -10,7 +10,7 @@ public class WiresLevelTests() : PlayTest(hasPictures: true)
 
     private static UngradedLevel Level => (UngradedLevel)PemmelBGScript.instance!;
 
-    /// <summary>At normal speed, faster, and from each checkpoint.</summary>
+    /// <summary>Plays the level at normal speed, faster, and from each checkpoint.</summary>
     [Theory]
     [InlineData(0, 1)]
     [InlineData(0, 1.5f)]

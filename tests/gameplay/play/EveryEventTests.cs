@@ -147,7 +147,7 @@ public class EveryEventTests : PlayTest
     private void FailAndPress()
     {
         Fail();
-        // More damage than drains away before the next attempt, so that only a reset removes it.
+        // Cause more damage than drains away before the next attempt, so that only a reset removes it.
         Controller.failbar.overloadCounter = Controller.failbar.multipressCounter = 100;
         Tap();
         WaitForPrompt();

@@ -29,7 +29,7 @@ public class RestartTests() : PlayTest(hasPictures: true)
     public static TheoryData<string> Levels =>
     [
         Orrery, Effects, "fixtures/levels/decorations/main.korvex", "", "1-1", "1-2", "1-3", "1-X", "6-2", "6-X",
-        // In v15, the first beat only comes after hours.
+        // Leave out the level of version 15, because its first beat only comes after hours.
         .. Directory.GetFiles("fixtures/levels", "v*.korvex").Where(static path => !path.EndsWith("v15.korvex")),
     ];
 

@@ -90,8 +90,8 @@ internal sealed class TryFilm
     }
 
     /// <summary>
-    /// Whether the value is in the range of the others around this moment, with some tolerance. A sound at the edge of a moment
-    /// may fall into the next one.
+    /// Whether the value is in the range of the other recording's values around this moment, with some tolerance. A sound at the
+    /// edge of a moment may fall into the next one.
     /// </summary>
     private static bool IsAround(int value, List<int> others, int at)
     {

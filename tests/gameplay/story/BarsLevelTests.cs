@@ -63,7 +63,8 @@ public class BarsLevelTests : PlayTest
         Start();
         RunUntil(() => Controller.currentSeqID > 100);
         Assert.Equal("330000", SavedMedals("T1"));
-        // As after a new start of the program. The results at the end of the continued run must show the saved medals.
+        // Load the level as after a new start of the program. The results at the end of the continued run must show the saved
+        // medals.
         BarsLevel.BarsLevel_Stats.init = false;
         Load(Normal);
         Assert.Equal([3, 3, 0, 0, 0, 0], GCS.pauseMedalStatsCurrent);
@@ -158,7 +159,7 @@ public class BarsLevelTests : PlayTest
             largest = MathF.Max(largest, size);
             return Level.songBeat > 145;
         });
-        // At 16:9 the spring fills the view with a size of 5.
+        // At 16:9, the spring fills the view with a size of 5. In wider windows, it is larger by the same ratio.
         Assert.Equal(5 * Window.Aspect / (16 / 9f), largest, 1e-3f);
     }
 
@@ -189,7 +190,10 @@ public class BarsLevelTests : PlayTest
         Assert.Equal("T1", GCS.worldEntrance);
     }
 
-    /// <summary>Otherwise a few perfect tiles would beat complete runs, also after leaving or practising in between.</summary>
+    /// <summary>
+    /// If the accuracy were saved, a few perfect tiles would beat complete runs. Leaving or practising in between must make no
+    /// difference.
+    /// </summary>
     [Theory]
     [InlineData("")]
     [InlineData("leave")]

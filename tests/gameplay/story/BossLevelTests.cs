@@ -53,7 +53,7 @@ public class BossLevelTests : PlayTest
         Assert.Equal("3333333333", string.Concat(Persistence.GetMedalsForDLCLevel("T5")));
     }
 
-    /// <summary>The zoom must also be the same as in a run from the beginning.</summary>
+    /// <summary>The zoom after the start must also be the same as in a run from the beginning.</summary>
     [Theory]
     [InlineData(92)]
     [InlineData(103)]
@@ -134,7 +134,7 @@ public class BossLevelTests : PlayTest
         Assert.InRange(fastest, 0, 5);
     }
 
-    /// <summary>The view back at the practised tiles must be upright all the same.</summary>
+    /// <summary>The view returns to the practised tiles, and must be upright again.</summary>
     [Fact]
     public void Practice_can_end_while_the_view_turns()
     {

@@ -87,7 +87,7 @@ public class CutsceneTests : PlayTest
         Assert.Contains(warnings, static text => text.Contains("line 3") && text.Contains("`f,Nobody;") && text.Contains("Next"));
     }
 
-    /// <summary>Levels with a dialog of their own receive presses all the time.</summary>
+    /// <summary>In levels with a dialog of their own, the dialog's script also receives the presses during play.</summary>
     [Fact]
     public void Without_lines_of_dialog_a_press_does_nothing()
     {

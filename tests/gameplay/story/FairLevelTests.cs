@@ -61,7 +61,9 @@ public class FairLevelTests : PlayTest
         Assert.Equal((goals, goesOn), (Level.Stats.goals, Controller.currentState == States.PlayerControl));
     }
 
-    /// <summary>Otherwise the path would have gaps in the lap of honour, which shows less of it.</summary>
+    /// <summary>
+    /// The lap of honour shows less of the path, so tiles that appear or disappear out of order would leave gaps in it.
+    /// </summary>
     [Theory]
     [InlineData("T3-X")]
     [InlineData("T3EX-X")]
@@ -90,7 +92,9 @@ public class FairLevelTests : PlayTest
         Assert.Equal(States.PlayerControl, Controller.currentState);
     }
 
-    /// <summary>The beginning, where a run clears the counts of the last one, and a stall that counts goals.</summary>
+    /// <summary>
+    /// Practises at the beginning, where a run clears the counts of the last one, and at a stall that counts goals.
+    /// </summary>
     [Theory]
     [InlineData(0, 2)]
     [InlineData(81, 114)]
@@ -203,7 +207,9 @@ public class FairLevelTests : PlayTest
         Assert.False(Level.castle.defend_castle.won);
     }
 
-    /// <summary>Otherwise no rocks would show the invisible path, and a lost game would move the planets a tile ahead.</summary>
+    /// <summary>
+    /// The rocks must keep coming, because they show the invisible path, and a lost game must not move the planets a tile ahead.
+    /// </summary>
     [Theory]
     [InlineData(81, 89, 101, 85, 112.5, 120.1)]
     [InlineData(368, 371, 373, 220, 508.5, 520.1)]

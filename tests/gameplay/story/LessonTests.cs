@@ -69,7 +69,7 @@ public class LessonTests : PlayTest
         Assert.Null(World.FindObject("nightPaper"));
     }
 
-    /// <summary>Otherwise he would be visible twice. Before the second lesson, it is Dedezod who talks.</summary>
+    /// <summary>The Overseer must not be visible twice. Before the second lesson, it is Dedezod who talks.</summary>
     [Theory]
     [InlineData("T5-1", 0)]
     [InlineData("T5-2", 0.8f)]

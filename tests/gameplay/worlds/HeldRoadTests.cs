@@ -6,7 +6,9 @@ namespace Tessaroon.Tests.Gameplay;
 /// <summary>Plays holds for which the studio chooses how often the planets turn.</summary>
 public class HeldRoadTests : PlayTest
 {
-    /// <summary>Judged only by angle, a fast hold would leave hardly any time, and a slow one nearly a beat.</summary>
+    /// <summary>
+    /// If the release were judged only by angle, a fast hold would leave hardly any time for it, and a slow one nearly a beat.
+    /// </summary>
     [Theory]
     [InlineData(1, 0.15, States.Won)]
     [InlineData(1, 0.3, States.Fail)]

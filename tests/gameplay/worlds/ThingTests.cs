@@ -36,7 +36,7 @@ public class ThingTests : PlayTest
         Assert.Equal((new Vector2(3, 3), 0, 100), Look("late"));
         GoTo(10);
         Assert.Equal(5, Place("late").X, 0.1);
-        // The thing goes on swaying by itself until beat 18.
+        // The first decoration goes on swaying by itself until beat 18.
         foreach ((double beat, float x) in new[] { (11.0, 7f), (12.0, 5f), (13.0, 7f), (14.0, 5f), (18.1, 6f) })
         {
             GoTo(beat);

@@ -131,7 +131,7 @@ public class WorldRoadTests : PlayTest
         Assert.Equal((1, 1), (StarsOf(toleranceBeats: 1), StarsOf(exactly, "AutoPlayTiles")));
         Assert.InRange(resting, 2, hard - 1);
 
-        // Adds the helpful event to every eighth tile.
+        // Returns the difficulty of a level that has the helpful event, if any is given, on every eighth tile.
         int StarsOf(double toleranceBeats, string? helpful = null)
         {
             var road = new Road();

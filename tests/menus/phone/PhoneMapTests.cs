@@ -7,7 +7,10 @@ namespace Tessaroon.Tests.Menus;
 /// <summary>The data of the phone menu's maps: which screens are visible, and where they are.</summary>
 public class PhoneMapTests : PlayTest
 {
-    /// <summary>A row with others on both sides. Between it and the row below is one whose only screen is hidden.</summary>
+    /// <summary>
+    /// A row of screens with others to the left, to the right and below. The row directly below has only one screen, which is
+    /// hidden, and leads to another row.
+    /// </summary>
     private const string Branches = """
         {"rootGroup": "root", "groups": [
             {"name": "root", "leftGroup": "left", "rightGroup": "right", "downGroup": "hidden",

@@ -6,7 +6,7 @@ namespace Tessaroon.Tests.Menus;
 /// <summary>The secrets of the phone menu. All can be solved, and the worlds that they unlock stay unlocked.</summary>
 public class PhoneSecretTests : PhoneTest
 {
-    /// <summary>All on the same save. Each secret can be solved once the previous world is complete.</summary>
+    /// <summary>All secrets are solved on the same save. Each can be solved once the previous world is complete.</summary>
     [Fact]
     public void Four_secrets_unlock_four_worlds_one_after_the_other()
     {
