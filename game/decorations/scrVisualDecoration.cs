@@ -36,7 +36,8 @@ public sealed class scrVisualDecoration : scrDecoration
     /// <summary>Width and height of a texture that combines masks: sharp enough for a picture that fills the screen.</summary>
     private const int GatheredSize = 1024;
     /// <summary>
-    /// Limit for all textures that combine masks. If there are more than two dozen, they get a lower resolution.
+    /// Limit for the total size of all textures that combine masks. If there are more than two dozen, they get a lower
+    /// resolution.
     /// </summary>
     private const int MostGatheredPixels = 24 * GatheredSize * GatheredSize;
 

@@ -10,7 +10,7 @@ public sealed partial class scnEditor
     private Routine? conversion;
 
     /// <summary>
-    /// Whether the song has the extension .mp3 and its content isn't in another common format, which the game can't read.
+    /// Whether the song has the extension .mp3 and its content isn't in a common format that the game can't read, such as FLAC.
     /// </summary>
     internal static bool MayConvert(string levelPath, string song) => song.EndsWith(".mp3", StringComparison.OrdinalIgnoreCase)
         && AudioFile.ForeignFormatOf(LevelFiles.Find(levelPath, song, out _)) == null;

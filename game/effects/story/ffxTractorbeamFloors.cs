@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A beam that pulls up tiles after the planets have left them. At high visual quality, planets that die on such a tile don't
-/// explode, because the beam takes them as well.
+/// A beam that pulls up tiles after the planets have left them. At high visual quality, planets that die on a tile with this
+/// effect don't explode, because the beam takes them as well.
 /// </summary>
 public sealed class ffxTractorbeamFloors : ffxPlusBase
 {

@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Localises its object's text, which contains the key. Phones and other devices can have keys of their own.</summary>
+/// <summary>
+/// Localises its object's text. The key is <see cref="desktopText"/> or, if that is empty, the text itself. Phones and other
+/// devices can have keys of their own.
+/// </summary>
 public sealed class scrTextChanger : QuorBase
 {
     public string desktopText = "", mobileText = "", boothText = "", drumText = "", drumboothText = "";

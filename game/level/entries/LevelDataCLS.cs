@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>The settings of a custom level, read without its events, for lists in the browser and the pause menu.</summary>
 public sealed class LevelDataCLS : GenericDataCLS
 {
-    /// <summary>Number of characters that are read to find the settings, which usually end far earlier.</summary>
+    /// <summary>Number of characters that are first searched for the settings, which usually end far earlier.</summary>
     private const int UsualStart = 1 << 19;
     /// <summary>Lets only one thread at a time read a whole file, which may be large.</summary>
     private static readonly Lock readingWhole = new();

@@ -27,7 +27,7 @@ public sealed class HitSoundPreviewPlayer : Component
         if (!audioSource.Exists())
         {
             audioSource = AudioManager.Instance.MakeSource("snd" + hitSound);
-            // Play the preview even while all other sound is paused, as it is after a playtest.
+            // Play the preview even while sound is paused, as it is after a playtest.
             audioSource.IgnoresPause = true;
         }
         audioSource.Stop();
