@@ -75,7 +75,7 @@ catch (TypeInitializationException fault) when (fault.GetBaseException() is Form
     return Refuse(fault);
 }
 
-// Prints a mistake in a song, and the class that contains it. If exceptions are nested, the innermost one names the class.
+// Prints a mistake in a song, and the class that contains it: the innermost one that couldn't be initialised.
 static int Refuse(TypeInitializationException fault)
 {
     while (fault.InnerException is TypeInitializationException inner) fault = inner;

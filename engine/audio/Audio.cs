@@ -205,8 +205,8 @@ public static class Audio
         }
         if (Says("bluetooth", "airpods", "buds", "wireless", "a2dp", "hands-free")) return AudioDeviceKind.Bluetooth;
         if (!Says("headphone", "headset", "earphone")) return AudioDeviceKind.Speaker;
-        // Some systems add the headphones' model to the name, so they may be wireless. Others add the sound card that they are
-        // plugged into.
+        // Some systems add the headphones' model to the name, which doesn't show whether they are wireless. Others add the sound
+        // card that they are plugged into.
         return Says("wired", "external", "built-in", "realtek", "high definition audio")
             ? AudioDeviceKind.Wired
             : AudioDeviceKind.Other;

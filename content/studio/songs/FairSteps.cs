@@ -80,8 +80,8 @@ internal sealed record FairSteps(double Beat, Press Press, double Pace, bool IsW
 
     /// <summary>
     /// Two arithmetic questions, each after eight steps. After a fork, the next press comes one or three beats later, depending
-    /// on the answer, and the one after it always four beats after the fork. After eight beats, the path is back at its old
-    /// height.
+    /// on the answer, and the one after it always four beats after the fork. Eight beats after the fork, the path is back at its
+    /// old height.
     /// </summary>
     private static IEnumerable<FairSteps> Sums(double beat, double firstAnswer, double secondAnswer) =>
     [

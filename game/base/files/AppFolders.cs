@@ -43,7 +43,8 @@ public static class AppFolders
     }
 
     /// <summary>
-    /// Makes the home folder the current one, if possible. On Linux, file dialogs otherwise suggest saving in the current folder.
+    /// Makes the home folder the current one, if possible. On Linux, file dialogs suggest saving in the current folder unless it
+    /// is the home folder.
     /// </summary>
     private static void EnterHome()
     {

@@ -147,7 +147,9 @@ public static class FeaturedScenes
     private static string Ring(int count, Func<double, string> shapeAt) =>
         string.Concat(Enumerable.Range(0, count).Select(i => shapeAt(360.0 * i / count)));
 
-    /// <summary>The outline of a spoke around the centre. <paramref name="half"/> is half its width.</summary>
+    /// <summary>
+    /// The outline of a bar that points outwards from the picture's centre. <paramref name="half"/> is half its width.
+    /// </summary>
     private static string Spoke(double turnDeg, double from, double to, double half)
     {
         double turn = turnDeg * Math.PI / 180;

@@ -8,7 +8,9 @@ public static class TypewriterRoad
 {
     private const string Ink = "1d1d2b", Desk = "2d4a44";
     private const double LineTiles = 2;
-    /// <summary>How many lines forgive misses, because letters in pairs and the moving carriage are still new.</summary>
+    /// <summary>
+    /// How many lines at the beginning forgive misses, because letters in pairs and the moving carriage are still new.
+    /// </summary>
     private const int TrialLines = 2;
     private static readonly int[] checkpoints = [3, 6, 10];
 

@@ -69,8 +69,8 @@ public sealed class Scenery
     }
 
     /// <summary>
-    /// Lets the first tiles grow instead of rising or dropping. Tiles that rise or drop move for as many beats as they appear
-    /// early, so the first ones wouldn't be in place when the planets start.
+    /// Lets the first tiles grow instead of rising or dropping. Tiles that rise or drop are in place some beats early, and move
+    /// for as many beats before that, so the first ones wouldn't be in place when the planets start.
     /// </summary>
     public void GrowFirstTiles(int first, Phrase tune)
     {

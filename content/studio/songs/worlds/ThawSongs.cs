@@ -49,9 +49,9 @@ public static class ThawSongs
     private const string Down = "F#5:1.5_ E5:1.5_ D5:.5 E5:.5 C#5:1.5_ D5:1.5_ ";
 
     /// <summary>
-    /// Held notes follow each other without a rest. At first they last four and three beats; later there are half beats between
-    /// them. In these later lines, the shaker and then the hi-hat leave out the first and the fourth beat, on which the player
-    /// lets go.
+    /// Held notes follow each other without a rest. At first they last four and three beats; later most are shorter, with notes
+    /// of half a beat between some of them. In these later lines, the shaker and then the hi-hat leave out the first and the
+    /// fourth beat, on which the player lets go.
     /// </summary>
     public static readonly ShortSong Meltwater = Dripping("Bm",
         few with

@@ -36,7 +36,7 @@ internal sealed class Mp3Decoder : IPacketDecoder
 
     public void BeginAnew() => next = None;
 
-    /// <summary>Prepares the decoder for a frame, and loads the earlier frames that contain some of its data.</summary>
+    /// <summary>Prepares the decoder for a frame, and loads the earlier frames that may contain some of its data.</summary>
     private void Begin(int index)
     {
         frame.ForgetBefore();

@@ -1,7 +1,7 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The picture of 9-3: while fire and glass cool down, a frog pushes a small frog on a swing until it sleeps, but falls asleep
+/// The picture of 9-3: while fire and glass cool down, a frog tries to rock a small frog to sleep on a swing, but falls asleep
 /// first. The swing follows the tempo of the song.
 /// </summary>
 internal static class CoolingDown
