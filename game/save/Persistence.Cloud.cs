@@ -6,7 +6,7 @@ public static partial class Persistence
     public static bool IsCompatibleWithCloud(PlayerPrefsJson cloud) => (VersionOf(cloud) ?? 0) <= GCNS.releaseNumber;
 
     /// <summary>
-    /// Merges a save from the cloud into this one. The first time since the program started, this also adopts some settings.
+    /// Merges a save from the cloud into this one. The first load since the program started also adopts some settings.
     /// </summary>
     public static void CheckWithCloud(PlayerPrefsJson cloud, bool firstTime)
     {

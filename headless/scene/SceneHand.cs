@@ -76,8 +76,7 @@ internal sealed class SceneHand(HeadlessHost host)
     {
         bool isFile = File.Exists(level);
         if (isFile) level = Path.GetFullPath(level);
-        // Set the name of a built-in level as well as the path of a file, because another scene may have left a level of the
-        // other kind.
+        // Also clear the value for the other kind of level (built-in or file), which another scene may have left.
         (GCS.internalLevelName, GCS.customLevelPaths) = (isFile ? null : level, isFile ? [level] : null);
         if (scene == GCNS.sceneEditor) (scnEditor.levelToOpenOnLoad, GCS.customLevelPaths) = (BuiltInLevels.FileOf(level), null);
     }

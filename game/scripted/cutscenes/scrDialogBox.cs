@@ -30,7 +30,7 @@ public sealed class scrDialogBox : Component
         for (int i = 0; i < steps; i++)
         {
             float tried = Width = (enough + tooNarrow) / 2;
-            // At this width, the text needs another line or smaller letters.
+            // A different height means that the text needs another line or smaller letters at this width.
             if (Height != height) tooNarrow = tried;
             else enough = tried;
         }

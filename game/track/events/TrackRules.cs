@@ -9,8 +9,8 @@ internal struct TrackRules(LevelData level)
     public float BeatsBehind = level.trackBeatsBehind;
     public bool Appears = true;
     /// <summary>
-    /// Speeds of the tiles with the last two AnimateTrack events. The animations' beats are measured at the latest speed if tiles
-    /// have an appear animation, otherwise at the one before.
+    /// Speeds of the tiles with the last two AnimateTrack events. The animations' beats are measured at the latest speed if the
+    /// last event sets the appear animation, otherwise at the one before.
     /// </summary>
     public float LatestSpeed = 1, SpeedBefore = 1;
 
