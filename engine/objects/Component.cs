@@ -42,8 +42,8 @@ public abstract class Component : EngineObject
     public bool IsAwake => isAwake;
 
     /// <summary>
-    /// Runs inside the call that adds the component, before the caller can set anything; later if the object is inactive or
-    /// within <see cref="World.Construct"/>.
+    /// Runs inside the call that adds the component; later if the object is inactive or within <see cref="World.Construct"/>.
+    /// After Add&lt;T&gt;(), the caller hasn't set anything yet.
     /// </summary>
     public virtual void OnCreate() { }
     public virtual void OnEnable() { }

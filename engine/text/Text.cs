@@ -42,7 +42,9 @@ public sealed class Text : Graphic
 
     // Fitting: the rectangle follows the size of the text, or text that does not fit is left out.
     private const char Dots = '…';
-    /// <summary>Most characters of a shortened text. No place has room for more, and levels may contain a whole book.</summary>
+    /// <summary>
+    /// Maximum length of a shortened text, in characters. There is never room for more, and levels may contain a whole book.
+    /// </summary>
     private const int MostLetters = 2000;
 
     /// <summary>When a text is shortened in the middle, the share of the remaining characters that comes from its end.</summary>

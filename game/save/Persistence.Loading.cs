@@ -3,7 +3,7 @@ namespace Tessaroon;
 // Reads the save files at start-up, and converts those of older versions.
 public static partial class Persistence
 {
-    /// <summary>Reads the save files. If one is damaged, its backup is used.</summary>
+    /// <summary>Reads the save files. If one is damaged, it is put aside under another name, and its backup is used.</summary>
     public static void Load()
     {
         LaterCopy.NoteFiles();

@@ -15,7 +15,10 @@ public static partial class Persistence
     /// <summary>The app's folder on a phone; null on desktops.</summary>
     public static string? AndroidPath;
 
-    /// <summary>The folder for backups of levels, temporary files, expansions and other data.</summary>
+    /// <summary>
+    /// The folder for temporary files, expansions, notes about backups of levels, and other data. The backups themselves are
+    /// usually beside their levels.
+    /// </summary>
     public static string DataPath => AndroidPath ?? AppFolders.Data;
 
     public static PlayerPrefsJson generalPrefs => PlayerPrefsJson.Select(SaveFileType.General);

@@ -28,7 +28,10 @@ public static class QelFile
     public static void WriteAllText(string path, string text, Encoding? encoding = null, bool followsLink = false) =>
         SafeFile.WriteAllText(path, text, encoding ?? NonSwitchDefaultEncoding, followsLink);
 
-    /// <summary>Doesn't throw exceptions. If reading fails, the status gives the reason, and the result is empty.</summary>
+    /// <summary>
+    /// Doesn't throw exceptions. If reading fails, the result is empty, and the status is UnauthorizedAccess or, for any other
+    /// reason, Error.
+    /// </summary>
     public static byte[] ReadAllBytes(string path, out LoadResult status)
     {
         status = LoadResult.Error;

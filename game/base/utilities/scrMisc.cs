@@ -32,7 +32,10 @@ public static class scrMisc
     public static Vector3 getVectorFromAngle(double angle, double radius) =>
         new((float)(Math.Sin(angle) * radius), (float)(Math.Cos(angle) * radius), 0);
 
-    /// <summary>Seconds that a planet takes to turn by an angle. For real time, multiply the tempo by speed and pitch.</summary>
+    /// <summary>
+    /// Seconds that a planet takes to turn by an angle, ignoring full turns. For real time, multiply the tempo by speed and
+    /// pitch.
+    /// </summary>
     public static double AngleToTime(double angle, double bpm) => 60 / bpm * mod(angle, TwoPi) / Pi;
 
     public static double GetTimeBetweenAngles(double entryAngle, double exitAngle, double speed, double bpm, bool isCW) =>

@@ -79,8 +79,7 @@ public sealed class BackupNote
     }
 
     /// <summary>
-    /// Creates the note for a backup by version 138 or earlier. Those versions only remembered their last backup, in the
-    /// settings.
+    /// Creates the note for a backup by an earlier build, which only remembered its last backup, in the settings.
     /// </summary>
     public static void TakeOver((string Backup, string Level) old)
     {

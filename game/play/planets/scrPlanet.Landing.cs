@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Moves the planets to the next tile. The orbit there starts from the tile's exit angle and from the time at which a perfect
-/// press would have come, so early and late presses never shift the beat.
+/// Moves the planets to the next tile. The orbit there starts from the exit angle of the tile that they leave, and from the time
+/// at which a perfect press would have come, so early and late presses never shift the beat.
 /// </summary>
 public partial class scrPlanet
 {

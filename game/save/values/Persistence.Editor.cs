@@ -120,7 +120,7 @@ public static partial class Persistence
     private static readonly SavedValue<string> savedBackupPath = new("unsavedBackup", "", SavePlace.Device);
     private static readonly SavedValue<string> savedBackupLevel = new("unsavedLevel", "", SavePlace.Device);
 
-    /// <summary>The last backup and its level, as saved by versions up to 138. Only returned once.</summary>
+    /// <summary>The last backup and its level, as saved by earlier builds. Only returned once.</summary>
     public static (string Backup, string Level) TakeOldBackup()
     {
         (string, string) old = (savedBackupPath.Value, savedBackupLevel.Value);

@@ -119,7 +119,7 @@ public sealed class Mirrors(WayToStar road) : StoryPiece
         return new Vector2(-sin, cos);
     }
 
-    /// <summary>A mirror that hangs from the star: its lower edge runs through the star.</summary>
+    /// <summary>The plane of a mirror whose lower edge runs through the star.</summary>
     private Vector4 Hang(float edgeDeg, float share)
     {
         Vector2 up = Upright(edgeDeg);
