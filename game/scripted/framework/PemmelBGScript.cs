@@ -14,6 +14,7 @@ public abstract class PemmelBGScript : QuorBase
 
     /// <summary>Whether the harder variant of the level is played.</summary>
     public bool slumpo;
+    /// <summary>The position of the song. The beat stops at <see cref="FinalBeat"/>; the time goes on.</summary>
     public double songBeat, songTime;
     /// <summary>Beat and time of the previous frame, estimated from the speed in this one.</summary>
     public double lastBeat, lastTime;
@@ -65,6 +66,12 @@ public abstract class PemmelBGScript : QuorBase
     public List<Text> textShadows = [];
 
     public static PemmelBGScript? instance => found = found.OrNull() ?? World.Find<PemmelBGScript>();
+
+    /// <summary>
+    /// The beat at which <see cref="songBeat"/> stops. Some lessons share their scenery with a large level. Without this limit,
+    /// the later beats of that level would follow while a completed lesson waits for a key.
+    /// </summary>
+    protected virtual double FinalBeat => double.PositiveInfinity;
 
     public scrCamera camy => controller.camy;
     public scrPlanet redPlanet => controller.planetRed;
@@ -133,10 +140,10 @@ public abstract class PemmelBGScript : QuorBase
     {
         if (held.Count > 0) LetGo();
         songTime = conductor.songposition_minusi - conductor.crotchetAtStart * conductor.adjustedCountdownTicks + Time.Delta;
-        songBeat = BeatAt(songTime);
+        songBeat = Math.Min(BeatAt(songTime), FinalBeat);
     }
 
-    private double BeatAt(double seconds) => scrMisc.GetBeatFromSongTimeAndBPMs(seconds, bpms, 0);
+    public double BeatAt(double seconds) => scrMisc.GetBeatFromSongTimeAndBPMs(seconds, bpms, 0);
 
     private void FollowTempo()
     {

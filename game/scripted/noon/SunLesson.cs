@@ -10,6 +10,8 @@ public sealed class SunLesson(int number) : UngradedLevel("T4")
 
     private readonly PulseBars pulses = new();
 
+    /// <summary>Four beats after the last tile, because night is still falling at the end of the fourth lesson.</summary>
+    protected override double FinalBeat => 68;
     protected override string Plan => "noon";
     protected override IEnumerable<StoryPiece> Pieces =>
     [

@@ -11,6 +11,8 @@ public sealed class OverseerLesson(int number) : UngradedLevel("T5")
         new(8, 12, 16), new(16, 20, 24), new(24, 28, 32), new(32, 36, 40, -20), new(40, 44, 48, 20), new(48, 52, 56, -20), new(56, 60, 63),
     ];
 
+    /// <summary>Four beats after the last tile.</summary>
+    protected override double FinalBeat => 68;
     protected override string Plan => "overseer";
     protected override IEnumerable<StoryPiece> Pieces =>
     [

@@ -14,7 +14,8 @@ public abstract class BeatScene(string plan) : StoryPiece
 
     public sealed override void Update()
     {
-        if (!HasFailed) Show((float)songBeat);
+        // Don't use songBeat, which stops soon after the end of a lesson: its figures go on breathing and dancing.
+        if (!HasFailed) Show((float)level.BeatAt(level.songTime));
         else if (!hasMissed)
         {
             hasMissed = true;

@@ -27,6 +27,22 @@ public class LessonTests : PlayTest
         Assert.All(Persistence.GetMedalsForDLCLevel(lesson.Split('-')[0]), static medal => Assert.Equal(0, medal));
     }
 
+    /// <summary>These lessons share their scenery with a large level, in which much happens on later beats.</summary>
+    [Theory]
+    [InlineData("T4-1")]
+    [InlineData("T4-4")]
+    [InlineData("T5-1")]
+    public void The_scenery_stays_the_same_while_a_completed_lesson_waits_for_a_key(string lesson)
+    {
+        Load(lesson, isAuto: true);
+        Start();
+        RunUntil(static () => SongTime > 40);
+        Assert.Equal(States.Won, Controller.currentState);
+        List<Color> atTheEnd = ColoursOfScenery();
+        RunUntil(static () => SongTime > 80, fps: 10);
+        Assert.Equal(atTheEnd, ColoursOfScenery());
+    }
+
     /// <summary>In T3-1, tiles sink under waiting planets. In T5-2, the entrance of the second field becomes deadly.</summary>
     [Theory]
     [InlineData("T3-1")]
@@ -112,6 +128,9 @@ public class LessonTests : PlayTest
         Assert.InRange(camera.Size, 1.2f * before, 10 * before);
         Assert.Equal(camera.Transform.WorldScale.Y, camera.Size, 0.01f);
     }
+
+    private static List<Color> ColoursOfScenery() => [.. ((StoryLevel)PemmelBGScript.instance!).scenery
+        .GetAllInChildren<SpriteRenderer>().Select(static picture => picture.Color)];
 
     private States EndOf(string lesson, FieldWalker walker)
     {
