@@ -19,7 +19,7 @@ public static partial class NewLevel
     ];
 
     /// <summary>
-    /// The lists that need a line for the new level. It is inserted after the last line that begins with <c>Mark</c>.
+    /// The lists that need an entry for the new level. It is inserted after the last line that begins with <c>Mark</c>.
     /// </summary>
     private static readonly (string File, string Mark, string Line)[] lists =
     [
@@ -70,7 +70,9 @@ public static partial class NewLevel
             .ToDictionary(static world => world.Name, static world => world.Value.GetProperty("index").GetInt32());
     }
 
-    /// <summary>Finds a file that already has one of the new names, anywhere in the repository.</summary>
+    /// <summary>
+    /// Finds a file that is in the way: one of the new files, or a C# file of the same name anywhere in the repository.
+    /// </summary>
     private static string? FindTaken(string root, string[] made)
     {
         string[] classes = Directory.GetFiles(root, "*.cs", SearchOption.AllDirectories);

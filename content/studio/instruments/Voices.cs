@@ -81,7 +81,7 @@ public static class Voices
             .Shape(t => Math.Min(1, t / 0.002) * Math.Clamp((sounds - t) / 0.004, 0, 1));
     }
 
-    /// <summary>A wide string sound that swells slowly and always moves a little.</summary>
+    /// <summary>A wide string sound that slowly gets brighter and always moves a little.</summary>
     public static Track Pad(double key, double seconds, double force)
     {
         double hz = Wave.Hz(key);

@@ -1,8 +1,8 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The path ends at the water, and boats carry the planets across. All tiles run straight on or turn by 90 degrees, and lily pads
-/// mark most corners.
+/// The path ends at the water, and boats carry the planets across. Outside the boats, the path runs straight on or turns by 90
+/// degrees, and lily pads mark most corners.
 /// </summary>
 public static class FerryRoad
 {
