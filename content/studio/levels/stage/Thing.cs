@@ -67,7 +67,7 @@ public sealed class Thing
     /// <param name="beats">How long the change takes; 0 is immediate.</param>
     /// <param name="x">To the right of the view's middle.</param>
     /// <param name="y">Above the view's middle.</param>
-    /// <param name="size">Both width and height, relative to the drawing; negative for its mirror image.</param>
+    /// <param name="size">Both width and height, as in the list; negative for the mirror image.</param>
     /// <param name="width">Only the width.</param>
     /// <param name="height">Only the height.</param>
     /// <param name="turn">In degrees, counter-clockwise.</param>
