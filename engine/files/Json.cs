@@ -8,8 +8,8 @@ public static class Json
 {
     /// <summary>Throws a <see cref="FormatException"/> that says what is wrong and where.</summary>
     /// <param name="only">
-    /// If given, the result contains only this member of the outermost object. Parsing stops after it, and other members take no
-    /// memory and are hardly checked.
+    /// If given, the result contains only this member of the outermost object. Parsing stops after it, and the values of other
+    /// members take no memory and are hardly checked.
     /// </param>
     public static object? Parse(string text, string? only = null) => new JsonReader(text, only).ReadAll();
 

@@ -12,7 +12,7 @@ internal struct JsonReader(string text, string? only)
     /// <summary>Maximum nesting depth. Deeper texts are damaged or hostile, and could overflow the stack.</summary>
     private const int DeepestLevel = 256;
     /// <summary>
-    /// Maximum memory for the values, roughly, in bytes. Many small values can take fifty times as much as their text. No
+    /// Maximum memory for the values, roughly, in bytes. Many small values can take dozens of times as much as their text. No
     /// playable level comes near this limit.
     /// </summary>
     private const long MostMemory = 200_000_000;

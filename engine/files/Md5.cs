@@ -4,8 +4,8 @@ using System.Numerics;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// MD5 hashes, not for security: they identify levels in saves, and versions of drawings in the cache. .NET's own implementation
-/// needs a library that small systems lack, and ends the program there.
+/// MD5 hashes, not for security: for example, they identify levels in saves, and versions of drawings in the cache. .NET's own
+/// implementation needs a library that small systems lack, and ends the program there.
 /// </summary>
 public static class Md5
 {

@@ -8,7 +8,7 @@ public static class Drawing
     /// <summary>Whether there is a drawing device. Without one, work that only prepares pictures can be skipped.</summary>
     public static bool IsPossible => Device != null;
 
-    /// <summary>Draw calls and state changes of the last frame; all 0 without a device.</summary>
+    /// <summary>Draw calls and state changes of the last drawn frame; all 0 in a run without pictures.</summary>
     public static DrawingCounts LastFrame { get; internal set; }
 
     /// <summary>Uploads a texture to the device now, so that the first frame that shows it doesn't have to.</summary>

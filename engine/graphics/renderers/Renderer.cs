@@ -27,7 +27,7 @@ public abstract class Renderer : Component
 
     /// <summary>
     /// Whether the pointer can hit this renderer, as it hits the interface. The <see cref="IPointerTarget"/>s on its object and
-    /// its parents are notified, until one handles the event. If the object has shapes, they define the area.
+    /// its parents are notified. If the object has shapes, they define the area.
     /// </summary>
     public bool TakesPointer { get; set; }
 

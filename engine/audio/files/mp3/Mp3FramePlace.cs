@@ -1,7 +1,7 @@
 namespace Tessaroon.Engine;
 
 /// <summary>Position of a frame in an mp3 file.</summary>
-/// <param name="Junk">Number of bytes directly before this frame that belong to no frame or tag.</param>
+/// <param name="Junk">Number of bytes since the previous frame that belong to no frame or tag.</param>
 internal readonly record struct Mp3FramePlace(long At, int Length, Mp3Header Header, int Junk)
 {
     /// <summary>Estimated number of damaged frames directly before this one.</summary>

@@ -11,7 +11,7 @@ internal sealed class Mp3Frames(SafeFileHandle file)
 {
     /// <summary>Consecutive frames that prove the first one to be real: a frame's short marker can occur by chance.</summary>
     private const int FramesToBeSure = 3;
-    /// <summary>Maximum number of bytes, besides tags, before the first frame. Files with more are not sound files.</summary>
+    /// <summary>Maximum number of bytes, besides tags, before the first frame. Files with more don't count as mp3.</summary>
     private const int MostJunk = 1 << 17;
     private const int TitlesHead = 10, ApeHead = 32, OldTitles = 128;
 
