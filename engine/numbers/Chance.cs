@@ -1,6 +1,6 @@
 namespace Tessaroon.Engine;
 
-/// <summary>The game's shared random generator. Tests seed it to make a run repeatable.</summary>
+/// <summary>The game's shared random generator. Tests and headless runs seed it, so that they can be repeated.</summary>
 public static class Chance
 {
     private static Random random = new();

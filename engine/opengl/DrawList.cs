@@ -91,7 +91,7 @@ internal sealed class DrawList(MeshStore meshes)
     }
 
     /// <summary>Sets up the mask of a renderer, and draws the mask unless it was the latest one drawn.</summary>
-    /// <returns>False if nothing of the mask is shown, and so nothing of the renderer.</returns>
+    /// <returns>False if the renderer is only visible inside the mask, and nothing of the mask is shown.</returns>
     private bool Prepare(SpriteRenderer mask, bool keepsOutside)
     {
         maskUse = default;

@@ -1,8 +1,8 @@
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// A value of a particle: a constant, a random value between two numbers, or a linear change from the first to the second over
-/// time. Plain numbers are converted implicitly.
+/// A value of a particle or its system: a constant, a random value between two numbers, or a linear change from the first to the
+/// second over time. Plain numbers are converted implicitly.
 /// </summary>
 public readonly record struct MinMaxCurve(float Min, float Max, bool IsRamp = false)
 {

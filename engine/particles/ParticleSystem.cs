@@ -37,7 +37,7 @@ public sealed class ParticleSystem : Renderer, IQuadSource
     public List<ParticleBurst> Bursts { get; } = [];
     public int MaxParticles { get; set; } = 1000;
     /// <summary>
-    /// The length of a round. Bursts are repeated in each round, and start colours that change over time begin again.
+    /// The length of a round. Bursts are repeated in each round, and start values that change over time begin again.
     /// </summary>
     public float Seconds { get; set; } = 5;
     public bool Loops { get; set; } = true;
@@ -54,7 +54,7 @@ public sealed class ParticleSystem : Renderer, IQuadSource
     public MinMaxCurve VelocityY { get; set; }
     /// <summary>Downward acceleration, in units per second squared; world units if <see cref="IsInWorldSpace"/>.</summary>
     public float Gravity { get; set; }
-    /// <summary>How quickly particles slow down: at 1, a third of the speed is left after a second.</summary>
+    /// <summary>How quickly particles slow down: at 1, about a third of the speed is left after a second.</summary>
     public MinMaxCurve Drag { get; set; }
     public MinMaxCurve TurnSpeedDeg { get; set; }
     /// <summary>Multiplies the start size.</summary>

@@ -10,7 +10,7 @@ public abstract class Wait
 
     public static Wait NextFrame { get; } = Until(static () => true);
 
-    /// <summary>Waits until a frame has been drawn.</summary>
+    /// <summary>Waits until the drawing step of a frame is over.</summary>
     public static Wait EndOfFrame { get; } = new Condition(static () => true, atEndOfFrame: true);
 
     /// <summary>Waits for a number of seconds of game time, which stands still in a pause.</summary>

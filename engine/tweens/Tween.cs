@@ -24,8 +24,8 @@ public abstract class Tween
     public int Rounds { get; private set; } = 1;
     public LoopKind LoopKind { get; private set; }
     /// <summary>
-    /// Usually the object that is changed. <see cref="Tweens.Kill"/> finds the tween by it, and the tween ends when it is
-    /// destroyed.
+    /// Usually the object that is changed. Unless the tween is a step of a group, <see cref="Tweens.Kill"/> finds it by its
+    /// target, and it ends when the target is destroyed.
     /// </summary>
     public object? Target { get; private set; }
     public object? Identifier { get; private set; }
