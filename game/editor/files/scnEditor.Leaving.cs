@@ -78,7 +78,9 @@ public sealed partial class scnEditor
         Application.Quitting -= BackUpAtEnd;
     }
 
-    /// <summary>Writes a last backup: logout and shutdown don't wait for answers. Discarded changes stay discarded.</summary>
+    /// <summary>
+    /// Writes a last backup of unsaved changes: logout and shutdown don't wait for answers. Discarded changes stay discarded.
+    /// </summary>
     private void BackUpAtEnd()
     {
         if (forceQuit) return;

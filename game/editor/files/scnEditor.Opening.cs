@@ -39,7 +39,7 @@ public sealed partial class scnEditor
         return true;
     }
 
-    /// <summary>Collects pictures that failed to load. They are reported together once the level is open.</summary>
+    /// <summary>Collects pictures that fail to load while a level is opened. They are reported together afterwards.</summary>
     public void UpdateImageLoadResult(string name, LoadResult status)
     {
         if (isLoading && status is LoadResult.Error or LoadResult.UnauthorizedAccess or LoadResult.MissingFile)
@@ -248,7 +248,9 @@ public sealed partial class scnEditor
     /// </summary>
     internal static string? FindKorvexLevelOnDirectory(string folder) => FindLevels(folder).FirstOrDefault();
 
-    /// <summary>All levels in the folder and its subfolders, except hidden ones, in order of preference.</summary>
+    /// <summary>
+    /// The levels in the folder and its subfolders, in order of preference. Files whose names begin with a dot are ignored.
+    /// </summary>
     internal static IEnumerable<string> FindLevels(string folder) =>
         QelDirectory.FindFiles(folder, GCS.levelExtension)
             .Where(static path => !Path.GetFileName(path).StartsWith('.'))

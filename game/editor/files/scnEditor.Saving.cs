@@ -6,7 +6,7 @@ public sealed partial class scnEditor
     private const string NewLevelName = "level", FirstOfWorld = "sub1";
     private const float SecondsToRead = 6;
 
-    /// <summary>Hash of the level's file when the editor last read or wrote it; null without a file.</summary>
+    /// <summary>Hash of the level's file when the editor last read or wrote it.</summary>
     private string? levelMark;
 
     /// <summary>Whether there are changes that aren't saved in a permanent file.</summary>

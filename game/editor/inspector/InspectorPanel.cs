@@ -183,8 +183,8 @@ public sealed class InspectorPanel : QuorBase
     }
 
     /// <summary>
-    /// Creates an event that stands for several decorations. A property is switched off in it if its values differ, or if it is
-    /// switched off in any of the decorations.
+    /// Creates an event that stands for several decorations. A property is switched off in it if its values differ (for vectors,
+    /// in both parts), or if it is switched off in any of the decorations.
     /// </summary>
     private static LevelEvent Merge(List<LevelEvent> selected)
     {
@@ -228,7 +228,8 @@ public sealed class InspectorPanel : QuorBase
     private static bool AreNear(float a, float b) => MathF.Abs(a - b) < SameWithin;
 
     /// <param name="forceAction">
-    /// Whether the player asked for this. After hiding the inspector this way, only another such call shows it again.
+    /// Whether to do this even if the player has hidden the inspector. After hiding it this way, only another such call shows it
+    /// again.
     /// </param>
     public void ShowInspector(bool show, bool forceAction = false)
     {

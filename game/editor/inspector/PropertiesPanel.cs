@@ -76,7 +76,9 @@ public sealed class PropertiesPanel : QuorBase
         property.ShowSwitch(evnt.isFake ? isOff : property.info.canBeDisabled, isOff, evnt.isFake && !doAllWithout, ToggleProperty);
     }
 
-    /// <summary>Switches a property on or off. Switching it on for several decorations gives all the shown value.</summary>
+    /// <summary>
+    /// Switches a property on or off. Switching it on for several decorations gives them all the first one's value.
+    /// </summary>
     private void ToggleProperty(Property property)
     {
         if (inspectorPanel.selectedEvent is not { } evnt) return;

@@ -17,7 +17,7 @@ public sealed partial class scnEditor
     /// <summary>Pixel, world position and camera position from which a drag is measured, usually those of the press.</summary>
     private Vector2 mousePosition0, placeAtDragStart;
     private Vector3 cameraPositionAtDragStart;
-    /// <summary>The handle under the pointer, set by the handles themselves.</summary>
+    /// <summary>The handle under the pointer, set by its <see cref="TransformGizmoHolder"/>.</summary>
     internal TransformGizmo? lastHoveredGizmo;
     private TransformGizmo? draggingGizmo;
 

@@ -90,7 +90,9 @@ public sealed partial class scnEditor
         else propertyHelp.Hide();
     }
 
-    /// <summary>Called when the mouse is pressed. Closes all panels that aren't under the pointer.</summary>
+    /// <summary>
+    /// Called when the left mouse button is pressed. Closes the file menu and the side panels, unless the pointer is over them.
+    /// </summary>
     private void CloseFloatingPanels()
     {
         if (!topBar.IsPointerOverFiles) ShowFileActionsPanel(false);

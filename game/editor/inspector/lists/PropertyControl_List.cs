@@ -202,7 +202,7 @@ public abstract class PropertyControl_List : QuorBase
         SetDraggedPosition(position);
         multiSelectIcon.Object.SetActive(false);
         draggingIndicatorBar.Object.SetActive(false);
-        // If nothing is selected any more, the drag was cancelled by Escape, a playtest or a deletion.
+        // If nothing is selected any more, the drag was cancelled, for example by Escape, a playtest or a deletion.
         if (mouseIsInsideContent && selectedDecorations.Count > 0)
         {
             using var scope = new SaveStateScope(editor);

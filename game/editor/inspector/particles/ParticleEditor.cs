@@ -61,7 +61,9 @@ public sealed class ParticleEditor : QuorBase
         Slide(0).OnComplete(() => Object.SetActive(false));
     }
 
-    /// <summary>Shows an event. Also called after its picture was changed, and after each undo or redo.</summary>
+    /// <summary>
+    /// Shows an event. While the window is open, also called after its picture was changed, and after undo and redo.
+    /// </summary>
     public void SetEvent(LevelEvent evnt)
     {
         if (Tabs.Count == 0) DrawSettings();
