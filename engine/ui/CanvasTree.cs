@@ -34,8 +34,8 @@ internal static class CanvasTree
     private static void Write(Transform at, Canvas canvas, QuadList quads, float alpha, ClipArea? clip)
     {
         ReadOnlySpan<Component> components = at.Object.Components;
-        // Children of a layout contain all of their own children (except other canvases), so a row out of view can be skipped as
-        // a whole.
+        // Children of a layout are expected to contain all of their own children (except other canvases), so a row out of view
+        // can be skipped as a whole.
         if (clip is { } view && IsPlaced(at) && view.Misses((RectTransform)at)) return;
         for (int i = 0; i < components.Length; i++)
         {

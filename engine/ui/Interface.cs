@@ -14,7 +14,7 @@ public static class Interface
     internal static readonly LayoutList Layouts = new();
     internal static readonly ScrollViews ScrollViews = new();
 
-    /// <summary>How many pixels the pointer may move during a click; a longer movement is a drag.</summary>
+    /// <summary>A drag can begin once the pressed pointer has moved farther than this, in pixels.</summary>
     public static float DragDistance { get; set; } = 6;
 
     /// <summary>

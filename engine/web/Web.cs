@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Sends requests to web servers. Only http and https addresses are accepted, because players and levels provide some of them.
+/// Sends requests to web servers. Only http and https addresses are accepted, because players enter some of them.
 /// </summary>
 public static class Web
 {

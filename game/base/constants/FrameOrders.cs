@@ -2,7 +2,7 @@ namespace Tessaroon;
 
 /// <summary>
 /// The order of scripts within a frame. Planets move before the controller judges a press, so a press counts at the angle of its
-/// own frame. All other scripts run at 0.
+/// own frame. Scripts without an order run at 0.
 /// </summary>
 public static class FrameOrders
 {

@@ -1,9 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>
-/// Colours of the interface and our own drawings, which suggest a small orrery at night. The interface has only one accent
-/// colour.
-/// </summary>
+/// <summary>Colours of the interface and our own drawings, which suggest a small orrery at night.</summary>
 public static class Palette
 {
     public static readonly Color Ink = Color.Hex("12142A");

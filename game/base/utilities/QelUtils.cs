@@ -14,7 +14,7 @@ public static partial class QelUtils
         0xFFC65B4A, 0xFFC67F4A, 0xFF4AC6A7, 0xFF4AA2C6, 0xFF4A79C6, 0xFF4A4AC6, 0xFF734AC6, 0xFF964AC6, 0xFFB64AC6, 0xFFC64AA4, 0xFFC64A7F,
     ], QelExtensions.ARGBToColor);
 
-    /// <summary>Words for "none" in the tag fields of conditional events, in the languages of the editor.</summary>
+    /// <summary>Words for "none" in the tag fields of conditional events, in several languages.</summary>
     public static readonly string[] noneTags = ["NONE", "无", "無", "AUCUN", "ŽÁDNÝ", "NICHTS"];
 
     /// <summary>A random colour from the list above, other than the given one.</summary>

@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Base class of scenes in which the player chooses levels. The instance tells other code that such a scene is open.
+/// Base class of scenes in which the player chooses built-in levels. The instance tells other code that such a scene is open.
 /// </summary>
 public abstract class LevelSelectBase : QuorBase
 {

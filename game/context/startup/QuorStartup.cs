@@ -69,7 +69,7 @@ public static class QuorStartup
         StartupLog($"Setting platform to {QuorBase.platform}.");
     }
 
-    /// <summary>Checks whether the game is in the library of a store. The saves are then beside the game.</summary>
+    /// <summary>Checks whether the game is in the library of a store. The saves are then in the game's folder.</summary>
     private static void DetermineAppLocation()
     {
         StartupLog($"Platform: {QuorBase.platform}");
