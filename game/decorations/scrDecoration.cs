@@ -47,7 +47,9 @@ public abstract partial class scrDecoration : QuorBase
     public virtual Vector2 GetDecorationWorldSize() => Vector2.Zero;
     /// <summary>Called late in each frame while the decoration is visible, after all decorations have been positioned.</summary>
     public virtual void UpdateShader() { }
-    /// <summary>Called when the decoration's tile lights up, also for tiles before a start in the middle of the level.</summary>
+    /// <summary>
+    /// Called when a planet lands on the decoration's tile, and for tiles before a start in the middle of the level.
+    /// </summary>
     public virtual void HitFloor() { }
 
     public void SetColor(Color color)

@@ -115,7 +115,7 @@ public sealed class scrDecorationManager : QuorBase
         foreach (scrDecoration decoration in allDecorations) decoration.LetComponentsBegin();
     }
 
-    /// <summary>Stops movements by level events where they are.</summary>
+    /// <summary>Stops changes by level events where they are.</summary>
     public void HaltAll()
     {
         foreach (scrDecoration decoration in allDecorations) decoration.StopTweens();

@@ -40,7 +40,7 @@ public sealed class TextureManager
     /// </summary>
     public int replacedCount { get; set; }
 
-    /// <summary>If the file can't be read, the entry has no picture, and the status says why.</summary>
+    /// <summary>If the file can't be read, the entry has no picture, and the status tells whether the file is missing.</summary>
     public CustomTexture? AddTexture(string key, out LoadResult status, string filePath) =>
         Add(customTextures, key, filePath, out status, static file => new CustomTexture(file));
 
@@ -277,7 +277,7 @@ public sealed class TextureManager
         private int users;
 
         public DateTime lastModified { get; } = lastModified;
-        /// <summary>Why there is no picture. It is kept, so that a broken file isn't read again.</summary>
+        /// <summary>Whether the picture could be read. The result is kept, so that a broken file isn't read again.</summary>
         public LoadResult status { get; } = status;
         public bool isInternal { get; } = isInternal;
         public bool isGone { get; private set; }

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The dotted circle around the selected tile. Usually, each dot is an angle to which a dragged event snaps. With Shift held,
-/// events snap only to whole degrees, and the dots are closer together.
+/// The dotted line on the selected tile, shown with its event indicators. The dots show the steps in which dragged events snap.
+/// With Shift held, events snap only to whole degrees, and the dots are closer together.
 /// </summary>
 public sealed class EventCircle : QuorBase
 {

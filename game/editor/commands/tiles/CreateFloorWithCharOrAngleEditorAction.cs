@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Adds a tile in a direction, which is given as a path letter or an angle.</summary>
+/// <summary>
+/// Adds a tile in a direction, which is given as a path letter or an angle. Straight back usually deletes the selected tile
+/// instead.
+/// </summary>
 public sealed class CreateFloorWithCharOrAngleEditorAction(float angle, char chara, bool pulseFloorButtons, bool fullSpin)
     : EditorAction
 {
