@@ -6,7 +6,8 @@ namespace Tessaroon.Engine;
 public static class Audio
 {
     /// <summary>
-    /// Time between searches for a device while none plays. Doubles each time, since a search can delay a frame.
+    /// Shortest and longest time between searches for a device while none plays. It doubles each time, since a search can delay a
+    /// frame.
     /// </summary>
     private const double FirstRetrySeconds = 2, LastRetrySeconds = 32;
     /// <summary>

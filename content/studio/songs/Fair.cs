@@ -86,7 +86,8 @@ public static class Fair
             song.Play(at, Marimba, phrase.Sung(), at is > 495 and < 572 or > 969 and < 979 ? 1.2 : 0.7);
             at += phrase.Beats;
         }
-        // Corners and rocks come too quickly to be clear on the marimba alone, so each step also gets a rim click.
+        // The corners and the first castle's rocks come too quickly to be clear on the marimba alone, so each of these steps also
+        // gets a rim click.
         foreach (FairSteps step in steps)
             if (step.Beat is >= 129 and < 146 or > 505 and < 569) song.Beat(step.Beat, Drums.Rim, "x", 0, 1.2);
         for (int i = 0; i < stalls.Length; i++)

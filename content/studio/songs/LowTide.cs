@@ -14,7 +14,7 @@ public static class LowTide
     internal static readonly Phrase Tune = "D5:1.5 B4:.5 A4 G4 B4:2 A4:2 E5:1.5 D5:.5 B4 A4 G4:4";
     internal static readonly Phrase TuneHigher = "D5:1.5 B4:.5 A4 G4 B4:2 D5:2 G5:1.5 E5:.5 D5 B4 A4:4";
     /// <summary>
-    /// The tune upside down: it rises where the original falls. In this song, it is played when the room gets too cold.
+    /// The tune upside down: it rises where the original falls. In this song, the flute plays it when the room gets too cold.
     /// </summary>
     internal static readonly Phrase Turned = "G4:1.5 B4:.5 D5 E5 B4:2 D5:2 A4:1.5 B4:.5 D5 E5 F#5:4";
     internal static readonly Phrase Dreamt = "D5:1.5 B4:.5 A4:1 G4:2 B4:1.5 D5:.5 E5:1 G5:2 E5:1.5 D5:.5 B4:1 A4:2 "

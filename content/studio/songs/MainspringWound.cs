@@ -4,8 +4,9 @@ using static Tessaroon.Studio.Mainspring;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// T1EX-X, the harder variant of <see cref="Mainspring"/>. Up to the way home, the song is the same with more steps. Then come
-/// the open air and a dark, busy floor, lit in red and later in blue, and the calm tune leads out into the open again.
+/// T1EX-X, the harder variant of <see cref="Mainspring"/>. Up to the way home, the song is the same, but a little faster and with
+/// more steps. Then come the open air and a dark, busy floor, lit in red and later in blue, and the calm tune leads out into the
+/// open again.
 /// </summary>
 public static class MainspringWound
 {

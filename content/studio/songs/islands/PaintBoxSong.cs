@@ -3,8 +3,8 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// A lazy dance with brushes. Held notes are strokes of paint: one in the first chorus, two in the second, and later one in each
-/// bar.
+/// A lazy dance with brushes. Held notes are strokes of paint: one in the first chorus, two in the second, and one in each bar of
+/// the third.
 /// </summary>
 public static class PaintBoxSong
 {

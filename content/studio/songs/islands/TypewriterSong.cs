@@ -4,7 +4,7 @@ namespace Tessaroon.Studio;
 
 /// <summary>
 /// A small band plays a message as it is typed: each letter is a note, and each line of the message is a line of the song. At the
-/// end of a line the tune pauses, the bell rings, and the carriage flies back.
+/// end of each line but the last, the tune pauses, the bell rings, and the carriage flies back.
 /// </summary>
 public static class TypewriterSong
 {
