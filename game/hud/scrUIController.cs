@@ -34,7 +34,7 @@ public sealed class scrUIController : QuorBase
     public SceneObject? achievementBlackPanel;
     public Button? achievementSkip;
 
-    // The difficulty selector before a run, and the icons of the modifiers beside it.
+    // The difficulty selector before a run, and the icons of the modifiers above it.
     private const float ShownX = -20, HiddenX = 335;
     private const float ModifierSlideSeconds = 0.5f;
     private const float HiddenSpacing = -40;
@@ -57,7 +57,7 @@ public sealed class scrUIController : QuorBase
 
     // The black band that sweeps over the screen between scenes, and plain fades. Both also run while the game is paused.
 
-    /// <summary>Seconds of one sweep.</summary>
+    /// <summary>Seconds of one sweep, except in speed trials.</summary>
     public const float TransitionDuration = 0.3f;
 
     /// <summary>Side from which the last wipe came. In the next scene, the band leaves on the other side.</summary>

@@ -10,7 +10,7 @@ public sealed class ffxSetInputEventPlus : ffxPlusBase
     public InputEventState state;
     /// <summary>Event tag of the effects that the key starts. Without a tag, it starts none.</summary>
     public string? tag;
-    /// <summary>Whether a press that starts the effects doesn't count as a hit.</summary>
+    /// <summary>Whether a press of the key doesn't count as a hit.</summary>
     public bool ignoreInput;
     public HashSet<ffxPlusBase> inputEvents = [];
     public bool initialized;
@@ -29,7 +29,7 @@ public sealed class ffxSetInputEventPlus : ffxPlusBase
         initialized = true;
         // New events have no tag. They must not claim all effects without a tag, which start at their own time.
         if (string.IsNullOrEmpty(tag)) return;
-        // Repetitions of an event start the same effects. There may be thousands of them, so they share one set.
+        // Repetitions of an event on the same tile start the same effects. There may be thousands of them, so they share one set.
         if (floor.plusEffects.FirstOrDefault(IsRepeated) is ffxSetInputEventPlus first && first != this)
         {
             inputEvents = first.inputEvents;

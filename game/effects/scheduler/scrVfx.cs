@@ -37,7 +37,7 @@ public sealed class scrVfx : QuorBase
         scrCamera.instance.SetBgColour();
     }
 
-    /// <summary>Uncovers the scene once it is complete. The game scene reads its level in the third frame.</summary>
+    /// <summary>Uncovers the scene of a level once it is complete. The game scene reads its level in the third frame.</summary>
     public override void Update()
     {
         if (controller.gameworld && Time.Frame - startFrame == (scnGame.instance.Exists() ? 4 : 1)) uiController.WipeFromBlack();

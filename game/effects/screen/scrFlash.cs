@@ -16,7 +16,7 @@ public sealed class scrFlash : QuorBase
 
     public Renderer flashRenderer = null!;
 
-    /// <summary>Only reduced in the game's own levels: levels by other people always have full effects.</summary>
+    /// <summary>Flashes are only reduced in the game's own levels, not in custom levels or menus.</summary>
     private static float Strength => isScnGame && Persistence.visualEffects == VisualEffects.Minimum ? CalmShare : 1;
 
     /// <summary>Fades from a colour (default: half-transparent white) to transparent. -1 seconds is the usual duration.</summary>

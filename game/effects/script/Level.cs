@@ -17,7 +17,7 @@ public class Level : QuorClass
 
     public virtual void Init() { }
 
-    /// <summary>Called when the player has reached a further tile than before.</summary>
+    /// <summary>Called when the player has reached a further tile than before in this run.</summary>
     public virtual void Hit(int tileIndex) { }
 
     /// <summary>The first component of this type on an active decoration with the tag, or on its children.</summary>

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Calls an action that was set in code, also for runs that start after this effect.</summary>
+/// <summary>Calls an action that was set in code, for example when the player lands on a tile of a menu.</summary>
 public sealed class ffxCallFunction : ffxPlusBase
 {
     public Action? ue;

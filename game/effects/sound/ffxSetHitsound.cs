@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Sets the hit sound from its tile on. The conductor reads it when it schedules the sounds.</summary>
+/// <summary>
+/// Sets the hit sound, or that of tiles after a midspin, from its tile on. The conductor reads it when it schedules the sounds.
+/// </summary>
 public sealed class ffxSetHitsound : ffxPlusBase
 {
     public GameSound gameSound;

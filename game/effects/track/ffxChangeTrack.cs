@@ -1,8 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The colours of a tile and the animations with which it appears and disappears, as set by the track pass. They are applied
-/// before each run.
+/// The colours of a tile and the animations with which it appears and disappears. They are applied before each run.
 /// </summary>
 public sealed class ffxChangeTrack : ffxPlusBase
 {

@@ -4,10 +4,12 @@ namespace Tessaroon;
 public sealed class ffxFloorAppearPlus : ffxPlusBase
 {
     private const float FallHeight = 8;
-    /// <summary>Share of the fall after which tiles have their full size.</summary>
+    /// <summary>Share of the fall or rise after which tiles have their full size.</summary>
     private const float FallGrowShare = 0.125f;
 
-    /// <summary>Beats before the tile's entry at which the animation starts. For falling tiles, it ends then.</summary>
+    /// <summary>
+    /// Beats before the tile's entry at which the animation starts. For falling and rising tiles, it ends then.
+    /// </summary>
     public float tilesAhead = 3;
     public TrackAnimationType animType;
 

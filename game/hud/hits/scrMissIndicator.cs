@@ -18,7 +18,7 @@ public sealed class scrMissIndicator : QuorBase
 
     public void StartBlinking() => blinkingTween = Blink().WithLoops(-1);
 
-    /// <summary>Blinks once more, then removes the mark.</summary>
+    /// <summary>Blinks once, then removes the mark.</summary>
     public void FadeOut()
     {
         blinkingTween?.Kill();
