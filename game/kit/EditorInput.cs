@@ -42,7 +42,7 @@ public static class EditorInput
 
         public static bool CheckPointerInObject(Component thing) => CheckPointerInObject(thing.Object);
 
-        /// <summary>All objects of the interface under the pointer that take it, the topmost first.</summary>
+        /// <summary>The objects of the interface under the pointer that take it, the topmost first.</summary>
         public static List<SceneObject> ObjectsAtPointer() =>
             Interface.UnderPointer.Reverse().Select(static graphic => graphic.Object).ToList();
 

@@ -1,8 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>
-/// A short explanation beside the thing that it is about, shown until the next key or click, except on its link.
-/// </summary>
+/// <summary>A short explanation beside the thing that it is about. A key or a click elsewhere hides it.</summary>
 public sealed class HelpBubble : Component
 {
     private const int AboveOthers = 700;

@@ -6,7 +6,7 @@ public static class KitLook
     /// <summary>Heights of a label and of the control below it. Together they are the usual height of a row.</summary>
     public const float LabelHeight = 32, ControlHeight = 36;
     public const float Gap = 8, Corner = 8, PanelCorner = 12, EdgeWidth = 1.5f;
-    /// <summary>Distance between the edge of a control and its text.</summary>
+    /// <summary>Usual distance between the edge of a control and its text.</summary>
     public const float Inset = 12;
     public const float TitleSize = 19, TextSize = 16, LabelSize = 15, UnitSize = 14;
     /// <summary>The smallest size to which long texts shrink to fit.</summary>

@@ -16,11 +16,11 @@ public sealed class Popup : Component
 
     /// <summary>The plate that holds the popup's content.</summary>
     public RectTransform Body { get; private set; } = null!;
-    /// <summary>Whether a click outside closes the popup. Off for questions that need an answer.</summary>
+    /// <summary>Whether a click outside closes the popup. Off for questions and messages.</summary>
     public bool ClosesByClickBeside { get; set; } = true;
-    /// <summary>Whether Tab, Left and Right select an answer and Return gives it; for places without menu keys.</summary>
+    /// <summary>Whether Tab, Left and Right select an answer and Return gives it.</summary>
     public bool TakesKeys { get; set; }
-    /// <summary>Whether Escape closes the popup, if it takes keys. For places that have no other use for Escape.</summary>
+    /// <summary>Whether Escape closes the popup, if it takes keys.</summary>
     public bool ClosesByEscape { get; set; }
     public bool IsOpen => Object.ActiveSelf && group.TakesInput;
 
@@ -163,7 +163,7 @@ public sealed class Popup : Component
         else if (Input.WentDown(KeyCode.LeftArrow)) FocusNext(-1);
         else if (Input.WentDown(KeyCode.Return) || Input.WentDown(KeyCode.KeypadEnter))
         {
-            // If Escape can't close the popup, Return without a focused answer only focuses the first one.
+            // Unless ClosesByEscape is set, Return without a focused answer only focuses the first one.
             if (Interface.Selected == null && !ClosesByEscape) FocusNext();
             else Interface.Submit();
         }

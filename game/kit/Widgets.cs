@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>The basic parts of the interface's screens, in a common look.</summary>
 public static class Widgets
 {
-    /// <summary>Smallest share of its font size to which a caption shrinks: readable matters more than complete.</summary>
+    /// <summary>Smallest share of its font size to which a caption shrinks, so that it stays readable.</summary>
     private const float SmallestShare = 0.6f;
 
     /// <summary>For buttons and fields, whose graphic is white and multiplied with these colours.</summary>
@@ -111,7 +111,7 @@ public static class Widgets
     /// <summary>Changes the text of a text button.</summary>
     public static void Relabel(this Button button, string text) => ((Text)button.Label!).Content = text;
 
-    /// <summary>A button with a text. The most important one of several has the accent colour.</summary>
+    /// <summary>A button with a text. The accent colour is for the most important one of several.</summary>
     public static Button TextButton(RectTransform area, string text, bool isAccent = false)
     {
         Image plate = Plate(area, Color.White, 10);

@@ -6,7 +6,7 @@ public sealed class scrShortcutText : Component
     public bool isHeader;
     public KeyCode keyCode, otherKeyCode;
     public bool usingShift, usingCtrl, usingAlt, ctrlIsCmd;
-    /// <summary>Modifiers for the other key; null if they are the same as for the first one.</summary>
+    /// <summary>Modifiers for the other key; if null, it has the same ones as the first key.</summary>
     public KeyModifier? otherKeyModifierMask;
     /// <summary>The command's text key, without "editor.shortcuts."</summary>
     public string key = "";

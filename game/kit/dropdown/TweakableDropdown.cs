@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Selects one of many values: a field that shows the selected one and, while the list is open, searches the list. Owners fill
-/// <see cref="itemValues"/>, call <see cref="ReloadList"/> and show a value by <see cref="SelectValue"/>.
+/// Selects one of many values: a field that shows the selected one and, while the list is open, searches the list. Owners pass
+/// the values to <see cref="Make"/> and show one by <see cref="SelectValue"/>.
 /// </summary>
 public sealed partial class TweakableDropdown : Control
 {

@@ -38,7 +38,7 @@ public sealed class GradientEditor : Component
     // Each marker is a key of the gradient. Pressing one selects it and starts a drag. Dragging it away from its row removes it,
     // unless it is one of the last two of its kind or comes back before the button is released.
 
-    /// <summary>How far from its row a marker can be dragged before it is removed.</summary>
+    /// <summary>How far from its row a marker can be dragged before it disappears.</summary>
     private const float KeepDistance = 10;
     /// <summary>Markers are only removed while there are more than this of their kind, colours or opacities.</summary>
     private const int FewestMarkers = 2;
@@ -174,7 +174,7 @@ public sealed class GradientEditor : Component
         UpdateInspector();
     }
 
-    /// <summary>Only opacities may have a position outside the gradient.</summary>
+    /// <summary>Applies a typed position. Only that of an opacity may be outside the gradient.</summary>
     private void OnTimeChange(string typed)
     {
         if (_selectedMarker is { } marker && Arithmetic.TryEvaluate(typed, out float percent)

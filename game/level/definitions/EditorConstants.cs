@@ -119,7 +119,7 @@ public static class EditorConstants
         type is >= LevelEventType.LevelSettings and <= LevelEventType.DecorationSettings;
 
     /// <summary>A line of the editor's list of shortcuts.</summary>
-    /// <param name="key">Localization key of the description.</param>
+    /// <param name="key">Localization key of the description, without "editor.shortcuts."</param>
     /// <param name="ctrlIsCmd">Whether Control is shown as Command on a Mac.</param>
     public readonly record struct EditorKeyShortcut(
         string key, KeyCode keyCode, KeyCode otherKeyCode, bool usingShift, bool usingCtrl, bool usingAlt,

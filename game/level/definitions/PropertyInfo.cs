@@ -68,9 +68,7 @@ public sealed class PropertyInfo
 
     private const string EnumPrefix = "Enum:";
 
-    /// <summary>
-    /// Limit for numbers in files, unless <see cref="ignoreRange"/> is set. Calculations with larger ones could overflow.
-    /// </summary>
+    /// <summary>Limit for most numbers in files. Calculations with larger ones could overflow.</summary>
     private const int LargestNumber = 1_000_000_000;
 
     public PropertyInfo(Dictionary<string, object?> dict, LevelEventInfo? levelEventInfo)
@@ -211,7 +209,7 @@ public sealed class PropertyInfo
 
     private T Default<T>(Func<object?, T> read, T otherwise) => Member("default", read, otherwise);
 
-    /// <summary>Default texts are localization keys, so that a new level has them in the player's language.</summary>
+    /// <summary>Default texts are localization keys, translated when the definitions are read.</summary>
     private string DefaultText() => Text("default") is { } key ? QelString.Get(key) : "";
 
     /// <summary>
@@ -329,8 +327,8 @@ public sealed class PropertyInfo
         && (disableIfVals.Count == 0 || !ValueMatch(disableIfVals, currentEvent));
 
     /// <summary>
-    /// Whether any of the properties has the value given with it. A missing text or a switched-off vector ends the search, so
-    /// later pairs don't count.
+    /// Whether any of the properties has the value given with it. Some missing or switched-off values end the search, so later
+    /// pairs don't count.
     /// </summary>
     public bool ValueMatch(List<(string key, string value)> pairs, LevelEvent? currentEvent)
     {

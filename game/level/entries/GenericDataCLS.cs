@@ -5,7 +5,7 @@ namespace Tessaroon;
 /// <summary>What the browser of custom levels lists: a level or a folder of levels.</summary>
 public abstract class GenericDataCLS
 {
-    /// <summary>Key of the folder that contains the entry; null if it isn't in a folder.</summary>
+    /// <summary>Key of the folder in which the entry is listed; null if it is listed by itself.</summary>
     public string? parentFolderName;
     /// <summary>Whether another entry has the same title and artist. Their folders' names are then shown too.</summary>
     public bool hasTwin;

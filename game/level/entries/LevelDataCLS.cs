@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The settings of a custom level, read without its events, for lists in the browser and the pause menu.</summary>
+/// <summary>The settings of a custom level, read without its events, for example for the list in the browser.</summary>
 public sealed class LevelDataCLS : GenericDataCLS
 {
     /// <summary>Number of characters that are first searched for the settings, which usually end far earlier.</summary>
