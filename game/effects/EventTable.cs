@@ -8,7 +8,7 @@ public static class EventTable
 {
     /// <param name="MakeEffect">Creates the effect, or finds it on the tile. Null if other code reads the event.</param>
     /// <param name="IsAlone">Whether a tile can have only one event of this type.</param>
-    /// <param name="IsOfRoad">Whether the path setup in <c>game/track/events/</c> handles the event, without an effect.</param>
+    /// <param name="IsOfRoad">Whether the path setup in <c>game/track/events/</c> handles the event.</param>
     private sealed record Row(Func<SceneObject, ffxPlusBase?>? MakeEffect = null, bool IsAlone = false, bool IsOfRoad = false);
 
     private static readonly Dictionary<LevelEventType, Row> rows = new()

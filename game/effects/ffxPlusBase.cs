@@ -2,7 +2,7 @@ namespace Tessaroon;
 
 /// <summary>
 /// Base class of effects, which are usually components of tiles. An effect belongs to a level event or was added in code. It is
-/// started by the scheduler at its time, by a landing planet, or by the judgement, key or hitbox that it waits for.
+/// started by the scheduler at its time, by a landing planet, or by what it waits for, such as a judgement, key or hitbox.
 /// </summary>
 public abstract class ffxPlusBase : QuorBase
 {
@@ -21,7 +21,8 @@ public abstract class ffxPlusBase : QuorBase
     public float duration;
     public Ease ease = Ease.Linear;
     /// <summary>
-    /// Whether the scheduler ignores the effect: it has started, was skipped, or waits for a judgement, key or hitbox.
+    /// Whether the scheduler ignores the effect: it has started, was skipped, or waits for something else, such as a judgement,
+    /// key or hitbox.
     /// </summary>
     public bool triggered;
     /// <summary>How far the planet has turned after the tile's entry when the effect starts, in degrees.</summary>
@@ -51,7 +52,7 @@ public abstract class ffxPlusBase : QuorBase
     /// <summary>The same as <see cref="crotchet"/>, also for effects without a level event.</summary>
     protected float tileBeat => 60 / (cond.bpm * cond.song.Pitch * floor.speed);
 
-    /// <summary>The effect's running tweens, which a seek completes or advances; null if there are none.</summary>
+    /// <summary>The effect's running tweens that a seek completes or advances; null if there are none.</summary>
     protected virtual IReadOnlyList<Tween?>? eventTweens => null;
 
     public virtual bool runOnHit => false;
@@ -83,7 +84,7 @@ public abstract class ffxPlusBase : QuorBase
 
     /// <summary>
     /// Called before a run with the song time to seek to; first with 0 if the run starts in the middle of the song. Starts the
-    /// effect if it is due by then; its tweens continue from where they would be.
+    /// effect if it is due by then; its <see cref="eventTweens"/> continue from where they would be.
     /// </summary>
     public virtual void ScrubToTime(float t)
     {

@@ -3,16 +3,16 @@ namespace Tessaroon;
 public sealed partial class scnEditor
 {
     /// <summary>The state of the editor before a change, for one undo step.</summary>
-    /// <param name="level">Null if the step only changes the selection.</param>
+    /// <param name="level">Null if the step only changes the selection or the shown panel.</param>
     /// <param name="floorEventTypeIndex">Index of the shown event, among the tile's events of its type.</param>
     public sealed record LevelState(
         LevelMemory? level, int[] selectedFloors, int[] selectedDecorationIndices, LevelEventType settingsEventType,
         LevelEventType floorEventType, int floorEventTypeIndex)
     {
-        /// <summary>One entry for each save to another path since this state, in order. Files may have been renamed.</summary>
+        /// <summary>New names of the level's files after each save to another path since this state, in order.</summary>
         internal readonly List<FilesElsewhere> savesElsewhere = [];
 
-        /// <summary>A new copy each time, with the files' current names; null if only the selection changes.</summary>
+        /// <summary>A new copy each time, with the files' current names; null if <see cref="level"/> is.</summary>
         public LevelData? data
         {
             get

@@ -13,13 +13,13 @@ public sealed partial class scnEditor
 
     /// <summary>Factor on the song's pitch while playing in the editor.</summary>
     public float playbackSpeed = 1;
-    /// <summary>Index of the tile that is usually selected again after play.</summary>
+    /// <summary>Index of the tile that is usually selected after play.</summary>
     public int selectedFloorCached;
     /// <summary>Index of the tile where play began: an earlier one if the last tile was selected.</summary>
     public int firstPlayedFloor;
     /// <summary>Index of the event that the inspector shows again after play, among the tile's events of its type.</summary>
     public int cacheSelectedEventIndex;
-    /// <summary>Whether the run failed although autoplay was on.</summary>
+    /// <summary>Whether a run of this playtest has failed although autoplay was on.</summary>
     public bool autoFailed;
     /// <summary>The decorations that were selected when play began. They are selected again afterwards.</summary>
     private List<LevelEvent> lastSelectedDecorations = [];

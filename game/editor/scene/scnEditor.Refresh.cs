@@ -2,21 +2,21 @@ namespace Tessaroon;
 
 /// <summary>
 /// Keeps tiles, decorations and background up to date with the level. A change usually only marks them as outdated. Tiles are
-/// rebuilt once, when something next reads them, or before the frame is drawn; decorations and background follow in the next
-/// frame.
+/// updated once, when something next reads them, or before the frame is drawn; decorations and background follow in the same
+/// frame or the next.
 /// </summary>
 public sealed partial class scnEditor
 {
     private enum Stale { Nothing, Events, Path }
 
-    /// <summary>Whether the background is updated, or the decorations are recreated, in the next frame.</summary>
+    /// <summary>Whether the next <see cref="Update"/> updates the background, or recreates the decorations.</summary>
     public bool refreshBgSprites, refreshDecSprites;
     private Stale stale;
     private int knownReplacements;
     /// <summary>Whether the selected tile may have moved or turned, so that its buttons and event icons must follow.</summary>
     private bool isSelectionMoved;
 
-    /// <summary>The tiles of the open level. If they are outdated, reading this property rebuilds them.</summary>
+    /// <summary>The tiles of the open level. If they are outdated, reading this property updates them.</summary>
     public List<scrFloor> floors
     {
         get
@@ -95,7 +95,7 @@ public sealed partial class scnEditor
 
     public void UpdateDecorationObjects()
     {
-        // Decorations are placed relative to tiles, so these must be up to date.
+        // Decorations can be placed relative to tiles, so these must be up to date.
         RefreshTiles();
         refreshDecSprites = false;
         customLevel.UpdateDecorationObjects(reloadDecorations: true);

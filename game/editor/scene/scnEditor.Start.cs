@@ -90,8 +90,8 @@ public sealed partial class scnEditor
 
     public void ZoomInUI() => SetInterfaceHeight(interfaceHeight - 50);
     /// <summary>
-    /// Makes the interface smaller. Starts from the displayed size, which may be smaller than the chosen one, so that each press
-    /// has an effect.
+    /// Makes the interface smaller. Starts from the displayed size, which may be smaller than the chosen one. Otherwise, a press
+    /// might have no effect.
     /// </summary>
     public void ZoomOutUI() => SetInterfaceHeight(levelEditorCanvas.ReferenceSize.Y + 50);
 

@@ -33,7 +33,7 @@ public static class FileSelectors
 
         /// <summary>
         /// Copies a file to the folder, unless it is already there, and returns its name there. Other files of that name aren't
-        /// replaced. If the file is too large, returns the limit as text.
+        /// replaced. If the file is too large to be copied, returns the limit as text.
         /// </summary>
         public static string BringIntoFolder(string path, string folder, long maximumSize = -1)
         {

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The scenery of a finale as one still picture that covers the view, for slower machines (low visual quality). The file is in
-/// the level's folder; levels without one keep the plain sky.
+/// The scenery of a finale as one still picture that covers the view, for slower machines (low visual quality). The file, if
+/// there is one, is in the level's folder.
 /// </summary>
 [LateOrder(FrameOrders.LateCameraFollowers)]
 public sealed class StillScenery : QuorBase
@@ -13,7 +13,7 @@ public sealed class StillScenery : QuorBase
     /// <summary>The camera that draws the picture.</summary>
     public Camera view = null!;
 
-    /// <param name="levelFile">Null if the level in the editor has no file yet.</param>
+    /// <param name="levelFile">Empty if the level in the editor has no file yet.</param>
     public void Show(string? levelFile) => picture.Sprite =
         isOfficialLevel && controller is { isbosslevel: true, visualQuality: VisualQuality.Low } && PictureBeside(levelFile) is { } name ? Content.LoadSprite(name) : null;
 

@@ -37,7 +37,7 @@ public sealed class ffxCameraPlus : ffxPlusBase
 
     protected override IReadOnlyList<Tween?>? eventTweens => [moveXTween, moveYTween, rotationTween, zoomTween];
 
-    /// <summary>True for one built-in level: it can start during long camera moves, and needs them completed.</summary>
+    /// <summary>True for one built-in level: a start in the middle completes all camera moves begun by then.</summary>
     protected override bool LandsWhenPassed => currentLevel == "XO-X";
 
     private CamMovementType TypeInForce => movementTypeUsed ? movementType : cam.lastUsedMovementType;

@@ -12,7 +12,9 @@ public sealed class FilterRecord
     public readonly HashSet<string> usedFilters = [];
     /// <summary>Filters that were on the object from the start and are now controlled by an effect.</summary>
     public readonly HashSet<string> modifiedFilters = [];
-    /// <summary>Filters whose fields were set by effects. The fields of others count as 0 or white.</summary>
+    /// <summary>
+    /// Filters whose fields keep their values unless an effect sets them. The fields of others count as 0 or white.
+    /// </summary>
     public readonly HashSet<string> initializedFilters = [];
     public readonly Dictionary<(string Filter, string Field), Vector4> filterOriginalValues = [];
     public readonly Dictionary<(string Filter, string Field), Tween> filterFieldTweens = [];

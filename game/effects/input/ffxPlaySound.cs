@@ -25,7 +25,9 @@ public sealed class ffxPlaySound : ffxPlusBase
         volume = evnt.GetInt("hitsoundVolume") / 100f;
     }
 
-    /// <summary>Whether a judgement, key or hitbox starts the sound, instead of the song.</summary>
+    /// <summary>
+    /// Whether the sound waits for something other than its time in the song, such as a judgement, key or hitbox.
+    /// </summary>
     private bool IsAnswer => runManually || conditionalInfo!.Contains(true);
 
     public override void StartEffect()

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The tile that reverses the whole game: planets turn the other way until the player lands on the tile again.</summary>
+/// <summary>The tile that reverses the whole game: planets turn the other way. Landing on it again undoes this.</summary>
 public sealed class ffxMenuFoolSwirl : JokeTileEffect
 {
     private const float Volume = 0.5f;
