@@ -16,7 +16,7 @@ public static class LevelFiles
     /// <summary>In megabytes. The largest known levels have a quarter of this size.</summary>
     private const int LargestLevel = 200;
 
-    /// <summary>Finds an existing file beside a level; otherwise null and <see cref="LoadResult.MissingFile"/>.</summary>
+    /// <summary>Finds a non-empty file beside a level; otherwise null and <see cref="LoadResult.MissingFile"/>.</summary>
     /// <param name="levelPath">The level's file.</param>
     public static string? Find(string? levelPath, string? fileName, out LoadResult status)
     {
@@ -50,7 +50,8 @@ public static class LevelFiles
         new FileInfo(levelPath) is { Exists: true, Length: > LargestLevel * 1_000_000L };
 
     /// <summary>
-    /// The full path, even if no file is there. Null if the name is empty or invalid, or leads out of the folder.
+    /// The full path, even if no file is there. Null if either argument is empty, or if the file name is invalid or leads out of
+    /// the folder.
     /// </summary>
     public static string? PathBeside(string? levelPath, string? fileName)
     {
@@ -84,8 +85,8 @@ public static class LevelFiles
     }
 
     /// <summary>
-    /// Whether a file is really in the level's folder, after following all links, and isn't empty. Pipes and devices count as
-    /// empty, because reading from them may never end.
+    /// Whether a file is really in the level's folder, after following all links, and isn't empty. Pipes and devices, from which
+    /// reading may never end, have no length, so they count as empty.
     /// </summary>
     private static bool IsOwnFile(string path, string levelPath)
     {
@@ -100,7 +101,10 @@ public static class LevelFiles
         return false;
     }
 
-    /// <summary>Resolves all links in a path. If they form a loop, the result isn't an absolute path.</summary>
+    /// <summary>
+    /// Resolves all links in a path. If there are too many, for example because they form a loop, the result isn't an absolute
+    /// path.
+    /// </summary>
     public static string RealPath(string path, int links = 0)
     {
         path = Path.TrimEndingDirectorySeparator(path);

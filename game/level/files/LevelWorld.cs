@@ -27,7 +27,7 @@ public sealed class LevelWorld
 
     /// <summary>Paths of the levels, the main one first.</summary>
     public string[] Levels { get; }
-    /// <summary>File names as the levels refer to them, including those of missing files.</summary>
+    /// <summary>File names as the levels refer to them. Some of the files may be missing.</summary>
     public IReadOnlyCollection<string> Files => files;
     public bool NeedsMod { get; }
 
@@ -65,7 +65,7 @@ public sealed class LevelWorld
         return isRead ? level : null;
     }
 
-    /// <summary>Copies one of the levels, given by its index, to its path beside the main level's new path.</summary>
+    /// <summary>Copies one of the levels, given by its index, to its path in the main level's new folder.</summary>
     /// <param name="names">New names of files by their old names.</param>
     /// <returns>False if a different level is already at that path. It isn't replaced.</returns>
     public bool Copy(int number, string newMainPath, IReadOnlyDictionary<string, string> names, out string place)

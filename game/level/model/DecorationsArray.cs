@@ -1,7 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The decorations of a level. At the same depth, later ones are drawn in front. Notifies an open editor when one is added.
+/// The decorations of a level. At the same depth, later ones are drawn in front. <c>Add</c> and <c>Insert</c> notify an open
+/// editor.
 /// </summary>
 public sealed class DecorationsArray<T> : List<T>
 {

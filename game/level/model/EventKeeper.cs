@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Copies a level's list of events for <see cref="LevelMemory"/>. Undo steps can share one array while no event changes.
+/// Copies a level's list of events for <see cref="LevelMemory"/>. Undo steps share one array until the list or an event changes.
 /// </summary>
 internal sealed class EventKeeper
 {

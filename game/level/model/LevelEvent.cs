@@ -102,7 +102,7 @@ public sealed class LevelEvent
     public Vector2 GetVector2(string key) => Get<Vector2>(key);
     public MinMaxGradient GetMinMaxGradient(string key) => Get<SerializedMinMaxGradient>(key).ToMinMaxGradient();
 
-    /// <summary>Whether the property isn't switched off for this event.</summary>
+    /// <summary>Whether a property that can be switched off is on.</summary>
     public bool IsUsed(string key) => !disabled.GetValueOrDefault(key);
 
     /// <summary>Null if the property is switched off.</summary>
@@ -166,7 +166,7 @@ public sealed class LevelEvent
         string.Join('\n', data.Select(static entry => $"{entry.Key}: {entry.Value}").Prepend($"type: {eventType}"));
 
     /// <summary>Reads an event object of a level file.</summary>
-    /// <param name="level">The level it belongs to, whose version decides what is upgraded.</param>
+    /// <param name="level">The level it belongs to, whose version decides whether old locks to the camera are converted.</param>
     public LevelEvent(Dictionary<string, object?> dict, LevelData? level = null)
     {
         info = null!;
@@ -296,7 +296,8 @@ public sealed class LevelEvent
             case LevelEventType.BackgroundSettings or LevelEventType.CustomBackground:
                 if (Lacks("scalingRatio"))
                     dict["scalingRatio"] = IsUnscaled() ? LevelValues.ToInt(Take("unscaledSize", "scalingRatio")) : 100;
-                // The background only loops by default in new levels, because it didn't loop when the older ones were made.
+                // Looping is only the default for new levels and events, because the background didn't loop when the older ones
+                // were made.
                 if (Lacks("loopBG")) dict["loopBG"] = false;
                 break;
             case LevelEventType.AddParticle:

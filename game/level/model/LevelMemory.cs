@@ -8,7 +8,7 @@ public sealed class LevelMemory
 {
     private readonly LevelData settingsAndPath;
     private readonly LevelEvent[] events, decorations;
-    /// <summary>Stored separately, because adding or removing a tile changes the numbers of all events after it.</summary>
+    /// <summary>Stored separately, because adding or removing a tile changes the tile numbers of all events after it.</summary>
     private readonly int[] tilesOfEvents, tilesOfDecorations;
 
     public LevelMemory(LevelData level)

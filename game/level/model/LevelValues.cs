@@ -4,7 +4,7 @@ namespace Tessaroon;
 
 /// <summary>
 /// Converts parsed JSON to the values of events. Old files write some types in several ways. A value that fits none of them
-/// throws a <see cref="FormatException"/> that contains it.
+/// throws a <see cref="FormatException"/>.
 /// </summary>
 public static class LevelValues
 {

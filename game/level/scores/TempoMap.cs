@@ -1,8 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The tempo changes of a song. The studio, the path and the level's script all convert between beats and seconds with it, so
-/// that they always agree.
+/// The tempo changes of a song. The studio, the path and the level's script all use them, so that their beats always agree.
 /// </summary>
 public sealed class TempoMap
 {
@@ -53,7 +52,7 @@ public sealed class TempoMap
 
     private double TimeOf(double beat, int i) => times[i] + (beat - changes[i].Beat) * 60 / changes[i].Bpm;
 
-    /// <summary>A plain loop that doesn't allocate, because levels call this in every frame.</summary>
+    /// <summary>A plain loop that doesn't allocate, because some levels call this in every frame.</summary>
     private int IndexAt(double beat)
     {
         int i = changes.Length - 1;
