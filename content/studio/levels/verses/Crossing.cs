@@ -26,7 +26,7 @@ public sealed record Crossing(int Strokes, double Tiles)
     /// <summary>The number of notes that are played aboard, without the one on which the planets come aboard.</summary>
     private int Notes => IsLast ? Strokes + 1 : Strokes;
 
-    /// <summary>The boat's seats: the tile on which the planets come aboard, and the last one.</summary>
+    /// <summary>The tiles that are the boat's seats: from the one on which the planets come aboard to the last one.</summary>
     /// <param name="first">The line's first tile.</param>
     public (int From, int To) Aboard(int first) => (first - 1, first + Notes - 1);
 

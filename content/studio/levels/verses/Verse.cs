@@ -13,7 +13,7 @@ public sealed record Verse(Look? Look = null)
     /// </summary>
     public Func<double, double>? Circle { get; init; }
     public bool Twirls { get; init; } = true;
-    /// <summary>Whether the interval between the line's first and last note determines its slope.</summary>
+    /// <summary>Whether the interval between the line's first and last note determines the slope with which it begins.</summary>
     public bool Bends { get; init; }
     /// <summary>The general direction of the path: 0 is right, 90 up.</summary>
     public double HeadDeg { get; init; }

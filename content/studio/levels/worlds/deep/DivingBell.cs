@@ -17,7 +17,7 @@ internal static class DivingBell
         Meet(stage);
     }
 
-    /// <summary>The bell stays in view, while rocks and surface rise past it, near rocks faster than far ones.</summary>
+    /// <summary>The bell stays in view, while surface and rocks rise, near rocks faster than far ones.</summary>
     private static void Rise(Stage stage)
     {
         const double farRises = 5.6, nearRises = 8, sunRises = 2.5, boatRises = 4;

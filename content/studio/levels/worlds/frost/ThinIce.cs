@@ -85,7 +85,7 @@ internal sealed class ThinIce
         return (RoundX + Size * halfWidth * cos, RoundY - Size * halfHeight * sin);
     }
 
-    /// <summary>The float bobs with each press, until the circle is closed.</summary>
+    /// <summary>The float bobs with each note, until the circle is closed.</summary>
     private void Fish()
     {
         Thing bob = stage["bob"];

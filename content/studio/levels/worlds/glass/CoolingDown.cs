@@ -82,7 +82,7 @@ internal static class CoolingDown
         }
     }
 
-    /// <summary>The glass hare is done, and the small frog is delighted. Hares belong to the next world.</summary>
+    /// <summary>The glass hare is done, and the small frog is delighted.</summary>
     private static void Shine(Stage stage)
     {
         Thing light = stage["heat-6"];

@@ -22,7 +22,9 @@ public static class GlassLevels
     /// <summary>The circle in eight bars of three beats: wider while the tune climbs, narrower while it comes down.</summary>
     private static double Roll(double beat) => Math.Round(1.15 - 0.4 * Math.Cos(Math.PI * beat / 12), 2);
 
-    /// <summary>Tolerance in beats for quick verses of the finale: generous, because its tempo varies.</summary>
+    /// <summary>
+    /// Tolerance in beats for quick verses of the finale: a little more than usual at their speed, because the tempo varies.
+    /// </summary>
     private const double Exact = 0.185;
 
     public static readonly WorldLevel[] All =

@@ -6,7 +6,8 @@ namespace Tessaroon.Studio;
 public static class ReefLevels
 {
     /// <summary>
-    /// Patterns of additional steps for a bar: one on each half beat, and one more between them for corners under water.
+    /// Patterns of additional steps for a bar: one on each half beat, and the same plus one between them, for corners under
+    /// water.
     /// </summary>
     private const string Steady = "x.x.x.x.x.x.x.x.", Swell = "x.x.x.xxx.x.x.x.";
 

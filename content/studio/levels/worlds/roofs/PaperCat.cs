@@ -84,7 +84,7 @@ public static class PaperCat
         }
     }
 
-    /// <summary>The cat leaps from the last tile up and out of the picture.</summary>
+    /// <summary>The cat leaps up from the last tile, and fades out.</summary>
     public static void LeapAway(Stage stage)
     {
         int end = stage.Steps[^1].Tile;

@@ -12,9 +12,7 @@ public static class SeedsLevels
     /// <summary>Patterns of additional steps: the given one in three bars, and a step on each beat in the fourth.</summary>
     private static string Walk(string bar) => InBars(bar, last: "x.x.x.x.");
 
-    /// <summary>
-    /// Tolerance in beats for hard verses of the finale: not too strict, because large rings are harder to read.
-    /// </summary>
+    /// <summary>Tolerance in beats for hard verses of the finale, stricter than in the others.</summary>
     private const double Exact = 0.205;
 
     /// <summary>The player's drums in three of the lands.</summary>

@@ -122,7 +122,7 @@ internal sealed class IceFloes
         }
     }
 
-    /// <summary>The float bobs with each press.</summary>
+    /// <summary>The float bobs with each note.</summary>
     private void Fish()
     {
         Thing bob = stage["bob"];
