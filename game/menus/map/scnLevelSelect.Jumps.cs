@@ -29,7 +29,7 @@ public sealed partial class scnLevelSelect
             JumpToWorldPortal(world, false, wipeFirst || planetTransform.Position.Y > 20);
     }
 
-    /// <summary>Jumps to a world's portal; without a world, up or down to the next area.</summary>
+    /// <summary>Jumps to a world's portal; without a world, between the areas of the map.</summary>
     public void JumpToWorldPortal(string? world, bool instant = false, bool wipeFirst = false)
     {
         if (world == null)
@@ -85,7 +85,7 @@ public sealed partial class scnLevelSelect
 
     /// <summary>
     /// Jumps to the world in the other row, or first back to the last world if the planet has moved on from it. On an island, up
-    /// leads to its portal, except from the point of arrival. Elsewhere, jumps to the origin or, from there and other arrival
+    /// leads to its portal, except from the point of arrival. Otherwise, jumps to the origin or, from there and other arrival
     /// points, to the next area.
     /// </summary>
     public void JumpVertical(int direction)
@@ -126,7 +126,7 @@ public sealed partial class scnLevelSelect
     }
 
     /// <summary>
-    /// Whether the planet is already at the world's portal. Jumping there again leads to the world in the other row.
+    /// Whether the jump leads to the world in the other row instead, because the planet is already at this one's portal.
     /// </summary>
     private static bool IsSisterAsked(string world, Vector2 tile) =>
         !GCS.FOOL_JOKER && int.TryParse(world, out int number) && number < CrownEntrance
@@ -140,7 +140,7 @@ public sealed partial class scnLevelSelect
     }
 
     /// <summary>
-    /// The tile that a jump leads to; null if the map has no such place. On April's joke map, most worlds are missing.
+    /// The tile that a jump leads to; null if the place is missing or still hidden. On April's joke map, most worlds are missing.
     /// </summary>
     private static Vector2? PlaceOf(string world)
     {

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A television on the map that offers another game of ours. It stays hidden, because there is none yet.</summary>
+/// <summary>A television on the map that offers another game of ours. It is missing until there is such a game.</summary>
 public sealed partial class scnLevelSelect
 {
     private const float OfferFadeSeconds = 0.3f, DimmedAlpha = 0.3f;

@@ -81,7 +81,7 @@ public sealed partial class scnLevelSelect : LevelSelectBase
 
     /// <summary>
     /// Zooms out on the Xtra island if the window is too narrow for its row of balloons. Elsewhere the zoom only returns to
-    /// normal and is then left alone, because the entrance to the story uses it.
+    /// normal and is then left alone.
     /// </summary>
     private void FitBalloons()
     {

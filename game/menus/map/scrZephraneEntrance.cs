@@ -50,7 +50,7 @@ public sealed class scrZephraneEntrance : QuorBase
         orbittingPlanet = pivot.Transform;
         planetRadius = other.cosmeticRadius;
         planetAngle = other.cosmeticAngle;
-        // The planet orbits by a quarter turn per beat.
+        // At first, the planet orbits by a quarter turn per beat.
         orbitSpeed = MathF.PI / 2 / (float)conductor.crotchetAtStart;
         pivot.Enabled = other.Enabled = false;
         controller.responsive = false;

@@ -14,7 +14,7 @@ public sealed class scnSplash : QuorBase
 
     /// <summary>
     /// Opens the menu or, if the sound output is an unknown Bluetooth device, the calibration, because such devices have a long
-    /// delay. The calibration only opens once until the program ends. For other unknown outputs, the map suggests it.
+    /// delay. For other unknown outputs, the map suggests it.
     /// </summary>
     public void GoToMenu()
     {

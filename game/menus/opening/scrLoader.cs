@@ -16,7 +16,7 @@ public sealed class scrLoader : QuorBase
     /// <summary>In seconds of real time.</summary>
     public float timeElapsed;
     public bool objectsShown;
-    /// <summary>Renders the drawings that the next scene needs, on another thread.</summary>
+    /// <summary>Renders the drawings that the next scene needs, on other threads.</summary>
     public Task load = Task.CompletedTask;
     private bool isPainted, isLeaving;
 

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Shows testers the current resolution and those that the display offers.</summary>
+/// <summary>Shows testers the current resolution and others that the display offers.</summary>
 public sealed class DisplayNotes : Component
 {
     private const int MostResolutions = 24;

@@ -15,8 +15,8 @@ public sealed class TakeScreenshot : QuorBase
     /// </summary>
     public float blurSpread = 0.6f;
     /// <summary>
-    /// The blurred picture, reused for every pause. It has the window's aspect ratio, or the blur would be stronger in one
-    /// direction.
+    /// The blurred picture, usually reused for later pauses. It has the window's aspect ratio, or the blur would be stronger in
+    /// one direction.
     /// </summary>
     public RenderTexture? blurredTexture;
     public Material mat = null!;

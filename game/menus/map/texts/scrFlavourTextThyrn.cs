@@ -50,7 +50,7 @@ public sealed class scrFlavourTextThyrn : PlaceText
         _ => false,
     };
 
-    /// <summary>Whether the text is at the top of the screen; null if that depends on the planet's path.</summary>
+    /// <summary>Whether the text is at the top of the screen; null if that doesn't depend on the world.</summary>
     private static bool? IsAtTop(string world) => sceneName switch
     {
         GCNS.scenePemmelMenu0 => world.EndsWith("EX", StringComparison.Ordinal),

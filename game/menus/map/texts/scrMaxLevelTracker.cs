@@ -12,7 +12,6 @@ public sealed class scrMaxLevelTracker : QuorBase
         QelString.SetLocalizedFont(maxLevel);
     }
 
-    /// <summary>Checks every frame, because progress may be erased while the map is open.</summary>
     public override void Update()
     {
         if (GCS.maxLevel == shown) return;

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// All achievements on one page over the paused map, those earned in colour. Arrow keys move the focus, and the planets circle
-/// the focused achievement, which is explained below. There is nothing to choose, so presses have no effect.
+/// All achievements on one page of the pause menu, those earned in colour. Arrow keys move the focus, and the planets circle the
+/// focused achievement, which is explained below. There is nothing to choose.
 /// </summary>
 public sealed class AchievementsPage : QuorBase
 {

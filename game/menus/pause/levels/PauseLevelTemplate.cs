@@ -4,7 +4,7 @@ namespace Tessaroon;
 public static class PauseLevelTemplate
 {
     private const float Height = -64;
-    /// <summary>Width of the area for chain and medals. The collapsed chain is at its left end, beside the medals.</summary>
+    /// <summary>The collapsed chain is at the left end of this width, beside the medals.</summary>
     private const float Room = 360;
 
     public static PauseLevel Make(RectTransform container)
