@@ -200,7 +200,9 @@ public sealed class scrCalibrationPlanet : QuorBase
         return 60 / bpm * x / MathF.PI;
     }
 
-    /// <summary>Removes outliers, and checks whether the remaining presses are enough and consistent.</summary>
+    /// <summary>
+    /// Removes outliers, unless there are too many, and checks whether the remaining presses are enough and consistent.
+    /// </summary>
     public Feedback CheckConsistency()
     {
         if (listOffsets.Count == 0) return Feedback.Sparse;

@@ -47,14 +47,14 @@ internal sealed class FileList : Control
     {
         if (marked < 0) return;
         Opened?.Invoke(entries[marked]);
-        // If the entry was a folder, select the first entry in it.
+        // If a folder was opened, select its first entry.
         if (marked < 0) MoveMark(1);
     }
 
     private void FillRow(RectTransform row, int index) =>
         row.Get<FileRow>()!.Show(entries[index], isMarked: index == marked, () => Press(index));
 
-    /// <summary>Opens a folder immediately, but a file only with a second click.</summary>
+    /// <summary>Opens a folder immediately, but a file only if it is already selected.</summary>
     private void Press(int index)
     {
         // If the first click of a double click has opened a folder, the second one wasn't meant for the entry that is now under

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Codes that can be typed on the map: for other looks of the planets, hidden levels and debugging.</summary>
+/// <summary>Codes that can be typed on the map: for other looks of the planets, hidden levels, jokes and debugging.</summary>
 public sealed partial class scnLevelSelect
 {
     /// <summary>Written on a note behind the tree beside the second changing room.</summary>

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Tessaroon;
 
 /// <summary>
-/// An island of the map whose worlds share one portal. Stepping on a world's tile selects the world; some islands also have a
+/// An island of the map whose worlds share one portal. Stepping on a world's tile selects the world; an island can also have a
 /// tile that switches all of them to speed trials.
 /// </summary>
 public sealed class LevelSelectIsland : QuorBase

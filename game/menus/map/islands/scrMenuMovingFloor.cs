@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A tile of a map that can carry the planet. Presses are ignored meanwhile.</summary>
+/// <summary>A tile that can carry the planet. Presses are ignored meanwhile.</summary>
 public sealed class scrMenuMovingFloor : QuorBase
 {
     /// <summary>The tag by which the controller recognises tiles that carry the planet.</summary>

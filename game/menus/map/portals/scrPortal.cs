@@ -52,7 +52,7 @@ public sealed class scrPortal : QuorBase
     public bool showingMedals;
     public Tween? statsTransition, medalsFade, medalsAppear;
 
-    // The window of an open portal shrinks. On maps it also fades, with the results in front of it.
+    // The window of an open portal shrinks. It also fades if results are shown in front of it.
     private const float FadeSeconds = 0.4f, GrowSeconds = 0.3f, OpenSize = 0.8f;
 
     /// <summary>Whether the results are shown.</summary>

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The lower row, with the worlds from the seventh on. Most show the place of the world above them at another time. The row and
-/// the path down to it appear once the sixth world is complete. Add this after <see cref="WorldRow"/>.
+/// The lower row, with the worlds from the seventh on. Some return to the place of the world above them. The row and the path
+/// down to it appear once the sixth world is complete. Add this after <see cref="WorldRow"/>.
 /// </summary>
 internal static class LowerRow
 {

@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Extras on the map, most of them only at certain times: April's jokes, news, greetings and pictures in the sky.
+/// Extras on the map, some of them only at certain times: April's jokes, news, greetings and pictures in the sky.
 /// </summary>
 internal static class MapExtras
 {
