@@ -61,7 +61,7 @@ public sealed partial class scnCLS
     private static string ArtistOf(Dictionary<string, GenericDataCLS> set, uint[] members) =>
         set.TryGetValue(members[0].ToString(), out GenericDataCLS? first) ? first.artist : "";
 
-    /// <summary>Reads a level and creates its badges. If it is missing or not a level, logs an error and returns null.</summary>
+    /// <summary>Reads a level and creates its badges. If the level can't be read, logs an error and returns null.</summary>
     private LevelDataCLS? DecodeLevel(uint id)
     {
         string file = FeaturedFile(id.ToString(), "main." + GCS.levelExtension);

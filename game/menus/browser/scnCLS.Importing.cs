@@ -53,7 +53,7 @@ public sealed partial class scnCLS
     private static string KeyOf(string name) => name.Trim('.', ' ') is not { Length: > 0 } key ? "level"
         : Directory.Exists(Path.Combine(AppFolders.Levels, key)) ? key : FileNames.ForAllSystems(key);
 
-    /// <summary>Imports a package, unless its level exists already. Called on other threads.</summary>
+    /// <summary>Imports a package, unless there is already a level under its name. Called on other threads.</summary>
     /// <returns>What went wrong, as the key of a text for the player; null if nothing did.</returns>
     public static string? UnpackZip(string zip)
     {

@@ -2,7 +2,7 @@ namespace Tessaroon;
 
 /// <summary>
 /// The browser's layout. Everything about the selected level is beside the column; in portrait windows, its texts are below.
-/// While the left panel is open, everything moves aside, so that search results stay visible beside the search field.
+/// While the left panel is open, all of this moves aside, so that search results stay visible beside the search field.
 /// </summary>
 public sealed partial class scnCLS
 {
@@ -38,7 +38,9 @@ public sealed partial class scnCLS
     private float pageWidth => isHigh ? NarrowWidth : UsualWidth;
     private float pageHeight => Window.Aspect < UsualAspect ? pageWidth / Window.Aspect : UsualHeight;
 
-    /// <summary>Moves everything aside for the left panel or back again, in the time that the panel needs.</summary>
+    /// <summary>
+    /// Moves the column and the level's details aside for the left panel or back again, in the time that the panel needs.
+    /// </summary>
     public void MakeRoom(bool isNeeded)
     {
         Tweens.Kill(besideColumn);

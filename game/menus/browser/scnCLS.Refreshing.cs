@@ -3,8 +3,8 @@ using System.Collections;
 namespace Tessaroon;
 
 /// <summary>
-/// Loads the list. Level files are read in parallel on other threads, and their entries are created a few per frame, so that a
-/// folder with hundreds of levels loads quickly and without stutter.
+/// Loads the list. Level files are read in parallel on other threads, and only a limited number of entries is created per frame,
+/// so that a folder with hundreds of levels loads quickly and without stutter.
 /// </summary>
 public sealed partial class scnCLS
 {

@@ -121,8 +121,8 @@ public sealed partial class scnCLS
         && File.GetLastWriteTimeUtc(Path.Combine(folder, LevelFile)) != loadedLevels[level].level!.writeTimeUtc;
 
     /// <summary>
-    /// Deletes the folder or leaves it complete: it is renamed first, so that files that can't be deleted are at least hidden
-    /// from the list.
+    /// Deletes the folder. It is renamed first, so that files that can't be deleted are at least hidden from the list. If it
+    /// can't be renamed, nothing is deleted.
     /// </summary>
     private static bool TryDelete(string folder)
     {

@@ -12,7 +12,7 @@ public sealed partial class scnCLS : QuorBase
 
     /// <summary>X position of the planet while the list is loading or there are no levels.</summary>
     private const float OutOfSight = -99;
-    /// <summary>Position of the pause button. It is higher than in other scenes, or it would cover the round window.</summary>
+    /// <summary>Position of the pause button, which is higher than in other scenes.</summary>
     private static readonly Vector2 besideSign = new(-12, -16);
 
     /// <summary>

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The colours of the scene: dark while the song is playing, white for the results.</summary>
+/// <summary>The colours of the scene: dark until the song has ended, then white.</summary>
 public sealed class CalibrationLook : Component
 {
     public static readonly Color Night = Color.Hex("1B1734");

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Tessaroon;
 
-/// <summary>The search, and switches for how levels are played, which apply until the player returns to the world map.</summary>
+/// <summary>The search, and switches for how levels are played.</summary>
 public sealed partial class OptionsPanelsCLS
 {
     private const float FlashSeconds = 0.5f;
@@ -12,7 +12,7 @@ public sealed partial class OptionsPanelsCLS
     public SpriteRenderer bgSprite = null!;
     public Color bgColor = Palette.Plum, bgColorSpeedTrial = Color.Hex("4A1F33");
 
-    /// <summary>Whether the search is active and its text field gets the keys.</summary>
+    /// <summary>Whether search mode is active, in which the text field gets the keys.</summary>
     public bool searchMode;
     private bool isWriting;
     /// <summary>Whether levels are shown and started as speed trials.</summary>
@@ -21,7 +21,7 @@ public sealed partial class OptionsPanelsCLS
     public IEnumerator ToggleSearchMode(bool search)
     {
         searchMode = search;
-        // While the search is active, the cancel key leaves the text field instead of pausing the game.
+        // In search mode, the cancel key leaves the text field instead of pausing the game.
         justHidPanels = search;
         if (search && QelC.runningOnSteamDeck) yield return Wait.NextFrame;
         if (search) searchInputField.Focus();
@@ -39,7 +39,7 @@ public sealed partial class OptionsPanelsCLS
     public void ToggleSpeedTrial()
     {
         speedTrial = !speedTrial;
-        // Also clear the mode of the last level played, or the next visit would switch speed trials on again.
+        // Also clear the mode of the last level played, or it would stay on after the player leaves the browser.
         GCS.speedTrialMode &= speedTrial;
         scrFlash.Flash(Color.White, FlashSeconds);
         ShowSpeedTrial();
@@ -91,7 +91,7 @@ public sealed partial class OptionsPanelsCLS
     private void ShowSpeedTrial() => bgSprite.Color = speedTrial ? bgColorSpeedTrial : bgColor;
 
     /// <summary>
-    /// Ends the search when its text field has lost the focus, by whatever key or click. The field gets the focus back if it was
+    /// Ends search mode when the text field has lost the focus, by whatever key or click. The field gets the focus back if it was
     /// the second click of the double click that opened the panel.
     /// </summary>
     private void EndSearchWhenLeft()

@@ -61,7 +61,7 @@ public sealed partial class OptionsPanelsCLS : QuorBase
     {
         EndSearchWhenLeft();
         fadeBackground.TakesPointer = showingAnyPanel;
-        // Before the search is active, clicks must reach the row, which starts the search.
+        // Outside search mode, clicks must reach the row, which starts it.
         searchInputField.Graphic!.TakesPointer = searchMode;
         float wanted = showingAnyPanel ? FinalAlpha : 0;
         if (backgroundTween is { IsAlive: true } || fadeBackground.Color.A == wanted) return;
@@ -105,11 +105,11 @@ public sealed partial class OptionsPanelsCLS : QuorBase
         else showingRightPanel = show;
         if (left)
         {
-            // The left panel covers the buttons for the list, so fade them out.
+            // The left panel rises where the buttons for the list are, so fade them out.
             listToolsGroup.FadeTo(show ? 0 : 1, PanelTweenDuration);
             cls.MakeRoom(show);
         }
-        // The right panel covers the icons of the active switches and shows the same, so hide them.
+        // The right panel usually covers the icons of the active switches and shows the same, so hide them.
         if (!left) uiController.OrNull()?.modifiersContainer.Object.SetActive(!show);
         MovePanel(left ? leftPanel : rightPanel, show);
         if (!show)

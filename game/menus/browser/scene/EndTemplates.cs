@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Builds the tiles around the browser's column: the entrance to a level, and the ends of the column.</summary>
+/// <summary>Builds the objects around the browser's column: the entrance to a level, and the ends of the column.</summary>
 internal static class EndTemplates
 {
     private const int Links = 6;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A small button that opens a web page of the artist.</summary>
+/// <summary>A small button for a web page of the artist.</summary>
 internal static class MediaTemplate
 {
     public const float Size = 28, Gap = 8;

@@ -137,7 +137,7 @@ internal static class OptionsTemplate
         {
             onPointerClick = _ =>
             {
-                // While the search is active, a click on its row is for the text field.
+                // In search mode, a click on the search row is for the text field.
                 if (!panels.HasJustRisen && (name != Name.Find || !panels.searchMode)) panels.SelectOption(name, isLeft);
             },
         });
