@@ -44,7 +44,9 @@ public sealed class scnMinesweeper : QuorBase
 
     private static readonly Color mineColor = new(1, 0, 0);
 
-    /// <summary>The board of this scene. <see cref="stage"/> is already the next one while the screen is being covered.</summary>
+    /// <summary>
+    /// The board of this scene. <see cref="stage"/> may already be the next one while the screen is being covered.
+    /// </summary>
     private SweeperStage Stage { get; } = stageData[stage];
     private bool isLastStage { get; } = stage == stageData.Length - 1;
     private int Beat => (int)(conductor.songposition_minusi / conductor.crotchetAtStart) + 1;
@@ -160,7 +162,7 @@ public sealed class scnMinesweeper : QuorBase
 
     /// <summary>
     /// Shows the countdown on the pivot, where the player looks: elsewhere, it could hide a number on the board. After a win, and
-    /// on the last board, which has no numbers and smaller tiles, it stays in its usual place.
+    /// on the last board, which has no numbers and smaller tiles, the text is in its usual place.
     /// </summary>
     private void PlaceCountdown()
     {

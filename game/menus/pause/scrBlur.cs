@@ -11,7 +11,7 @@ public sealed class scrBlur : QuorBase
     public float tinting = 0.4f;
     public float blurSize = 4;
     public int passes = 8;
-    /// <summary>Tints of the picture and its halo. They take effect at the next update.</summary>
+    /// <summary>Tints of the picture and its halo. They take effect when <see cref="UpdateTexture"/> is called.</summary>
     public Color baseTint = Color.White;
     public Color blurTint = Color.Black;
     public Texture? texture;

@@ -15,7 +15,7 @@ public sealed class scrVersionText : Component
         ShowPage();
     }
 
-    /// <summary>Moves the text to the other corner if it would be in the way of a story level's medals.</summary>
+    /// <summary>Puts the text in the left corner or, in story levels with medals on the left, in the right one.</summary>
     public void Init()
     {
         scrController controller = QuorBase.controller;

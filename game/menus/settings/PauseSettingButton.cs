@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>A row of the settings: a name, its value, and a description, which is visible while the row has the focus.</summary>
+/// <summary>
+/// A row of the settings: a name and, for most settings, a value. Some rows also have a description, which is visible while the
+/// row has the focus.
+/// </summary>
 public sealed class PauseSettingButton : GeneralPauseButton
 {
     /// <summary>In units of the canvas, without and with the description.</summary>
@@ -29,7 +32,9 @@ public sealed class PauseSettingButton : GeneralPauseButton
     public bool hasRange;
     /// <summary>Whether a new value only takes effect when it is confirmed.</summary>
     public bool deferUpdate;
-    /// <summary>The chosen value, confirmed or not; null once the setting has been read again.</summary>
+    /// <summary>
+    /// For a setting that needs confirmation, the chosen value, confirmed or not; null once the setting has been read again.
+    /// </summary>
     public object? CachedValue;
 
     public bool isAction => type == "Action";

@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Runs rows that are actions, some of them only after three presses. Also lists resolutions, and the names of languages.
+/// Runs rows that are actions, some of them only after three presses. Also finds resolutions and the names of languages.
 /// </summary>
 public sealed partial class SettingsMenu
 {

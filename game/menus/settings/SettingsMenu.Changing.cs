@@ -61,7 +61,7 @@ public sealed partial class SettingsMenu
         pauseMenu.PlayMenuSfx(SfxSound.MobileButton);
     }
 
-    /// <summary>Keeps the value until it is confirmed, and then applies it.</summary>
+    /// <summary>Only applies the value when it is confirmed.</summary>
     private void Defer(PauseSettingButton setting, SettingsTable.Entry entry, object value, Interaction action)
     {
         bool isPending = !Equals(setting.initialValue, value);

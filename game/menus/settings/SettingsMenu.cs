@@ -9,7 +9,7 @@ namespace Tessaroon;
 public sealed partial class SettingsMenu : QuorBase
 {
     private const float SlideSeconds = 0.5f, ScrollSeconds = 0.15f, Margin = 19;
-    /// <summary>Minimum number of frames between two changes, because worn keys may report several presses.</summary>
+    /// <summary>Minimum number of frames between two changes by keys, because worn keys may report several presses.</summary>
     private const int LeastFramesBetween = 3;
 
     public RectTransform settingsContainer = null!;

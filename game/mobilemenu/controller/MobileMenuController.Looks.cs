@@ -65,7 +65,10 @@ public sealed partial class MobileMenuController
         foreach (MobileMenuArrow arrow in Arrows) arrow.glow.Object.SetActive(false);
     }
 
-    /// <summary>Slides a rectangle at the edge of the screen into or out of view by moving its pivot.</summary>
+    /// <summary>
+    /// Slides a rectangle up or down by its height, by moving its pivot. At the edge of the screen, it slides into or out of
+    /// view.
+    /// </summary>
     private static Tween SlidePivot(RectTransform rect, float end, float seconds, Ease ease)
     {
         Tweens.Kill(rect);

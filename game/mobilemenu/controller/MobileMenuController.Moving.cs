@@ -34,8 +34,8 @@ public sealed partial class MobileMenuController
     }
 
     /// <summary>
-    /// Moves to a screen after a cutscene. Input is only turned on after the arrival; otherwise the press that ended the cutscene
-    /// would also open the screen.
+    /// Moves to a screen, for example after a cutscene. Input is only turned on after the arrival; otherwise the press that ended
+    /// the cutscene would also open the screen.
     /// </summary>
     public void GlideTo(MobileMenuScreen? screen, float seconds)
     {

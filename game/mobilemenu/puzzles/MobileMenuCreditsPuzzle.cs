@@ -5,7 +5,7 @@ namespace Tessaroon;
 /// </summary>
 public sealed class MobileMenuCreditsPuzzle : MobileMenuPuzzle
 {
-    /// <summary>A place to which the letters flee.</summary>
+    /// <summary>A place where the letters stay until the player touches them.</summary>
     /// <param name="localPosition">Position on the screen.</param>
     /// <param name="groupId">The row of the screen.</param>
     /// <param name="screenIndex">Index of the screen in its row.</param>

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A field of mines on the empty screen after the first worlds. If the story is installed, setting off all of them opens the
-/// minesweeper game.
+/// A field of mines on the empty screen at the end of the first row of worlds. If the story is installed, setting off all of them
+/// opens the minesweeper game.
 /// </summary>
 public sealed class MobileMenuMinesweeperPuzzle : QuorBase
 {

@@ -12,7 +12,7 @@ public sealed class MobileMenuTreePuzzle : MobileMenuPuzzle
     protected override string RequiredWorld => "XC";
     protected override string UnlockedWorld => "XH";
 
-    /// <summary>Moves the tree into the pause menu, which is created on first use.</summary>
+    /// <summary>Moves the tree into the pause menu, which is empty until the first pause.</summary>
     public override void Update()
     {
         if (controller.pauseMenu.OrNull()?.pauseMenuContainer is not { } menu || XHContainer.Parent == menu) return;

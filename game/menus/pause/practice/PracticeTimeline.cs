@@ -36,8 +36,8 @@ public sealed class PracticeTimeline : QuorBase
     public bool dragging, dragEndpoint;
     public bool initialized;
     /// <summary>
-    /// The range and the speed at the beginning of the pause. They are kept if the player doesn't change them: practice itself
-    /// may have chosen a shorter range, or one that begins on a tile where planets can't stand.
+    /// The range and the speed that are shown at the beginning of the pause. If the player doesn't change them, practice keeps
+    /// its own range, which may be shorter, or begin on a tile where planets can't stand.
     /// </summary>
     private (int Start, int End, int SpeedPercent) atFirst;
 
@@ -78,8 +78,8 @@ public sealed class PracticeTimeline : QuorBase
     public PauseLevelButton ButtonOfRow(int row) => row switch { 1 => startButton, 2 => endButton, _ => speedButton };
 
     /// <summary>
-    /// Keeps the range within its limits after one end was moved; the other end gives way. Levels that are too short for a choice
-    /// are played as a whole.
+    /// Keeps the range within its limits after one end was moved; the other end gives way. In levels that are too short for a
+    /// choice, the range is the whole level.
     /// </summary>
     public void UpdatePositions(bool changedEnd, bool updateVerticalIndex)
     {
