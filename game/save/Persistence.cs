@@ -12,7 +12,7 @@ public static partial class Persistence
 
     private static (string Path, bool IsFeatured) lastAsked = ("", false);
 
-    /// <summary>The app's folder on a phone; null on desktops.</summary>
+    /// <summary>The app's folder on a phone. Always null at present, because nothing sets it.</summary>
     public static string? AndroidPath;
 
     /// <summary>

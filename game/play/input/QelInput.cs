@@ -8,7 +8,7 @@ public static class QelInput
     private static readonly List<QelInputType> none = [];
     private static bool didSetup;
 
-    /// <summary>The sources of input; none while the error screen is open, which uses the keys exclusively.</summary>
+    /// <summary>The sources of input; none while the error screen is open, because keys are then meant for it.</summary>
     private static List<QelInputType> heard => ErrorCanvas.HasKeys ? none : inputs;
 
     /// <summary>Creates the sources on the first call.</summary>
@@ -71,7 +71,7 @@ public static class QelInput
     public static bool mainPress => mainPressCount > 0;
     public static int mainHeldCount => GetMain(ButtonState.IsDown);
     public static bool mainHeld => mainHeldCount > 0;
-    /// <summary>Whether a menu entry was chosen. Any beat key does that, except modifiers such as Shift.</summary>
+    /// <summary>Whether a menu entry was chosen. Any beat key does that, except most modifiers, such as Shift.</summary>
     public static bool choosePress => confirmPress || (Input.HasPress && mainPress);
     public static List<AnyKeyCode> GetMainPressKeys() => GetStateKeys(ButtonState.WentDown);
     public static List<AnyKeyCode> GetMainHeldKeys() => GetStateKeys(ButtonState.IsDown);

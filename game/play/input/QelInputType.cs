@@ -19,7 +19,7 @@ public abstract class QelInputType(int schemeIndex)
 
     protected static bool isPlaying => QuorBase.controller.Exists() && !QuorBase.controller.paused;
 
-    /// <summary>Whether left and right are reserved for choosing the difficulty, and so don't count as presses.</summary>
+    /// <summary>Whether left and right are reserved for choosing the difficulty.</summary>
     protected static bool ChoosesDifficulty =>
         QuorBase.controller.Exists() && QuorBase.controller.currentState is not (States.PlayerControl or States.Fail2)
         && !QuorBase.isLevelEditor && QuorBase.uiController.OrNull() is { difficultyUIMode: not DifficultyUIMode.DontShow };

@@ -74,7 +74,10 @@ public sealed class QelInputType_Joystick : QelInputType
         _ => false,
     };
 
-    /// <summary>Whether any numbered button is in a state. The layout of dance mats is unknown, so each one confirms.</summary>
+    /// <summary>
+    /// Whether any numbered button is held, or went down or up, depending on <paramref name="state"/>. The layout of dance mats
+    /// is unknown, so each one confirms.
+    /// </summary>
     private bool IsAnyExtra(ButtonState state)
     {
         if (state == ButtonState.IsUp) return false;

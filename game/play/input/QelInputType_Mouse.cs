@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Mouse buttons are beat presses too, except in pauses, on phones and while a browser panel is open.</summary>
+/// <summary>
+/// Mouse buttons usually count as beat presses too, but not in pauses, on phones or while a browser panel is open.
+/// </summary>
 public sealed class QelInputType_Mouse(int schemeIndex = 0) : QelInputType(schemeIndex)
 {
     public static readonly KeyCode[] MouseKeys =

@@ -62,7 +62,7 @@ public static class HitWindows
         }
 
         /// <summary>
-        /// The difficulties to offer, usually by tempo; none on phones. Of the built-in levels, only the last of a world offers
+        /// The difficulties to offer, usually by tempo; none on phones. In the game's worlds, only the last level of each offers
         /// any.
         /// </summary>
         public static DifficultyUIMode DetermineDifficultyUIMode(float highestBPM)

@@ -13,9 +13,9 @@ public class PlanetRenderer : QuorBase
     public SpriteRenderer ring = null!, glow = null!;
     public ParticleSystem deathExplosion = null!;
     public bool onlyRing;
-    /// <summary>Whether the orbit is shown, whatever the planet's look.</summary>
+    /// <summary>Whether the planet has an orbit, whatever its look.</summary>
     public bool hasOrbit = true;
-    /// <summary>Number of the tile, for guide planets that show where the ring will be.</summary>
+    /// <summary>Number of the tile, for guide planets, see <see cref="RingGuides"/>.</summary>
     public int attachedDummyFloor;
     /// <summary>The decoration that shows this planet, if any. The player's choice of colours then doesn't apply.</summary>
     public scrObjectDecoration? objectDecoration;
@@ -23,7 +23,7 @@ public class PlanetRenderer : QuorBase
     // The colours of a planet's parts.
     private const float RingAlpha = 0.4f;
 
-    /// <summary>All particles of a tail fade alike, so that it looks like a single light.</summary>
+    /// <summary>Lets all particles of a tail fade alike, so that it looks like a single light.</summary>
     private static readonly MinMaxGradient fadingLight = new(Fading(1, 0.55f));
     /// <summary>Particles darken and fade, each by its own random mix of these two gradients.</summary>
     private static readonly MinMaxGradient darkening = new(Fading(1, 0.4f), Fading(0.6f, 0.6f));
@@ -31,7 +31,7 @@ public class PlanetRenderer : QuorBase
     /// <summary>Whether the colours cycle through all hues.</summary>
     public bool rainbow;
 
-    // The face and the costume of a planet. Only one of them is shown.
+    // The face and the costume of a planet. At most one of them is shown.
     private const int RareFaceOnceIn = 1000, MostDraws = 101;
 
     public SpriteRenderer faceSprite = null!, faceDetails = null!;
@@ -42,11 +42,11 @@ public class PlanetRenderer : QuorBase
     public scrCostume? scrCostume;
     public Tween? facePulseTween;
     public int faceIndex = -1;
-    /// <summary>Whether the face is shown.</summary>
+    /// <summary>Whether the planet has a face.</summary>
     public bool emojiMode;
     private bool wearsCostume;
 
-    // Looks that players can choose: plain colours, and two special looks with parts of their own.
+    // Looks that players can choose: colours, and two special looks with parts of their own.
 
     /// <summary>Saved colours that stand for a special look. Their alpha of 0 distinguishes them from real colours.</summary>
     public static readonly Color goldColor = new(1, 0, 0, 0);
@@ -100,7 +100,7 @@ public class PlanetRenderer : QuorBase
         deathExplosion.Burst((int)(size * ExplosionParticles));
     }
 
-    /// <summary>Shows the planet again; without body, face and costume if <paramref name="light"/> is set.</summary>
+    /// <summary>Shows the planet again. If <paramref name="light"/> is set, body, face and costume stay as they are.</summary>
     public void Revive(bool light = false)
     {
         onlyRing = false;
@@ -142,7 +142,9 @@ public class PlanetRenderer : QuorBase
         sparks.Clear();
     }
 
-    /// <summary>Only the pivot emits core particles. Tails need no switch, because only moving planets leave one.</summary>
+    /// <summary>
+    /// In the player's ring, only the pivot emits core particles. Tails need no switch, because only moving planets leave one.
+    /// </summary>
     internal void ShowAsPivot(bool isPivot)
     {
         if (coreParticles.IsEmitting == isPivot || !sprite.visible) return;
@@ -195,7 +197,10 @@ public class PlanetRenderer : QuorBase
         system.ColorOverLife = darkening;
     }
 
-    /// <summary>Each spark gets a random mix of both colours, or only the first one if the second is transparent.</summary>
+    /// <summary>
+    /// Each particle of the explosion gets a random mix of both colours, or only the first one if the second is
+    /// <see cref="Color.Clear"/>.
+    /// </summary>
     public void SetExplosionColor(Color color1, Color color2)
     {
         Color other = color2.IsNear(Color.Clear) ? color1 : color2;
@@ -247,7 +252,7 @@ public class PlanetRenderer : QuorBase
         if (enabled) ChangeFace(pulse);
     }
 
-    /// <summary>Shows another random face. The last one is rare: it appears once in a thousand times.</summary>
+    /// <summary>Shows another random face. The last one is rare: it appears about once in a thousand times.</summary>
     public void ChangeFace(bool pulse, bool unscaled = false)
     {
         if (!emojiMode) return;

@@ -22,7 +22,7 @@ public partial class scrPlanet
         return !(first < flattest && second < flattest && third < flattest && fourth > flattest);
     }
 
-    /// <summary>The angle travelled on a tile, or on the next one if it is a midspin. Null at the end of the path.</summary>
+    /// <summary>The angle travelled on a tile, or on the next one if it is a midspin. Null if there is no such tile.</summary>
     private static double? TurnOn(scrFloor? floor, out scrFloor? at)
     {
         at = floor is { midSpin: true } ? floor.nextfloor : floor;

@@ -69,8 +69,8 @@ public partial class scrPlanet
     }
 
     /// <summary>
-    /// Whether auto-play presses now: in the first frame in which the planet has almost reached its exit angle, and immediately
-    /// on midspins, as for players. It never presses on the last tile.
+    /// Whether an automatic hit is due: once the planet has almost reached its exit angle, and immediately after landing on a
+    /// midspin, as for players. Never on the last tile.
     /// </summary>
     public bool AutoShouldHitNow()
     {

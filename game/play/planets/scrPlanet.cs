@@ -77,7 +77,7 @@ public partial class scrPlanet : QuorBase
         if (dummyPlanets) return;
         if (iFrames > 0) iFrames -= Time.Delta;
         if (aliveTime < 60) aliveTime += Time.Delta;
-        // A run can't fail before its first press.
+        // Ignore decorations until the run begins.
         if (hittable && !dead && controller.currentState != States.Start) TouchDecorations();
         float size = IsInsidePivot ? 0 : planetScale * basePlanetScale;
         Transform.ScaleXY(size, size);

@@ -18,7 +18,7 @@ internal sealed class PressAnswer(scrController controller, PressQueue queue)
     public bool ForcesMiss { get; private set; }
     /// <summary>Whether the hit that is being carried out is automatic.</summary>
     public bool IsAutomatic { get; private set; }
-    /// <summary>Whether a second press in the same frame would be punished.</summary>
+    /// <summary>Whether a second press in the same frame may be punished.</summary>
     public bool PunishesSecond { get; private set; }
     /// <summary>Whether more presses were in the queue when the last one landed.</summary>
     public bool HasSecond { get; private set; }

@@ -13,7 +13,7 @@ internal static class PressJudge
             (float)rules.PerfectAngleRad);
     }
 
-    /// <summary>In menus and free-roam fields, a press counts if there is a tile ahead, whatever its timing.</summary>
+    /// <summary>In menus and free-roam fields, a press counts if there is a tile ahead to step on, whatever its timing.</summary>
     public static PressVerdict JudgeStep(scrPlanet pivot, scrFloor tile, in PressRules rules)
     {
         scrFloor? target = pivot.FindFreeroamTarget(tile, out float exitAngleRad);

@@ -145,7 +145,7 @@ public class scrMistakesManager(scrController controller, scrLevelMaker? levelMa
     /// <summary>Level-specific counts in the saved run, see <see cref="GCS.countsOfRun"/>.</summary>
     public static string SavedCounts => Persistence.GetSavedProgress().GetValueOrDefault(CountsKey) as string ?? "";
 
-    /// <summary>Saves the judgements and the checkpoint, if there is one, so that an unfinished level can be continued.</summary>
+    /// <summary>If there is a checkpoint, saves it and the judgements, so that an unfinished level can be continued.</summary>
     public static void SaveProgress(bool save)
     {
         if (GCS.checkpointNum < 1) return;

@@ -5,9 +5,7 @@ public static partial class Persistence
 {
     /// <summary>Worlds up to this index are named by their number, later ones by their key.</summary>
     private const int LastNumberedWorld = 12;
-    /// <summary>
-    /// Number of extra worlds in the story. The achievement is for completing all of them, even if not all are released yet.
-    /// </summary>
+    /// <summary>Number of extra worlds in the story. The achievement is for completing all of them.</summary>
     private const int ExtraStoryWorlds = 4;
 
     public static string GetWorldAchievementPrefix(string world)

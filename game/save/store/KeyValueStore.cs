@@ -10,7 +10,7 @@ public static class KeyValueStore
 
     private static readonly SavedText file = new();
     private static Dictionary<string, object?>? values;
-    /// <summary>Whether the system refused to let the game read the file. Saving doesn't replace it then.</summary>
+    /// <summary>Whether the file couldn't be read or, if it was damaged, put aside. Saving doesn't replace it then.</summary>
     private static bool isRefused;
 
     private static Dictionary<string, object?> Values => values ??= Read();
