@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The levels that come with the game, named like "1-2" or "1-X", and where their files are in the content folder.
+/// The levels of the game's worlds, named like "1-2" or "1-X", and where their files are in the content folder.
 /// </summary>
 public static class BuiltInLevels
 {
@@ -11,8 +11,8 @@ public static class BuiltInLevels
     public static string FileOf(string levelPath) => QuorBase.isInternalLevel ? PathOf(levelPath) : levelPath;
 
     /// <summary>
-    /// Whether the text begins with the key of a world in the world table, like the names of built-in levels. Tools accept such
-    /// names instead of paths.
+    /// Whether the part before the hyphen is the key of a world in the world table, as in the names of built-in levels. Tools
+    /// accept such names instead of paths.
     /// </summary>
     public static bool IsBuiltIn(string levelName) => GCNS.worldData.ContainsKey(levelName.Split('-')[0]);
 

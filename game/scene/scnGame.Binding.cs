@@ -5,7 +5,7 @@ public sealed partial class scnGame
 {
     /// <summary>
     /// Creates the effect of an event and adds it to the event's tile, or to the given one; null if events of this type have no
-    /// effect.
+    /// effect of their own.
     /// </summary>
     public static ffxPlusBase? ApplyEvent(
         LevelEvent evnt, float bpm, float pitch, List<scrFloor> floors, float offset = 0, int? customFloorID = null)

@@ -19,7 +19,7 @@ public sealed partial class scnGame
 
         story = isInternalLevel && !isLevelEditor ? StoryLevels.Find(path) : null;
         story?.Prepare?.Invoke(levelData);
-        // Load the song first: it is read on other threads, and the player can't start without it.
+        // Load the song first: it is read on other threads, and the player can't start while it is loading.
         ReloadAssets(force: true, reloadDecorations: false);
         RemakePath(applyEventsToFloors: false, remakeLevel: true);
         UpdateDecorationObjects(reloadDecorations: true);

@@ -45,7 +45,7 @@ public sealed partial class scnGame : QuorBase
     public TutorialBackground? tutorialBackground;
     /// <summary>Whether the level couldn't be played. The error screen shows the reason.</summary>
     public bool hasFailedToLoad;
-    /// <summary>Whether paths are stored as letters, as in old levels, instead of angles.</summary>
+    /// <summary>Whether new levels store their path as letters, as old ones do, instead of angles.</summary>
     public bool forceOldLevelStyle;
     public Camera camera = null!;
     public SceneObject? flash;

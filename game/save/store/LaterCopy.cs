@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// If several copies of the game are running, only one can save. After it has ended, lets another copy save, unless files have
-/// changed that this copy would overwrite. Only used on the main thread.
+/// If several copies of the game are running, only one can save. After that one has ended, lets this copy save, unless files have
+/// changed that it would overwrite. Only used on the main thread.
 /// </summary>
 internal static class LaterCopy
 {

@@ -13,9 +13,7 @@ public sealed class PlayerPrefsJson
 
     public static readonly SaveFileType[] AllSaveFileTypes = Enum.GetValues<SaveFileType>();
 
-    /// <summary>
-    /// Keys of settings that only belong to this device. They are stored in <see cref="KeyValueStore"/> instead.
-    /// </summary>
+    /// <summary>Keys of values that only belong to this device. They are stored in <see cref="KeyValueStore"/> instead.</summary>
     public static HashSet<string> nonSyncedKeys = [];
 
     private static readonly Dictionary<SaveFileType, PlayerPrefsJson> saveFiles = [];
@@ -75,7 +73,7 @@ public sealed class PlayerPrefsJson
 
     public bool HasKey(string key) => dict.ContainsKey(key);
 
-    /// <summary>Also accepts 138.0, because some programs write integers like that.</summary>
+    /// <summary>In save files, also accepts 138.0, because some programs write integers like that.</summary>
     public int GetInt(string key, int defaultValue = 0)
     {
         if (IsOnDevice(key)) return KeyValueStore.GetInt(key, defaultValue);
@@ -186,8 +184,8 @@ public sealed class PlayerPrefsJson
     }
 
     /// <summary>
-    /// Whether the text looks like a save: it isn't very short, contains no null characters (a sign of lost data), and begins
-    /// with a brace.
+    /// Whether the text looks like a save: it isn't very short, contains no null characters (a sign of lost data), and has a
+    /// brace among its first three characters.
     /// </summary>
     public static bool ValidateJson(string text)
     {
@@ -207,7 +205,7 @@ public sealed class PlayerPrefsJson
     }
 
     /// <summary>
-    /// Puts a damaged file aside under a name with the date, unless another copy of the game was started earlier.
+    /// Puts a damaged file aside under a name with the date, unless another copy of the game is running that was started earlier.
     /// </summary>
     public static void MarkCorruptFile(SaveFileType fileType, bool backup)
     {
@@ -220,9 +218,7 @@ public sealed class PlayerPrefsJson
     /// <summary>Writes the current content of all files on another thread.</summary>
     internal static Task[] BeginSavingAll() => saveFiles.Values.Select(static store => store.BeginSaving()).ToArray();
 
-    /// <summary>
-    /// Writes the file and returns when it is on the disk. Throws an exception if the system doesn't allow that.
-    /// </summary>
+    /// <summary>Writes the file and returns when it is on the disk. Throws an exception if writing fails.</summary>
     public void Save() => BeginSaving().GetAwaiter().GetResult();
 
     public void SaveBackup()

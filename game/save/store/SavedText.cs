@@ -15,7 +15,7 @@ internal sealed class SavedText
     private volatile string? wanted;
     private Task write = Task.CompletedTask;
 
-    /// <summary>Waiting for the task throws an exception if the file couldn't be written.</summary>
+    /// <summary>Waiting for the task throws an exception if writing fails.</summary>
     public Task Write(string path, string text)
     {
         if (!LaterCopy.MaySave(text)) return Task.CompletedTask;

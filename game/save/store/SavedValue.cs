@@ -4,7 +4,7 @@ namespace Tessaroon;
 
 /// <summary>
 /// A saved value, declared once by <see cref="Persistence"/>: its key, where it is stored, and how it is merged with a copy from
-/// the cloud. A "*" in the key stands for a name, such as that of a world or level.
+/// the cloud. A "*" in the key stands for the world, level or panel that the value belongs to.
 /// </summary>
 internal abstract class SavedValue
 {

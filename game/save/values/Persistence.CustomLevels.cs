@@ -30,13 +30,13 @@ public static partial class Persistence
     public static void SetCustomWorldSpeedTrial(string hash, float multiplier) => savedCustomSpeedTrial[hash] = multiplier;
 
     private static readonly SavedValue<int> savedCustomMinDeaths = OfLevel("MinDeaths", -1);
-    /// <summary>Fewest checkpoints used in a win; -1 before the first one.</summary>
+    /// <summary>Fewest starts from a checkpoint in a run that was won; -1 before the first win.</summary>
     public static int GetCustomWorldMinDeaths(string hash) => savedCustomMinDeaths[hash];
     public static void SetCustomWorldMinDeaths(string hash, int deaths) => savedCustomMinDeaths[hash] = deaths;
 
     private static readonly SavedValue<int> savedCustomPlayIndex = OfLevel("PlayIndex", -1);
     /// <summary>
-    /// A number that grows with each level played, for sorting by last played; -1 if the level was never played.
+    /// Number of the level's last start from the level browser, for sorting by last played; -1 if there was none.
     /// </summary>
     public static int GetCustomWorldPlayIndex(string hash) => savedCustomPlayIndex[hash];
     public static void SetCustomWorldPlayIndex(string hash, int index) => savedCustomPlayIndex[hash] = index;

@@ -15,7 +15,7 @@ public static partial class Persistence
     /// </summary>
     public static bool enableProEvents { get => savedProEvents.Value; set => savedProEvents.Value = value; }
 
-    /// <summary>The favourites in the player's order. Event types that no longer exist are left out.</summary>
+    /// <summary>The favourites, in the order in which they were added. Event types that no longer exist are left out.</summary>
     public static List<LevelEventType> favoriteEditorEvents =>
         (generalPrefs.GetList(FavoriteEventsKey) ?? [])
         .Select(static name => (name as string).ToEnum(LevelEventType.None, showWarning: true))
@@ -73,8 +73,8 @@ public static partial class Persistence
 
     private static readonly SavedValue<string> savedLastFolder = new("lastUsedFolder", place: SavePlace.Device);
     /// <summary>
-    /// The folder of the last level that was opened, saved or imported. If there is none yet, or it no longer exists, the folder
-    /// of the level browser.
+    /// The folder of the last level or package that was opened or saved in the editor, or imported. If there is none yet, or it
+    /// no longer exists, the folder of the level browser.
     /// </summary>
     public static string GetLastUsedFolder()
     {

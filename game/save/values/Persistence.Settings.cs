@@ -51,7 +51,7 @@ public static partial class Persistence
     private static readonly SavedValue<VisualEffects> savedVisualEffects =
         new("visualEffects", VisualEffects.Full, SavePlace.Device);
     public static VisualEffects realVisualEffects { get => savedVisualEffects.Value; set => savedVisualEffects.Value = value; }
-    /// <summary>The player's choice, except in the editor and for level files, which always have full effects.</summary>
+    /// <summary>The player's choice, but always full in the editor and for custom and featured levels.</summary>
     public static VisualEffects visualEffects
     {
         get => scnGame.instance.Exists() && !QuorBase.isInternalLevel ? VisualEffects.Full : realVisualEffects;

@@ -6,7 +6,7 @@ public static partial class Persistence
     private const string SavedProgressKey = "savedProgress";
 
     private static readonly SavedValue<string> savedLevel = new("currentLevel", "0-0");
-    /// <summary>The level that "continue" leads to, such as "1-1"; "0-0" before anything was played.</summary>
+    /// <summary>The level that "continue" leads to, such as "1-1"; "0-0" before the first built-in level was played.</summary>
     public static string savedCurrentLevel
     {
         get => savedLevel.Value;

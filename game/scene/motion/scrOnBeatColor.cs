@@ -5,7 +5,7 @@ public sealed class scrOnBeatColor : QuorBase
 {
     public Image image = null!;
     public Color colorOn, colorOff;
-    /// <summary>Seconds until the image is dark again.</summary>
+    /// <summary>Seconds until the image has faded to <see cref="colorOff"/>.</summary>
     public float transitionDuration;
 
     public override void OnBeat()

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Creates objects in the world for templates; <see cref="Widgets"/> creates those of the interface.</summary>
+/// <summary>Creates objects in the world; <see cref="Widgets"/> creates those of the interface.</summary>
 internal static class WorldParts
 {
     /// <summary>Creates an empty object that holds others.</summary>
@@ -26,7 +26,7 @@ internal static class WorldParts
         return shape;
     }
 
-    /// <summary>Makes an object of a scene plan fill a rectangle, with its colour or with what a shader draws.</summary>
+    /// <summary>Makes an object fill a rectangle, with its colour or with what a shader draws.</summary>
     public static SpriteRenderer Fill(SceneObject thing, Vector2 size, string? shader = null)
     {
         SpriteRenderer quad = thing.GetOrAdd<SpriteRenderer>();

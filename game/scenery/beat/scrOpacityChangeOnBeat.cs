@@ -4,7 +4,7 @@ namespace Tessaroon;
 public sealed class scrOpacityChangeOnBeat : QuorBase
 {
     public float[] arrOpacity = [];
-    /// <summary>Number of beats so far.</summary>
+    /// <summary>Increases by 1 on each beat. Another start value shifts the cycle.</summary>
     public int counter;
 
     public override void OnBeat()

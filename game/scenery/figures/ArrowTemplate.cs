@@ -5,8 +5,8 @@ internal static class ArrowTemplate
 {
     private const float ShadowDepth = 0.08f;
 
-    /// <param name="x">Column of the tile.</param>
-    /// <param name="y">Row of the tile.</param>
+    /// <param name="x">Horizontal position, in tiles.</param>
+    /// <param name="y">Vertical position, in tiles.</param>
     /// <param name="angleDeg">0 points to the right, 90 up. The arrow nudges in the same direction.</param>
     public static MenuArrow Make(float x, float y, float angleDeg)
     {
