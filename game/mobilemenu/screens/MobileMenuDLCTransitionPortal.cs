@@ -24,7 +24,7 @@ public sealed class MobileMenuDLCTransitionPortal : QuorBase
     public static void EnterPortal(bool isIntoStory) =>
         controller.PortalTravelAction(isIntoStory ? Portal.PemmelDLCMap : Portal.PemmelDLCMapExit);
 
-    /// <summary>The first title screen below this one.</summary>
+    /// <summary>The first title screen below the portal.</summary>
     public MobileMenuScreen? FindTitleScreen()
     {
         for (MobileMenuGroup? group = Below(screen.parentGroup); group != null; group = Below(group))

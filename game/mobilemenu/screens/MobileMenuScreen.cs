@@ -11,9 +11,11 @@ public abstract class MobileMenuScreen : QuorClass
     public bool visible = true;
     public string[]? visibilityConditions;
     public MobileMenuGroup parentGroup = null!;
-    /// <summary>Called when the screen is selected (true) or left. The second argument skips the animation.</summary>
+    /// <summary>Selects (true) or deselects the screen. The second argument skips the animation.</summary>
     public Action<bool, bool>? onSelect;
-    /// <summary>Called on a tap or the confirm key, except on portals. The argument tells whether it was a key.</summary>
+    /// <summary>
+    /// Called on a tap, or a key that does the same, except on portals. The argument tells whether it was a key.
+    /// </summary>
     public Action<bool>? onInteract;
 
     /// <summary>Null if the type is unknown.</summary>
@@ -34,7 +36,7 @@ public abstract class MobileMenuScreen : QuorClass
     public static float GetBaseWidth(float zoom) => 2 * zoom * GetAspect();
     public static float GetAspect() => scrCamera.instance.camobj.Aspect;
 
-    /// <summary>Whether the world or feature exists yet. If not, the map leaves the screen out.</summary>
+    /// <summary>If false, the map leaves the screen out.</summary>
     public virtual bool IsInRelease => true;
 
     public virtual float GetWidth() => GetBaseWidth(parentGroup.zoom);

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The title screen, with which the main menu on phones begins.</summary>
+/// <summary>The title screen of the phone menu, in the main menu and in the story's hubs.</summary>
 public sealed class MobileMenuTitleScreen : MobileMenuVariantScreen
 {
     public MobileMenuTitle title = null!;

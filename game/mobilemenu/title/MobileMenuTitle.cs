@@ -2,15 +2,17 @@ namespace Tessaroon;
 
 /// <summary>
 /// The title screen of the phone menu: the logo, a subtitle that depends on the player's progress, and a spinner while the menu
-/// loads.
+/// loads for the first time.
 /// </summary>
 public sealed class MobileMenuTitle : QuorBase
 {
     private const float MoveSeconds = 0.25f, HiddenButtonY = 3, JokeLogoY = 0.4f, TurnDegPerSecond = 360;
-    /// <summary>Position of the spinner: below the logo, or in its place while the logo is hidden.</summary>
+    /// <summary>Position of the spinner: below the logo, or higher up while the logo is hidden.</summary>
     private const float SpinnerBelowY = -229.5f, SpinnerAloneY = -100;
 
-    /// <summary>The logos of the story and the game. Only one is shown, with the button that leads to the other.</summary>
+    /// <summary>
+    /// The logos of the story and the game, of which only one is shown, and the buttons that lead to the other one.
+    /// </summary>
     public SceneObject logoZephrane = null!, logoKorvex = null!;
     public SpriteRenderer buttonZephrane = null!, buttonKorvex = null!;
     public Text subtitle = null!;

@@ -13,18 +13,18 @@ public sealed class RunState
     public Ease RotationEase = Ease.Linear;
     public bool StartedFromCheckpoint;
     /// <summary>
-    /// The tile on which the planets were after the last press. While they stay on a hold, further presses don't move the camera.
+    /// The tile on which the planets were after the last press or automatic hit. While they stay on a hold, further presses don't
+    /// move the camera.
     /// </summary>
     public int LastPulseTile = -1;
     /// <summary>
-    /// The last tile on which an automatic hit was made. A hold ends itself with only one such hit, even if the next tile needs
+    /// The last tile on which an automatic hit was made. A hold that ends by itself makes only one, even if the next tile needs
     /// several taps.
     /// </summary>
     public int TileLeftByItself = -1;
 
     /// <summary>
-    /// Index of the next free-roam field to end, and the play time in seconds, which is only counted until the last field has
-    /// ended.
+    /// Index of the next free-roam field to end, and the play time in seconds, which is only counted while there is such a field.
     /// </summary>
     public int NextField;
     public float FieldSeconds;

@@ -14,7 +14,7 @@ public partial class scrController
         UploadStatsWhenDue();
     }
 
-    /// <summary>Also called by the editor, which counts its own time while this controller is disabled.</summary>
+    /// <summary>Also called by the editor, because this controller is disabled while a level is edited.</summary>
     internal static void UploadStatsWhenDue()
     {
         if (Time.RealNow - lastTimeStatsUploaded <= IntervalToUpdateSteamStats) return;

@@ -35,7 +35,7 @@ public partial class scrController : QuorBase
     public bool isPuzzleRoom;
     public bool isbosslevel;
     public int menuPhase;
-    /// <summary>Speed factor for things that move by themselves, such as circling decorations.</summary>
+    /// <summary>Speed factor for some things that move by themselves, such as circling decorations.</summary>
     public new float d_speed = 1;
 
     public TileShape tileShape = TileShape.Long;
@@ -50,7 +50,7 @@ public partial class scrController : QuorBase
     public VisualQuality visualQuality;
     public VisualEffects visualEffects;
 
-    /// <summary>The tile to start on, if it isn't the first one of the path.</summary>
+    /// <summary>The tile to start on in scenes without a level, such as menus.</summary>
     public scrFloor? firstFloor;
     /// <summary>The last tile reached that has conditional effects.</summary>
     public scrFloor? conditionalFloor;

@@ -25,7 +25,7 @@ public sealed class WalkedRoad : QuorBase
     private int litCount;
     private RoadPoster? poster;
 
-    /// <summary>Whether the level shows an ending of its own, for which it moves the camera on the last tile.</summary>
+    /// <summary>Whether the level moves the camera on its last tile, usually for an ending of its own.</summary>
     public static bool IsStagedOtherwise(scrFloor last) => last.plusEffects.Any(static effect => effect is ffxCameraPlus);
 
     public void Show(scrFloor last, float secondsPerBeat)

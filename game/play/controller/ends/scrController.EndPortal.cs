@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Landing on a portal tile: shows and saves the results, and ends the run as won.</summary>
+/// <summary>Landing on a portal tile: usually shows and saves the results, and ends the run as won.</summary>
 public partial class scrController
 {
     public Portal portalDestination = Portal.EndOfLevel;

@@ -21,8 +21,8 @@ public partial class scrController
     public void ApplyDamage(float damage) => failbar.Damage(damage);
 
     /// <summary>
-    /// Fails the run. Where misses are forgiven, a miss is only marked and the planets move on, but hazards still fail the run.
-    /// Menus, auto-play and debug mode ignore most fails.
+    /// Fails the run. Where misses are forgiven, a miss is only marked and the planets move on, but some hazards still fail the
+    /// run. Menus, auto-play and debug mode ignore most fails.
     /// </summary>
     public void FailAction(bool overload, bool multipress, string failMessage, bool hitbox)
     {

@@ -74,7 +74,7 @@ public partial class scrController
         LockInput(CancelSeconds);
     }
 
-    /// <summary>In menus, a hold works like a button: held to its end it triggers, released early it springs back.</summary>
+    /// <summary>In menus, a hold works like a button: released at its end it triggers, otherwise it springs back.</summary>
     private void UpdateMenuHold(scrFloor hold)
     {
         double margin = 1 - _minAngleMargin / ((2 * hold.holdLength + 1) * scrMisc.Pi);

@@ -39,7 +39,7 @@ public partial class scrController
 
     public scrController() => answer = new PressAnswer(this, presses);
 
-    /// <summary>Whether there was a press in this frame. Clicks on buttons don't count.</summary>
+    /// <summary>Whether there was a press in this frame. Clicks on buttons usually don't count.</summary>
     public bool ValidInputWasTriggered()
     {
         if (exitingToMainMenu || paused) return false;
@@ -163,7 +163,7 @@ public partial class scrController
 
     /// <summary>
     /// Carries out a press. If it lands on a hold, remembers the keys that must be kept down: those pressed in this frame or, if
-    /// the press is from an earlier frame, those held now. A press that was added by a midspin has no key.
+    /// there are none, those held now. A press that was added by a midspin has no key.
     /// </summary>
     private void HitAndHold()
     {

@@ -29,8 +29,8 @@ public partial class scrController
         isOfficialLevel && isBossLevel && !GCS.speedTrialMode && !GCS.practiceMode && !beganWhereChosen;
 
     /// <summary>
-    /// Whether the player took over on this tile without pressing a key for it: at the start of the run, after a pause, or after
-    /// automatic tiles and a midspin.
+    /// Whether the player took over on this tile without pressing a key for it, for example at the start of the run, after a
+    /// pause, or after automatic tiles and a midspin.
     /// </summary>
     internal bool BeganOn(scrFloor floor) => gameworld && floor.seqID == startTile;
 

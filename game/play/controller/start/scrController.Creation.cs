@@ -114,7 +114,9 @@ public partial class scrController
         GCS.previousScene = sceneName;
     }
 
-    /// <summary>Material of the dashed lines between the planets of larger rings. The dashes move along the lines.</summary>
+    /// <summary>
+    /// Material of the dashed lines that show a larger ring on the tile where planets join it. The dashes move along the lines.
+    /// </summary>
     private static Material MakeLineMaterial()
     {
         var material = new Material("Korvex/ScrollingSprite");
@@ -153,7 +155,7 @@ public partial class scrController
         };
     }
 
-    /// <summary>Continues the saved run of this level, unless the scene was reloaded with a more recent checkpoint.</summary>
+    /// <summary>Continues the saved run of this level, unless the scene was reloaded with a checkpoint.</summary>
     private void TakeUpSavedRun()
     {
         if (GCS.checkpointNum != 0 || !saveProgressConditions) return;

@@ -93,7 +93,7 @@ public partial class scrController
         Persistence.savedCurrentLevel is var saved && QelUtils.IsLevelThere(saved) && QelUtils.CheckDLCLevelPlayable(saved)
             ? saved : null;
 
-    /// <summary>The level to continue with; the first one for new players and in the April worlds.</summary>
+    /// <summary>The level to continue with; the first one if there is none, and in the April worlds.</summary>
     public static string LastLevelPlayed() => GCS.FOOL_JOKER ? "1J-X" : SavedLevel ?? "1-1";
 
     private void LeaveWonLevel()
