@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>An arrow that keeps nudging towards something to discover, also while the game is paused.</summary>
+/// <summary>An arrow that keeps nudging towards a destination, also while the game is paused.</summary>
 public sealed class MenuArrow : Component
 {
     private const float Nudge = 0.3f;

@@ -21,8 +21,8 @@ public static class SpikeTemplate
     }
 
     /// <summary>
-    /// Moves the origin of a picture to its middle. In the drawing, the burr floats above the origin, and its script raises it as
-    /// well: together, it would reach the next tile.
+    /// Moves the origin of a picture to its middle. In the drawing, the burr floats above the origin, and its script may raise it
+    /// as well: together, it would reach the next tile.
     /// </summary>
     private static Sprite Centred(Sprite frame, float size) =>
         frame with { Pivot = new Vector2(0.5f), PixelsPerUnit = frame.PixelsPerUnit / size };

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Detects when a planet touches a burr. This ends the run or, if the player is invulnerable, knocks the burr away. Story levels
-/// and puzzle rooms run the check in each frame.
+/// Detects when a planet touches a burr. This ends the run or, if the player is invulnerable, knocks the burr away. For story
+/// levels and puzzle rooms.
 /// </summary>
 /// <param name="reach">Distance to the middle of the burr that counts as a touch, in units of the world.</param>
 /// <param name="graceSeconds">Shorter touches are ignored.</param>
@@ -50,7 +50,7 @@ public sealed class SpikeTouch(float reach, float graceSeconds = 0) : QuorClass
         place.ScaleTo(place.LocalScale - new Vector3(0.2f), 0.5f, Ease.OutCubic);
     }
 
-    /// <summary>Knocks the burr away in the direction in which the planet moves.</summary>
+    /// <summary>The burr flies away, turns and fades.</summary>
     private void KnockAway(scrSpike spike, scrPlanet planet)
     {
         spike.Die();

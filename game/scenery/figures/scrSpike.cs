@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A burr that floats above its shadow. Touches are handled elsewhere, see <see cref="SpikeTouch"/>.</summary>
+/// <summary>A floating burr, with or without a shadow. Touches are handled elsewhere, see <see cref="SpikeTouch"/>.</summary>
 public sealed class scrSpike : Component
 {
     private const float Height = 0.5f;

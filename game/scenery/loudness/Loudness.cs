@@ -1,10 +1,12 @@
 namespace Tessaroon;
 
-/// <summary>How objects react to the song's volume: logarithmically, like the ear, and never below 0.</summary>
+/// <summary>
+/// Helpers for objects that react to the song's volume. <see cref="Factor"/> is logarithmic, like the ear, and never below 0.
+/// </summary>
 public static class Loudness
 {
     private const float Silence = 1e-6f;
-    /// <summary>Decay is calculated for this frame rate, whatever the real one is.</summary>
+    /// <summary>Decay factors refer to this frame rate, and are converted to the real one.</summary>
     private const float FramesPerSecond = 60;
 
     /// <param name="band">0 to 1, from the song's spectrum.</param>

@@ -5,7 +5,7 @@ public sealed class RandomRotator3D : Component
 {
     private const float FramesPerSecond = 60;
 
-    /// <summary>How far the axis turns each sixtieth of a second, in degrees.</summary>
+    /// <summary>How far the axis can turn each sixtieth of a second, in degrees.</summary>
     public float deltaAngle = 3.5f;
     public float rotationSpeed = 1, timeSpeed = 1;
     public Vector3 direction;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Keeps its object upright while its parent, a camera, turns.</summary>
+/// <summary>Keeps its object upright while its parent turns.</summary>
 public sealed class scrBGCamNoRotate : Component
 {
     public override void Update() =>

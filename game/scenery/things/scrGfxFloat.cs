@@ -14,7 +14,7 @@ public sealed class scrGfxFloat : QuorBase
     public int shakeVibrato = 50;
     public bool isPortalShaking;
     public float swingoffsetpct;
-    /// <summary>Elapsed time of the song, in seconds.</summary>
+    /// <summary>Seconds of the song since the object appeared.</summary>
     public float c;
 
     private Vector3 Place

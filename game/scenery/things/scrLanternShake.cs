@@ -8,7 +8,7 @@ public sealed class scrLanternShake : QuorBase
 
     /// <summary>Random start, so that several lanterns don't swing in step.</summary>
     public float swingoffsetpct;
-    /// <summary>Elapsed time of the song, in seconds.</summary>
+    /// <summary>Seconds of the song since the lantern appeared.</summary>
     public float c;
     /// <summary>Whether the lantern hangs still.</summary>
     public bool isStill;

@@ -84,7 +84,7 @@ public sealed partial class Cutscene1
         lettersFloor.Object.Add(new ffxCallFunction { ue = DropNameEntry });
     }
 
-    /// <summary>The letters swing down and disappear as soon as the player comes to read them.</summary>
+    /// <summary>When the player comes to read them, the letters slowly swing down, then disappear.</summary>
     public void DropNameEntry()
     {
         if (droppedNameEntry) return;

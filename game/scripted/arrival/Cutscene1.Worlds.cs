@@ -46,7 +46,7 @@ public sealed partial class Cutscene1
         arrowT3b.FadeIn(ArrowSeconds);
     }
 
-    /// <summary>Shows the worlds and arrows that the player has reached in the story.</summary>
+    /// <summary>Shows the worlds that the player has reached in the story, and arrows that show the way.</summary>
     private void ShowWhatIsOpen(float seconds)
     {
         int progress = Persistence.pemmelStoryProgress;

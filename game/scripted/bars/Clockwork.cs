@@ -42,7 +42,7 @@ public sealed class Clockwork : StoryPiece
     {
         bgzoom = new SceneObject("Background Zoom", level.Transform).Transform;
         bgzoom.Position = new Vector3(1.1f, 1.1f, 1);
-        // Neighbouring wheels turn in opposite directions, on the first and the third beat of each bar.
+        // Half of the wheels turn one way on the first beat of each bar, the others turn the other way on the third.
         for (int i = 0; i < wheel.Count && !IsCalm; i++)
             wheel[i].Add(i % 2 == 0 ? new scrACGear { beatInBar = 1 } : new scrACGear { beatInBar = 3, targetRot = -45 });
         wheels = [.. wheel.Select(static one => one.Get<SpriteRenderer>()!)];
@@ -122,7 +122,7 @@ public sealed class Clockwork : StoryPiece
         return placeAndSize * new Vector3(width, 1, placeAndSize.Z > LargestFixedSize ? MathF.Max(1, width) : 1);
     }
 
-    /// <summary>Applies the colours of a section to the background and the clockwork.</summary>
+    /// <summary>Applies the colours of a section to the background, the clockwork and the bars.</summary>
     private void Colour(ClockworkTone tone)
     {
         night.Material.SetColor(top, Color.Mix(tone.Ground, Color.White, 0.02f));

@@ -2,10 +2,7 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>
-/// The looks of all sections. Each has a colour of its own, most show another part of the same clockwork, and the spring is wound
-/// tighter with each of the first seven.
-/// </summary>
+/// <summary>The looks of all sections. Most have a colour of their own, and show another part of the same clockwork.</summary>
 internal static class ClockworkLooks
 {
     private static readonly Vector3

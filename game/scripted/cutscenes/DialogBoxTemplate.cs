@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Builds the dialog box of all cutscenes: a dark panel at the lower edge, with an arrow for "continue".</summary>
+/// <summary>Builds the dialog box of all cutscenes: a dark panel with an arrow for "continue".</summary>
 public static class DialogBoxTemplate
 {
     private static readonly Vector2 screen = new(1920, 1080), middle = new(0.5f);

@@ -73,7 +73,7 @@ public sealed class DedezodRace : FairPiece
         Queue(Wait(0.4f), Jump(28, 1.3f, -1), new DedezodAction(At(28), 0, "victory") { facingDir = -1 });
     }
 
-    /// <summary>Dedezod trips and lands on his nose.</summary>
+    /// <summary>Dedezod lands on his nose after his dive.</summary>
     public void Land() => Queue(new DedezodAction(At(21), 0, "flop") { facingDir = -1 });
 
     private void Queue(params ReadOnlySpan<DedezodAction> actions)
