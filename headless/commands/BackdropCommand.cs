@@ -7,9 +7,7 @@ namespace Tessaroon.Probe;
 /// </summary>
 internal sealed class BackdropCommand : ICommand
 {
-    /// <summary>
-    /// Size of the picture in pixels, with about the aspect ratio of the widest windows. Other windows show its middle.
-    /// </summary>
+    /// <summary>Size of the picture in pixels. It is very wide; narrower windows only show its middle.</summary>
     private const int Width = 1260, Height = 540;
 
     public string Name => "backdrop";

@@ -4,8 +4,8 @@ using Tessaroon.Engine;
 namespace Tessaroon.Probe;
 
 /// <summary>
-/// Plays the beginning of randomly damaged levels, all in one process. Keeps and lists the first level with each kind of problem:
-/// an error, too long a time, or no end.
+/// Plays the beginning of randomly damaged levels, all in one process. Keeps and lists the first level with each kind of problem,
+/// such as an error or too long a time.
 /// </summary>
 internal sealed class FuzzCommand : ICommand
 {
@@ -104,7 +104,7 @@ internal sealed class FuzzCommand : ICommand
         Console.WriteLine($"{kept}: {kind}");
     }
 
-    /// <summary>Ends the program if a level never finishes, because there is no other way to stop it.</summary>
+    /// <summary>Ends the program if a level hasn't finished after a minute, because there is no other way to stop it.</summary>
     private void Watch()
     {
         while (true)

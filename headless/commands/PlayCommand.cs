@@ -50,7 +50,7 @@ internal sealed class PlayCommand : ICommand
     private static string Report(LevelRun run, Options options)
     {
         scrController controller = scrController.instance;
-        // Use the accuracy of the last judgement. After a fail, a new calculation would include the penalty for the checkpoint
+        // Use the accuracy of the last judgement. After a fail, a new calculation could include the penalty for the checkpoint
         // that the next run starts from.
         scrMistakesManager tally = controller.mistakesManager;
         return JsonSerializer.Serialize(new
@@ -113,8 +113,8 @@ internal sealed class PlayCommand : ICommand
         }
 
         /// <summary>
-        /// Walks through free-roam fields of our own levels, where the planets would stand still if the presses only followed the
-        /// song.
+        /// For <c>--late</c>: walks through free-roam fields of our own levels, where the planets would stand still if the
+        /// presses only followed the song.
         /// </summary>
         public FieldWalker? MakeWalker(HeadlessHost host) => lateMs == null ? null : FieldWalker.Through(Level, host);
 

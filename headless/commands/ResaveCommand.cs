@@ -2,7 +2,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Probe;
 
-/// <summary>Reads a level of any version and writes it as the editor would, to compare the two files.</summary>
+/// <summary>Reads a level of this or an older version and writes it as the editor would, to compare the two files.</summary>
 internal sealed class ResaveCommand : ICommand
 {
     public string Name => "resave";
@@ -23,7 +23,7 @@ internal sealed class ResaveCommand : ICommand
     }
 
     /// <summary>
-    /// Converts the pauses of old levels. Their length depends on the angle of the tile, so this needs the path.
+    /// Converts the pauses of some old levels. Their length depends on the angle of the tile, so this needs the path.
     /// </summary>
     private static void LengthenPauses(LevelData level)
     {

@@ -3,8 +3,8 @@ using Tessaroon.Engine;
 namespace Tessaroon.Probe;
 
 /// <summary>
-/// Starts a level at the given tiles, or else at each checkpoint, medal and section, and compares the pictures with those of a
-/// run from the beginning: both should look the same.
+/// Starts a level at the given tiles, or else at each checkpoint and medal, and compares the pictures with those of a run from
+/// the beginning: both should look the same.
 /// </summary>
 internal sealed class StartsCommand : ICommand
 {

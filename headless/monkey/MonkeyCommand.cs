@@ -4,8 +4,8 @@ using Tessaroon.Engine;
 namespace Tessaroon.Probe;
 
 /// <summary>
-/// Tests a scene with random input. Reports errors in the log, crashes, and levels that were lost or changed without being
-/// edited. The steps that led there are saved, and <c>scene</c> can repeat them.
+/// Tests a scene with random input. Reports, for example, errors in the log, and levels that were lost or changed without being
+/// edited. The steps that led there are saved as a script for <c>scene</c>.
 /// </summary>
 internal sealed class MonkeyCommand : ICommand
 {
@@ -17,9 +17,7 @@ internal sealed class MonkeyCommand : ICommand
     /// <summary>How many steps the monkey takes between visits to the map, and how many it may need to get there.</summary>
     private const int StepsBetweenWaysHome = 100, MostStepsHome = 60;
 
-    /// <summary>
-    /// Steps that lead to the map. They are repeated until it is reached; those that aren't possible yet are skipped.
-    /// </summary>
+    /// <summary>Steps that lead to the map. They are repeated if necessary; those that aren't possible yet are skipped.</summary>
     private static readonly string[]
         outOfEditor =
         [

@@ -19,10 +19,7 @@ internal sealed class FieldWalker(HeadlessHost host, IReadOnlyList<string> ways,
 
     private static scrController Controller => scrController.instance;
 
-    /// <summary>
-    /// The steps for our own levels, which leave deadly tiles in time and stay ahead of the beam. In other fields, the planets
-    /// may stay where they are.
-    /// </summary>
+    /// <summary>The steps for our own levels, which leave deadly tiles in time and stay ahead of the beam.</summary>
     public static FieldWalker Through(string level, HeadlessHost host) => level switch
     {
         "T3-1" => new(host, ["R.L.R.L.R"], 22, 28, 34, 40),

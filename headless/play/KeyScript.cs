@@ -69,7 +69,7 @@ internal sealed class KeyScript
             scrFloor floor = floors[i], before = floors[i - 1];
             if (floor.auto || (before is { midSpin: true, freeroam: false } && i > fromTile + 1)) continue;
             double? endOfHold = EndOfHold(floors, i);
-            // Releasing a hold is the first tap on the next tile, unless another hold begins there.
+            // Releasing a hold is the first tap on the next tile, unless another hold follows.
             int taps = Math.Max(1, floor.tapsNeeded) - (before.holdLength >= 0 && endOfHold == null ? 1 : 0);
             for (int tap = 0; tap < taps; tap++) yield return (floor.entryTime, endOfHold ?? floor.entryTime);
         }

@@ -48,7 +48,7 @@ internal sealed partial class SceneCommand : ICommand
             }
             catch (Exception error)
             {
-                // Catch all errors, so that the state of the scene is printed in any case.
+                // Catch all errors, so that the state of the scene is still printed.
                 string reason = error is StepException ? error.Message : (error.InnerException ?? error).ToString();
                 Console.Error.WriteLine($"Line {line + 1}, \"{steps[line]}\": {reason}");
                 return 1;

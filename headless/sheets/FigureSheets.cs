@@ -5,7 +5,7 @@ namespace Tessaroon.Probe;
 
 /// <summary>
 /// Drawings of figures, to check how they look: `./probe shot Figures 1=figures.png` shows those in the scene plan "figures",
-/// `FigureFrames` all frames of the drawings in `content/figures`.
+/// `FigureFrames` the frames of the drawings in `content/figures`, without its subfolders.
 /// </summary>
 internal static class FigureSheets
 {

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Builds the tiles of a level's path. The scene sets the angles and calls <see cref="MakeLevel"/>; times and looks are
-/// calculated afterwards, usually when the level's events are applied.
+/// Builds the tiles of a level's path. The scene sets the path and calls <see cref="MakeLevel"/>; times and looks are calculated
+/// afterwards, usually when the level's events are applied.
 /// </summary>
 public sealed partial class scrLevelMaker : QuorBase
 {
@@ -16,7 +16,7 @@ public sealed partial class scrLevelMaker : QuorBase
 
     private static scrLevelMaker? held;
 
-    /// <summary>The scene's level maker; null in scenes without tiles.</summary>
+    /// <summary>The scene's level maker; null if the scene has none.</summary>
     public static scrLevelMaker instance => held.OrNull() ?? (held = World.Find<scrLevelMaker>())!;
 
     public bool isgameworld = true;
@@ -51,7 +51,7 @@ public sealed partial class scrLevelMaker : QuorBase
     public SceneObject? floorContainer;
     public scrLevelMaker2 lm2 = null!;
 
-    /// <summary>Song settings of levels that are built into a scene.</summary>
+    /// <summary>Song settings of scenes without a level file.</summary>
     public string? caption;
     public float addoffset;
     public float bpm_forSceneUseOnly;
@@ -103,7 +103,7 @@ public sealed partial class scrLevelMaker : QuorBase
         lm2.listFloorClone = listFloors;
     }
 
-    /// <summary>For levels built into a scene: copies their settings to the conductor and the controller.</summary>
+    /// <summary>For scenes without a level file: copies their settings to the conductor and the controller.</summary>
     public void CopyProperties()
     {
         conductor.addoffset = addoffset / 1000;

@@ -130,7 +130,7 @@ public static class TileIcons
     }
 
     /// <summary>
-    /// A dot with an arrow, for "press and go on". A ring instead of the dot means that the planet first makes extra turns.
+    /// A dot with an arrow, for holds. A ring instead of the dot means that the planet first makes extra turns.
     /// </summary>
     private static LineDrawing Hold(bool isLong)
     {
