@@ -10,7 +10,7 @@ public static class FileBrowser
 
     extension(QelEditorUtils)
     {
-        /// <summary>Path of this run's log; null on phones, where players couldn't open it.</summary>
+        /// <summary>Path of this run's log; null on phones and consoles, where players couldn't open it.</summary>
         public static string? LogPath() => DeviceInfo.IsDesktop ? Path.Combine(AppFolders.Data, LogFile.Name) : null;
 
         /// <summary>Shows a file or folder in the system's file browser.</summary>

@@ -15,7 +15,9 @@ public abstract class GameServices
 
     /// <summary>Names of the achievements to be shown, without duplicates.</summary>
     public readonly List<string> achievementsQueue = [];
-    /// <summary>Whether the queue contains achievements for earlier progress, which are shown together, once.</summary>
+    /// <summary>
+    /// Whether to show the queue as achievements for earlier progress, all together. Reset when they are shown.
+    /// </summary>
     public bool showRetroactiveAchievements;
 
     protected readonly List<string> unlockedAchievements = [];
@@ -105,8 +107,8 @@ public abstract class GameServices
     public virtual bool IsLoadStatusComplete => completedAt <= Time.RealNow;
 
     /// <summary>
-    /// Whether the first load was still running after ten seconds. On a new device, this stays false until achievements for
-    /// earlier progress are granted.
+    /// Whether the first load was still running after ten seconds or, on a new device, when achievements for earlier progress had
+    /// been granted, whichever was later.
     /// </summary>
     public virtual bool TimeOut
     {

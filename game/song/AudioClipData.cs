@@ -19,9 +19,9 @@ public class AudioClipData
     /// <summary>Whether there is a clip to play.</summary>
     public bool loaded => reading.Task.IsCompletedSuccessfully;
     public bool isOver => reading.Task.IsCompleted;
-    /// <summary>Completes when there is a clip to play or reading has failed; never throws.</summary>
+    /// <summary>Completes when there is a clip to play, or reading has failed or was cancelled; never throws.</summary>
     public Task end => reading.Task.ContinueWith(static _ => { }, TaskScheduler.Default);
-    /// <summary>Why there is no clip; otherwise empty.</summary>
+    /// <summary>Why no clip could be read; otherwise empty.</summary>
     public string trouble => reading.Task.Exception?.InnerException?.Message ?? "";
     public AudioClip? clip => loaded ? reading.Task.Result : null;
 

@@ -16,7 +16,7 @@ public sealed class AudioManager : Component
     public Queue<AudioSource> reusableSources = new();
     public Transform audioSourceContainer = null!;
 
-    /// <summary>The clips by name; those from files outside the game by <see cref="ExternalKey"/>.</summary>
+    /// <summary>The clips by name, or by <see cref="ExternalKey"/> if they were loaded by their path.</summary>
     public Dictionary<string, AudioClip> audioLib = [];
     /// <summary>Number of clips loaded from the game's own sounds.</summary>
     public int audioClipsLoaded;
@@ -109,7 +109,7 @@ public sealed class AudioManager : Component
     }
 
     /// <summary>
-    /// The name under which a clip from a file outside the game is kept. It contains folder and modification time, because two
+    /// The name under which a clip that was loaded by its path is kept. It contains folder and modification time, because two
     /// levels may both call their song "song.ogg", and a song must be loaded again after it was edited.
     /// </summary>
     public static string ExternalKey(string path, SoundPart? part = null)

@@ -32,7 +32,7 @@ public sealed class MeshTestBG : PemmelBGScript
         if (songBeat is > 9 and < 18) TileChain.UpdateFloorAngles(floorMeshes2, angleList2, 0);
     }
 
-    /// <summary>Bends the tiles one after the other, the later ones faster.</summary>
+    /// <summary>Turns the tiles one after the other, the later ones faster.</summary>
     private void Bend(List<float> angles, Func<int, float> target)
     {
         for (int i = 0; i < angles.Count; i++)

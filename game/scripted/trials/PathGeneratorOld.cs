@@ -47,7 +47,7 @@ public sealed class PathGeneratorOld : Component
         }
     }
 
-    /// <summary>Converts the letters to angles. Other characters are skipped.</summary>
+    /// <summary>Converts the letters that stand for a direction to angles. Other characters are skipped.</summary>
     private List<float> ReadLetters()
     {
         List<float> read = [];

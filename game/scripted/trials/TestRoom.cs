@@ -35,7 +35,7 @@ public sealed class TestRoom : PemmelBGScript
     public void FunnyText() { }
 
     /// <param name="text">The word.</param>
-    /// <param name="hangTime">How long it stays in full size, in beats.</param>
+    /// <param name="hangTime">How long it stays before it moves up, in beats.</param>
     /// <param name="persistTime">How long it then stays faded at the top, in beats.</param>
     /// <param name="zoom">Scale of the word.</param>
     public void DoText(string text, float hangTime, float persistTime, float zoom)

@@ -16,8 +16,7 @@ public static class StillPicture
     public static void Prepare(LevelData level) => Still(level, static _ => true);
 
     /// <summary>
-    /// For 12-X, where the path changes with the picture. Without the tag, things in later parts still appear and disappear, but
-    /// don't move.
+    /// For 12-X, where the path changes with the picture. Without the tag, things in later parts still appear and disappear.
     /// </summary>
     public static void PrepareMorning(LevelData level) => Still(level, MovesThings);
 

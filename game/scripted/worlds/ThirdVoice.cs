@@ -2,7 +2,7 @@ namespace Tessaroon;
 
 /// <summary>
 /// The third planet comes as a firefly: it flies from a golden string of lanterns to where it joins the other planets, and back
-/// after its part.
+/// when it leaves them.
 /// </summary>
 public sealed class ThirdVoice : StoryPiece
 {
@@ -56,7 +56,7 @@ public sealed class ThirdVoice : StoryPiece
     private static Vector3 MeetingPlace(scrFloor first) =>
         first.dummyPlanets is [var guide, ..] && guide.Exists() ? guide.Transform.Position : first.Transform.Position;
 
-    /// <param name="place">End of the flight at the path.</param>
+    /// <param name="place">Where the flight begins or ends at the path.</param>
     /// <param name="share">Share of the way from the string of lanterns to the path.</param>
     private void Fly(Vector3 place, float share)
     {

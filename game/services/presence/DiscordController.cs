@@ -3,9 +3,7 @@ using DiscordRPC;
 
 namespace Tessaroon;
 
-/// <summary>
-/// Shows what is being played in the player's chat service. Does nothing if its client isn't running. Created once at start-up.
-/// </summary>
+/// <summary>Shows what is being played in the player's chat service. Does nothing if its client isn't running.</summary>
 public sealed class DiscordController : QuorBase
 {
     public static DiscordController? instance;

@@ -15,7 +15,9 @@ public sealed partial class scrConductor
     public bool separateCountdownTime;
     public int countdownTicks = 4;
     public float countdownSpeedMultiplier = 1;
-    /// <summary>Whether the output's clock has reached the start of the song, or of a countdown before it.</summary>
+    /// <summary>
+    /// Whether the output's clock has reached the start of the song, or of what comes before it, such as a countdown.
+    /// </summary>
     public bool hasSongStarted;
     /// <summary>Whether the intro before the first beat is skipped this time.</summary>
     public bool skipOffset;
