@@ -20,7 +20,7 @@ internal sealed class TrackPass(List<scrFloor> floors, LevelData level)
 
     /// <summary>The shift that a hold adds to the tiles after it.</summary>
     private Vector2 shiftByHold;
-    /// <summary>Total shift caused by changes of the orbit's radius.</summary>
+    /// <summary>Total shift caused by smaller or larger orbits.</summary>
     private Vector2 shiftByRadius;
 
     /// <summary>Updates the changed tiles and all later ones that they affect. Returns the updated range.</summary>

@@ -51,7 +51,7 @@ public static class TileTemplates
         return (scrFloor)tile.Add(new scrFloor { floorRenderer = renderer, Enabled = !isAsleep });
     }
 
-    /// <summary>Makes a tile square, for fields, maps and rooms where players choose their own way.</summary>
+    /// <summary>Makes a tile square, mostly for fields, maps and rooms where players choose their own way.</summary>
     public static void MakeSquare(scrFloor floor, TrackStyle style)
     {
         floor.floatDirection = 0;

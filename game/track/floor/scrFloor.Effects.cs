@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>What happens when the planets reach the tile.</summary>
+/// <summary>The tile's effects, and what else happens when planets land on it.</summary>
 public sealed partial class scrFloor
 {
     private Rare<TileEffects> answers;
@@ -10,7 +10,7 @@ public sealed partial class scrFloor
     /// <summary>Effects of the tile. Those that are due at the same time start in this order.</summary>
     public IReadOnlyList<ffxPlusBase> plusEffects => answers.Now.Effects ?? (IReadOnlyList<ffxPlusBase>)[];
     public ffxSetHitsound? setHitsound { get => answers.Now.SetHitsound; set { if (value != setHitsound) answers.Own.SetHitsound = value; } }
-    /// <summary>Decorations that are notified when the tile lights up.</summary>
+    /// <summary>Decorations that are notified when the planets reach the tile or start after it.</summary>
     public List<scrDecoration> targetDecorations => answers.Own.Listeners ??= [];
 
     /// <summary>

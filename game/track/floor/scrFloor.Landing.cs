@@ -89,7 +89,7 @@ public sealed partial class scrFloor
         floorRenderer.TweenFlash(0, (float)(conductor.crotchetAtStart * 0.5), this);
     }
 
-    /// <summary>Makes the tile look as if the planets had passed it, for runs that start later in the level.</summary>
+    /// <summary>Makes the tile look as if the planets had passed it. Called for tiles up to the first one of a run.</summary>
     internal void ShowAsPassed()
     {
         hasLit = true;

@@ -38,7 +38,7 @@ public sealed partial class scrFloor
     public bool isChangingGlowMult;
 
     /// <summary>
-    /// Original position, rotation and direction across the path, stored by scripts that move tiles themselves.
+    /// For scripts that move tiles themselves: position and rotation before the movement, and its default direction.
     /// </summary>
     public Vector3 storedPos { get => motion.Now.StoredPos; set { if (value != storedPos) motion.Own.StoredPos = value; } }
     public Vector3 storedRot { get => motion.Now.StoredRot; set { if (value != storedRot) motion.Own.StoredRot = value; } }
@@ -50,7 +50,9 @@ public sealed partial class scrFloor
 
     public Transform thisTransform => Transform;
 
-    /// <summary>Turns to the original rotation plus an angle in degrees. Ignores the ease, as callers expect.</summary>
+    /// <summary>
+    /// Turns to the original rotation plus an angle in degrees. Always uses OutSine, the only ease that callers pass.
+    /// </summary>
     public Tween TweenRotation(float angle, float duration, Ease ease) =>
         Tweens.To(() => tweenRot.Z, TurnTo, startRot.Z + angle, duration).WithEase(Ease.OutSine).WithTarget(this);
 
@@ -91,7 +93,7 @@ public sealed partial class scrFloor
         if (!Enabled || isOfMenu) ShowOpacity();
     }
 
-    /// <summary>Applies the opacity to the tile and its parts. Tiles on maps don't do that by themselves.</summary>
+    /// <summary>Applies the opacity to the tile and its parts. Tiles on maps don't check it for changes each frame.</summary>
     internal void ShowOpacity()
     {
         floorRenderer.Material.SetFloat(ShaderProperty_Alpha, opacity);

@@ -26,7 +26,7 @@ public sealed partial class scrFloor
         isFresh = true;
     }
 
-    /// <summary>Undoes what events of single tiles have set, before all events are applied again.</summary>
+    /// <summary>Resets what only the tile's own events set, before they are applied again.</summary>
     public void ResetEvents()
     {
         RemoveEffects();

@@ -12,7 +12,7 @@ public sealed partial class scrFloor
     private static readonly int shadowTune = Shader.PropertyId("_ShadowTune"), shadowColor = Shader.PropertyId("_ShadowColor");
 
     /// <summary>
-    /// Tiles of all styles but Standard and Gems are a little larger, so that a line of light on their edge is outside. Minimal
+    /// Tiles of all styles but Standard and Gems are a little larger, to leave room for the line of light on neon edges. Minimal
     /// ones are only wider.
     /// </summary>
     private const float NonStandardExtraLength = 0.03f;

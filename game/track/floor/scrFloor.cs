@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A tile of the path, on which planets land and turn. The level maker sets its position, angles and times, and applies the
-/// level's events. The tile updates its own look while it is in view.
+/// A tile of the path, on which planets land and turn. The level maker sets its position, angles and times, and the game scene
+/// applies the level's events. The tile updates its own look while it is in view.
 /// </summary>
 [LateOrder(FrameOrders.LateTiles)]
 public sealed partial class scrFloor : QuorBase

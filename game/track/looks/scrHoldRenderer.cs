@@ -42,7 +42,7 @@ public sealed class scrHoldRenderer : QuorBase
     private static readonly int startWidth = Shader.PropertyId("_StartWidth"), endWidth = Shader.PropertyId("_EndWidth");
     private static readonly int fillColor = Shader.PropertyId("_FillColor");
 
-    /// <summary>The angle that the planets turn during the whole hold.</summary>
+    /// <summary>The angle that the planets turn during the whole hold. A full turn from entry to exit may count as 0.</summary>
     public float totalAngleLength;
     /// <summary>Full turns added because a larger ring would otherwise reach the next tile immediately.</summary>
     public int addedLoops;

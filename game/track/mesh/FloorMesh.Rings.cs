@@ -7,7 +7,7 @@ public partial class FloorMesh
     private static float insetDistance0, insetDistance1, insetDistance2;
     /// <summary>
     /// For arms so close that their inner corner would stick out as a spike: whether the outer corner shrinks to its centre
-    /// before the spike shrinks to a point. If so, the rings end in the tile's centre; otherwise the spike is cut.
+    /// before the spike shrinks to a point. If so, the rings end in the tile's centre; otherwise on the arms' centre lines.
     /// </summary>
     private static bool cornerRaysIntersectBeforeSpikes;
     /// <summary>Distance from the corner's centre to the chords of its arc.</summary>

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Draws a tile as a picture that fills it, whatever its angles, mostly for scenes whose tiles form no path.</summary>
+/// <summary>Draws a tile as a picture that fills it, whatever its angles.</summary>
 public sealed class FloorSpriteRenderer : FloorRenderer
 {
     private static readonly int surface = Shader.PropertyId("_TileTex"), part = Shader.PropertyId("_TilePart");

@@ -105,7 +105,9 @@ public sealed partial class scrLevelMaker
         return seconds;
     }
 
-    /// <summary>The angles between which the planet travels. Rings of more than two reach the next tile earlier.</summary>
+    /// <summary>
+    /// The angles between which the planet travels. Rings of more than two usually reach the next tile earlier.
+    /// </summary>
     private static (double From, double To) Sweep(scrFloor floor)
     {
         double less = scrMisc.GetInverseAnglePerBeatMultiplanet(floor.numPlanets);

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>What a tile triggers when the planets reach it or land on it.</summary>
+/// <summary>The effects of a tile, and what else happens when planets land on it.</summary>
 internal sealed class TileEffects
 {
     public List<ffxPlusBase>? Effects;
