@@ -57,7 +57,7 @@ public sealed class PuzzleDrawer : QuorBase
     public override void OnCreate()
     {
         MapSong.Take("songDrawer", SongBpm);
-        // There is no countdown: the player can walk immediately.
+        // There is no countdown here.
         uiController.txtCountdown.DisableComponent<scrCountdown>();
         string[] rows = PuzzleRooms.PlanOf(sceneName, room);
         if (sceneName == GCNS.sceneTP2) LayBoard();

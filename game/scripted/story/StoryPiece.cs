@@ -18,7 +18,9 @@ public abstract class StoryPiece : QuorClass
     /// <summary>Whether the player has chosen reduced effects or low quality, even if the level ignores that.</summary>
     protected static bool IsCalm => Persistence.wantsCalm;
     protected bool HasFailed => controller.currentState is States.Fail or States.Fail2;
-    /// <summary>Whether the run has ended. A beat that would undo an earlier change may then never come.</summary>
+    /// <summary>
+    /// Whether the run is won or the fail screen is shown. A beat that would undo an earlier change may then never come.
+    /// </summary>
     protected bool IsOver => controller.currentState is States.Fail2 or States.Won;
 
     /// <summary>Called when all pieces have their parts and the tiles exist.</summary>

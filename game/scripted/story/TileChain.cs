@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Lays tiles that bend like a chain: each is turned relative to the one before it, and the tiles after it move along. Levels
-/// change the angles over time and lay the chain again.
+/// Lays tiles that bend like a chain: each is turned relative to its neighbour, and the tiles beyond it move along. Levels change
+/// the angles over time and lay the chain again.
 /// </summary>
 public static class TileChain
 {

@@ -21,7 +21,7 @@ public sealed class Cutscene4 : LevelCutscene
         runnables["BackFromIsland"] = BackFromIsland;
     }
 
-    /// <summary>Moves the camera to the middle of the level's open field.</summary>
+    /// <summary>Moves the camera to the level's open field.</summary>
     public void ShowIsland()
     {
         List<scrFloor> island = World.FindAll<scrFloor>().FindAll(static floor => floor.freeroamGenerated);

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The talks before levels. A level only needs an entry here.</summary>
+/// <summary>The talks before levels, by the names of the levels.</summary>
 public static class LevelCutscenes
 {
     internal static readonly Dictionary<string, Func<LevelCutscene>> known = new()

@@ -2,7 +2,7 @@ namespace Tessaroon;
 
 /// <summary>
 /// What one sees with closed eyes: cold and hot rings, which flare up for a beat or two, and in the dream a quilt as wide as the
-/// sky. Left out with reduced effects.
+/// sky. Left out with reduced effects and in practice mode.
 /// </summary>
 public sealed class ClosedEyes : StoryPiece
 {

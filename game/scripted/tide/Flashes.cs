@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A white flash before the dream, and an alarm at the end: the picture darkens three times, with a beep each, and then turns
+/// A white flash before the dream, and an alarm at the end: the picture darkens three times, with two beeps each, and then turns
 /// white. Reduced effects leave out the first flash and weaken the alarm.
 /// </summary>
 public sealed class Flashes : StoryPiece

@@ -7,7 +7,7 @@ namespace Tessaroon;
 public sealed class LightsOut(int tutLevel) : StoryPiece
 {
     private const float On = 15;
-    /// <summary>The beat from which hardly anything else can be seen.</summary>
+    /// <summary>The beat from which it is almost completely dark.</summary>
     private const float Dark = 8;
     private static readonly Vector2 size = new(30, 20);
 

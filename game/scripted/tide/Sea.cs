@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The evening sea. It sinks away over 32 beats while paper rays cross the sky, and is usually back at the end.
+/// The evening sea. It usually sinks away over 32 beats while paper rays cross the sky, and is back at the end.
 /// </summary>
 /// <param name="stays">Whether the sea stays instead of sinking.</param>
 public sealed class Sea(bool stays = false) : StoryPiece

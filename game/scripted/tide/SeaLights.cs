@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Tessaroon;
 
 /// <summary>
-/// Lights over the sea of lessons 2 to 4: a boat of stars, jellyfish, and a heart of stars. Presses light them up one after the
+/// Lights by the sea of lessons 2 to 4: a boat of stars, jellyfish, and a heart of stars. Presses light them up one after the
 /// other; later, each press makes one of them twinkle, unless effects are reduced. They are still visible when
 /// <see cref="LightsOut"/> has darkened the scenery.
 /// </summary>

@@ -96,7 +96,7 @@ public sealed class BossNights : SkyPiece
         To(hot, 0, beats(4, 220));
     }
 
-    /// <summary>The net flares up with each pulse of the view.</summary>
+    /// <summary>The net flares up with each pulse of the view, except in practice mode.</summary>
     public void Flare()
     {
         if (!level.IsStaged) return;

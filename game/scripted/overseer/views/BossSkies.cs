@@ -7,7 +7,7 @@ namespace Tessaroon;
 public sealed class BossSkies : SkyPiece
 {
     private const float BeamsShown = 0.3f, CloudsShown = 0.7f;
-    /// <summary>How far to the side the clouds are before they close in, in units.</summary>
+    /// <summary>How much further to the side the clouds are before they close in, in units.</summary>
     private const float OpenDistance = 5;
     private static readonly string[] firstLight = ["3a4f94", "8a4460"], morning = ["2468b0", "64509a", "b04a48"],
         day = ["2b7cc4", "7f78c4", "ee8f78"];

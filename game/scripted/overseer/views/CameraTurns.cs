@@ -19,7 +19,7 @@ public sealed class CameraTurns : StoryPiece
     private float camRotAux, camPulseAux;
     private int curPoiZoom;
     /// <summary>
-    /// Whether the view is zoomed in or turned. This is also the case during the count-in of a run that starts at beat 91.
+    /// Whether the view is zoomed out or turned. This is also the case during the count-in of a run that starts at beat 91.
     /// </summary>
     private bool isTurning;
 

@@ -4,7 +4,7 @@ namespace Tessaroon;
 public sealed class ClosingEyes : StoryPiece
 {
     private const float SlowBpm = 18.75f, Open = 10;
-    /// <summary>Distance of the shut lids from the middle, so that the path can still be seen.</summary>
+    /// <summary>Keeps the shut lids apart, so that the path can still be seen.</summary>
     private const float Gap = 3;
     private const float HighestGaze = 2.5f;
 
@@ -45,7 +45,7 @@ public sealed class ClosingEyes : StoryPiece
 
     public void SetupDarken() => dark.Enabled = true;
 
-    /// <summary>Opens the lids in a tenth of the time, then lets them sink.</summary>
+    /// <summary>Opens the lids in a tenth of the time, then lets them close again.</summary>
     /// <param name="args">
     /// How long the lids move (in beats), how far they close, how long it takes to get dark, and how dark.
     /// </param>

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Embers that rise while the Overseer is angry.</summary>
+/// <summary>Embers that rise in two parts of the level, except in practice mode.</summary>
 public sealed class Embers : StoryPiece
 {
     private const int Count = 28;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Background layers that fade over each other. In practice mode, they stay as they are set up.</summary>
+/// <summary>Background layers that fade over each other, except in practice mode.</summary>
 public abstract class SkyPiece : StoryPiece
 {
     /// <summary>Larger than the screen.</summary>

@@ -2,7 +2,7 @@ namespace Tessaroon;
 
 /// <summary>
 /// A sleeping town on a bank of clouds. While the beam of the time trial burns, it wakes up window by window, and that is why it
-/// gets light. The town sinks away when the light goes.
+/// gets light. The town disappears when the light goes.
 /// </summary>
 public sealed class SleepingTown() : BeatScene("awake-town")
 {
@@ -62,14 +62,14 @@ public sealed class SleepingTown() : BeatScene("awake-town")
         one.Transform.LocalPosition = new Vector3((1 - size) * (min + max) / 2, 0);
     }
 
-    /// <summary>Two neighbouring houses hop on each bell.</summary>
+    /// <summary>Neighbouring houses hop in pairs, each pair on a note of its own, unless effects are reduced.</summary>
     private void Hop(int i, float beatsSince)
     {
         float height = IsCalm || beatsSince is < 0 or > 1 ? 0 : HopHeight * MathF.Sin(MathF.PI * beatsSince);
         home[i].LocalPosition = home[i].LocalPosition with { Y = ground[i] + height };
     }
 
-    /// <summary>A "Z" rises from two roofs in turn, until the beam burns.</summary>
+    /// <summary>A "Z" appears above two roofs in turn, until the beam burns.</summary>
     private void Snore(int i, float beat)
     {
         float breaths = (beat - Appears) / BeatsOfSnore + 0.5f * i, share = breaths - MathF.Floor(breaths);
