@@ -2,8 +2,8 @@ namespace Tessaroon;
 
 /// <summary>
 /// The camera: it looks ahead along the path, floats while Sef dreams, is upside down from beat 174 to 317, and rolls on accents.
-/// While it is upside down, the path leads to the left, which is still the right of the screen. With reduced effects, it only
-/// looks ahead.
+/// While it is upside down, the path mostly leads to the left, which is still the right of the screen. With reduced effects, it
+/// only looks ahead.
 /// </summary>
 public sealed class FloatingView : StoryPiece
 {

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Tiles that hop on accents, sway as if drowsy, and in the dance, unless effects are reduced, hop on every beat, to alternate
-/// sides.
+/// Tiles that hop on accents, sway as if drowsy, and in parts of the dance, unless effects are reduced, hop on every beat, to
+/// alternate sides.
 /// </summary>
 public sealed class HoppingTiles : StoryPiece
 {

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Cypresses stretch on the notes of the tune, sunflowers on the answer; both settle within a beat. With reduced effects, they
-/// stand still.
+/// Cypresses stretch on notes of the tune, sunflowers on the answer; both settle within a beat. With reduced effects, they stand
+/// still.
 /// </summary>
 public sealed class PulseBars : StoryPiece
 {

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Looks ahead along the path, and is upside down between the two turns of the <see cref="SkyWheel"/>, unless effects are
-/// reduced.
+/// Looks ahead along the path, and is upside down from the end of the first turn of the <see cref="SkyWheel"/> to the end of the
+/// second, unless effects are reduced.
 /// </summary>
 public sealed class TurnedView(float turnsOver = 999, float turnsBack = 999) : StoryPiece
 {

@@ -2,7 +2,7 @@ namespace Tessaroon;
 
 /// <summary>
 /// The Overseer behind the path: he pulls the cord of his curtains, and later fills the sky as a shadow. In the version with the
-/// story, he is also hit by tiles and ashamed at the climax, and near the end his large hands reach into the picture.
+/// story, tiles also hit him, he is ashamed at the climax, and near the end his large hands reach into the picture.
 /// </summary>
 public sealed class BossFigure : StoryPiece
 {

@@ -39,7 +39,7 @@ public sealed class ClimaxStory : StoryPiece
         });
         first.actor.render.Enabled = false;
         first.actor.render.Material.Shader = sleeper.actor.render.Material.Shader = Shader.Find("Sprites/Glowing");
-        // Tiles are safe during the story, so that reading it doesn't cost the run.
+        // Tiles are safe during most of the story, so that reading it doesn't cost the run.
         if (isLong)
             for (int tile = FirstSafeTile; tile <= LastSafeTile; tile++) lm.listFloors[tile].isSafe = true;
     }
@@ -243,7 +243,9 @@ public sealed class ClimaxStory : StoryPiece
             .Append(picture.Transform.MoveLocalYTo(0, 1.5f * beat, Ease.InCubic)).WithTarget(picture);
     }
 
-    /// <summary>After a fail, Dedezod falls from the planets. If there were three planets, Sef floats away as well.</summary>
+    /// <summary>
+    /// If the run fails after the story, Dedezod falls from the planets. If there were three planets, Sef floats away as well.
+    /// </summary>
     private void DropFriends()
     {
         spawnedFallers = true;

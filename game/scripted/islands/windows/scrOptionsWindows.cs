@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Windows that can scroll past endlessly, are squashed on each beat, and show a shape on cue. Each child is a window, and the
+/// Windows that can scroll past endlessly, be squashed on each beat, and show a shape on cue. Each child is a window, and the
 /// second picture in it is its shape.
 /// </summary>
 public sealed class scrOptionsWindows : QuorBase

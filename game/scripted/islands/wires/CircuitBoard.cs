@@ -9,9 +9,7 @@ public sealed class CircuitBoard(TornRoad road) : StoryPiece
     /// <summary>The number of tears that the shader can draw. For older tears, it only shifts the board.</summary>
     private const int Shown = 10;
     private const float LastChord = 124, HairBeats = 4;
-    /// <summary>
-    /// How far red and blue separate when the picture tears, in widths of the picture, and the beats until they rejoin.
-    /// </summary>
+    /// <summary>How strongly red and blue separate when the picture tears, and the beats until they rejoin.</summary>
     private const float PartedBy = 0.006f, PartBeats = 0.5f;
     /// <summary>The beats between which the current is off, and how bright the wires are then.</summary>
     private const float OffFrom = 64, OffTo = 80, DimPower = 0.35f;

@@ -67,7 +67,7 @@ public sealed class TornRoad : StoryPiece
         loose = next < tears.Count ? tears[next].Tile : places.Length;
     }
 
-    /// <summary>Ends a tile beside a tear straight, where it would bend towards the next one.</summary>
+    /// <summary>Ends a tile beside a tear straight, where it would bend towards the tile on the other side.</summary>
     private static void Cut(scrFloor tile, Vector3 way)
     {
         float headingDeg = MathF.Atan2(way.Y, way.X) * Rotations.RadToDeg;

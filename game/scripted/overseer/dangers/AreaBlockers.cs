@@ -9,7 +9,7 @@ public sealed class AreaBlockers(params ClosedRow[] lesson) : StoryPiece
 {
     /// <summary>How many beats before an eye its dashed outline appears.</summary>
     private const float AnnouncedBeats = 2;
-    /// <summary>An eye only covers tiles that are at least this many tiles behind the planets.</summary>
+    /// <summary>On the path, an eye only covers tiles that are at least this many tiles behind the planets.</summary>
     private const int Clearance = 3;
     private const int LongRow = 4, ShortRow = 2;
 
