@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The Overseer, a clockwork figure made of layers that each turn on their own pin. He breathes, looks around, threatens and
-/// flinches. The caller chooses his position, size and <see cref="OverseerPose"/>.
+/// The Overseer, a clockwork figure made of layers that turn on several pins. He breathes, looks around, threatens and flinches.
+/// The caller chooses his position, size and <see cref="OverseerPose"/>.
 /// </summary>
 public sealed class OverseerIdle : Component
 {

@@ -8,9 +8,7 @@ public abstract class HubWalk : LevelSelectBase
     public int menuPhase { get => controller.menuPhase; set => controller.menuPhase = value; }
     public scrCamera camy => controller.camy;
 
-    /// <summary>
-    /// Whether number keys work: not on phones, while paused, in cutscenes, or while the key of a step is still held.
-    /// </summary>
+    /// <summary>Whether number keys work: not on phones, while paused, in cutscenes, or during a hold.</summary>
     protected static bool TakesKeys => !isMobile && !controller.paused && !controller.isCutscene && !controller.holding;
 
     public void JumpToWorldPortal(string? world, bool instant = false, bool wipeFirst = false)
@@ -23,7 +21,7 @@ public abstract class HubWalk : LevelSelectBase
     /// <summary>The tile to jump to for a world; null if there is nothing to jump to.</summary>
     protected virtual (int X, int Y)? PlaceOf(string? world) => world == null ? null : PlaceBefore(world);
 
-    /// <summary>The tile in front of a world; the start of the hub for a world that isn't here.</summary>
+    /// <summary>The tile in front of a world; (0, 0) for a world that isn't here.</summary>
     protected static (int X, int Y) PlaceBefore(string? world) =>
         world != null && scrPortal.portals.TryGetValue(world, out scrPortal? portal) && portal.Exists()
             ? portal.jumpPosition : (0, 0);

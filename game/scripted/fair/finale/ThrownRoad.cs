@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tessaroon;
 
 /// <summary>
-/// Dedezod throws squares, and four tiles appear where each one lands. Tiles that the player has stepped on rise and fade. In
-/// runs that start after a throw, its tiles are already there.
+/// Dedezod throws squares, and four tiles appear where each one lands. These tiles rise and fade once the player has stepped on
+/// them. In runs that start after a throw, its tiles are already there.
 /// </summary>
 public sealed class ThrownRoad : FairPiece
 {

@@ -54,7 +54,7 @@ public sealed class VictoryLap : FairPiece
     public override void Update()
     {
         if (songBeat is not (> 840 and < 900)) return;
-        // If practice ends during the lap, the camera looks back at the path in a single view.
+        // If practice ends during the lap, return to a single view, because the camera usually looks back at the path then.
         if (controller.currentState == States.Won) views.Show(0);
         // The scenery is scaled with the zoom. Undo this here, because the camera that shows this part doesn't zoom.
         behindViews.LocalScale = new Vector3(1 / level.camy.zoomSize);

@@ -1,7 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Counts how often the player fails in a run, except in its first 49 beats, and apologises once if it happens in a mean stall.
+/// Counts how often the player fails in a run, except in the song's first 49 beats, and apologises once if it happens in a mean
+/// stall.
 /// </summary>
 public sealed class Apologies : FairPiece
 {

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Tessaroon;
 
 /// <summary>
-/// A watch goat on its rock. It looks away between watches, and shoots a beam at the path of players who fail during a watch.
+/// A watch goat. It looks away between watches, and shoots a beam at the path if the player fails on the hold that it guards.
 /// </summary>
 public sealed class Vorivi_Goat : Component
 {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>The path turns back and repeats its rhythm backwards. Halvid the mole waves on every beat of the bend.</summary>
+/// <summary>The path turns back and repeats its rhythm backwards. At the bend, Halvid the mole waves on the beat.</summary>
 public sealed class BackAgainStall : FairPiece
 {
     private const float Bend = 236;
