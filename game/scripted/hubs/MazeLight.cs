@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Keeps the maze dark except around the planets. Tiles that they have visited stay visible in a warm colour.</summary>
+/// <summary>
+/// Keeps the maze dark except around the planets until they find the way out. Tiles that they have visited stay visible in a warm
+/// colour.
+/// </summary>
 public sealed class MazeLight : QuorBase
 {
     private const float FullDistance = 2, FarDistance = 5, WalkedAlpha = 0.55f, SpreadSecondsPerTile = 0.05f;

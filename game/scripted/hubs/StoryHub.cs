@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The base of the story's hubs. Planets walk from world to world, and the camera keeps the height of the lane that they are on.
-/// On phones, a map of screens usually takes the place of the path.
+/// The base of the story's hubs, in which planets walk from world to world. On phones, a map of screens usually takes the place
+/// of the path.
 /// </summary>
 public abstract class StoryHub : HubWalk
 {
@@ -19,10 +19,12 @@ public abstract class StoryHub : HubWalk
     public abstract string Song { get; }
     /// <summary>Name of the file that describes the map of screens on phones.</summary>
     public abstract string PhoneMap { get; }
-    /// <summary>The world whose screen is in the middle of that map, if it is visible.</summary>
+    /// <summary>On phones: the world whose screen is placed in the middle of the room, if it is visible.</summary>
     protected virtual string? CentreWorld => null;
 
-    /// <summary>Creates path, worlds and scenery. Called once the stage exists, before anything starts.</summary>
+    /// <summary>
+    /// Creates the scenery and, if needed, path and worlds. Called once the stage exists, before anything starts.
+    /// </summary>
     public abstract void LayOut();
 
     /// <summary>Called after <see cref="LayOut"/>, on phones.</summary>
@@ -44,7 +46,7 @@ public abstract class StoryHub : HubWalk
     public override void LateUpdate() => camera.FitNarrowScreen();
 
     /// <summary>On phones: glides from the path to the map of screens.</summary>
-    /// <param name="centre">The world whose screen becomes the middle of the map, if it is visible.</param>
+    /// <param name="centre">The world whose screen is placed in the middle of the room, if it is visible.</param>
     public void GoToMobileMenu(string? centre = null)
     {
         const float seconds = 2;

@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>The colours that worlds give to the path in front of them. Harder variants have the same colours.</summary>
+/// <summary>
+/// The colours that worlds give to the path in front of them, at night and by day. Harder variants have the same colours.
+/// </summary>
 internal static class WorldColors
 {
     /// <summary>Share of a world's colour in that of a tile, by the distance from the tile in front of the world.</summary>

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Lets the planets jump between the worlds of the finished story's hub, on desktops.</summary>
+/// <summary>Lets the planets jump between the worlds of the morning hub, on desktops.</summary>
 public sealed class scnLevelSelectPemmel : HubWalk
 {
     private const float LowerRowY = -3.5f;
@@ -8,7 +8,7 @@ public sealed class scnLevelSelectPemmel : HubWalk
     private static readonly (int X, int Y) credits = (36, 0);
 
     public scnPemmelMenu0 hub = null!;
-    /// <summary>Whether the planets have been taken to the credits during this visit.</summary>
+    /// <summary>Whether this visit has begun at the credits.</summary>
     public bool creditsJumped;
     public int lastKey = -1;
 

@@ -22,7 +22,7 @@ public sealed class scnOxmireMenu : StoryHub
             room.Transform.Position = new Vector3(0, HubRoom.PhoneMiddle.Y, 0);
             return;
         }
-        // On high screens, the view reaches beyond the edge of the morning's paper. Fill that with the paper's colour.
+        // On high screens, the view reaches above the drawn edge of the morning's paper. Fill that area with the paper's colour.
         camera.Bgcamstatic.ClearColor = paper;
         road.Lay(7, RoadY, Plan);
         controller.firstFloor = road.Marked('s')[0];

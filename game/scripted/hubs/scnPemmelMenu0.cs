@@ -101,7 +101,9 @@ public sealed class scnPemmelMenu0 : StoryHub
         : y is 0 or 1 ? x == CreditsX - 1 ? PositionState.None : PositionState.PemmelMenu0TopLane
         : y == -7 ? PositionState.PemmelMenu0BottomLane : PositionState.None;
 
-    /// <summary>Highlights the tile of the ending, because nothing else shows that the path goes on beside the credits.</summary>
+    /// <summary>
+    /// Highlights the tile of the ending and adds an arrow, because players may not expect the path to go on beside the credits.
+    /// </summary>
     private void PointToEnding(scrFloor tile)
     {
         MapTiles.Light(tile, Palette.Gold);

@@ -37,7 +37,7 @@ public sealed class scnPemmelMenu1 : StoryHub
         if (isMobile) menuExit.SetActive(false);
     }
 
-    /// <summary>On phones: shows either the map of screens, or the path with a cutscene.</summary>
+    /// <summary>On phones: shows either the map of screens, or the path for a cutscene.</summary>
     public void ShowScreens(bool areShown)
     {
         mobileMenu!.Enable(areShown, instant: true);

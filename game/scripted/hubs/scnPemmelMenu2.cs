@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Under the bed. On the first visit, the planets have been thrown there, and have to find their way out of a maze into the hub.
+/// Under the bed. At first, the planets have been thrown there, and have to find their way out of a maze into the hub.
 /// </summary>
 public sealed class scnPemmelMenu2 : StoryHub
 {
@@ -35,7 +35,7 @@ public sealed class scnPemmelMenu2 : StoryHub
                  4 v   1 v   2 v   3 v
         """;
     private static readonly (int X, int Y) mazeStart = (-18, -4);
-    /// <summary>On phones, the maze is moved aside, away from the map of screens.</summary>
+    /// <summary>On phones, the maze is moved aside when the planets are thrown into it, away from the map of screens.</summary>
     private const int PhoneMazeX = -80;
     private const float ArrivalDistance = 2;
 

@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>The morning: two birds take turns singing on the off-beats, and a breakfast tray rocks gently.</summary>
+/// <summary>
+/// The morning: a breakfast tray rocks gently and, until the story has ended, two birds take turns singing on the off-beats.
+/// </summary>
 public sealed class MorningLife : RoomLife
 {
     private const float NoteWay = 0.6f, HopHeight = 0.1f, HopSeconds = 0.3f, HopReach = 2, TiltDeg = 1, BeatsOfBar = 4;
@@ -48,7 +50,7 @@ public sealed class MorningLife : RoomLife
     {
         steam.Sprite = vapour[Turn(2, vapour.Count)];
         tray.Transform.LocalEulerDeg = new Vector3(0, 0, trayDeg + TiltDeg * Wave(2 * BeatsOfBar));
-        // Each bird sings in its turn, from one off-beat to the next.
+        // Each bird's turn lasts from one off-beat to the next.
         double song = Beat - 0.5;
         for (int i = 0; i < singers.Length; i++)
         {

@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>A moth that accompanies the planets above the bed. It sits on the sign of the world in front of them.</summary>
+/// <summary>
+/// A moth that keeps the planets company above the bed. When they are in front of a world, it sits on the world's sign.
+/// </summary>
 public sealed class Moth : RoomLife
 {
     private const float BeatsOfWay = 2, BeatsOfRound = 4, Radius = 1, BeatsShut = 0.5f;
@@ -17,7 +19,7 @@ public sealed class Moth : RoomLife
     private readonly FrameSheet drawing = Content.LoadDrawing("figures/hub-moth")!;
     private List<Sprite> flying = [], resting = [];
     private SpriteRenderer picture = null!;
-    /// <summary>What the moth sits on; null while it circles.</summary>
+    /// <summary>What the moth sits on or flies to; null while it circles.</summary>
     private Transform? seat;
     private Vector3 left;
     private double leftAt = -BeatsOfWay, landedAt = -1;
@@ -29,7 +31,7 @@ public sealed class Moth : RoomLife
         (flying, resting) = (drawing.Row("fly"), drawing.Row("rest"));
     }
 
-    /// <summary>The planets have landed on a tile: the moth is startled and shuts its wings.</summary>
+    /// <summary>The planets have landed on a tile: if the moth is sitting, it is startled and shuts its wings.</summary>
     protected override void Notice() => landedAt = Beat;
 
     protected override void Live()

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The nightstand: a beetle walks round a stopped clock like a second hand, a pen nearly writes, and the drawer moves when the
-/// planets are beside it.
+/// The nightstand: a beetle walks round a stopped clock like a second hand, a pen nearly writes, and the drawer comes out a
+/// little while the planets are beside it.
 /// </summary>
 public sealed class NightstandLife : RoomLife
 {

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The base of what moves in one of the story's rooms: on the beats of its song, and when the planets land on another tile. With
-/// reduced effects or low quality, the beats are ignored.
+/// The base of scripts that animate one of the story's rooms: on the beats of its song, and when the planets land on another
+/// tile. With reduced effects or low quality, the beats are ignored.
 /// </summary>
 public abstract class RoomLife : QuorBase
 {

@@ -28,7 +28,10 @@ public sealed class UnderBedLife : RoomLife
     /// <summary>Starts the movement in the room.</summary>
     /// <param name="plan">The plan "hub-under-bed".</param>
     /// <param name="maze">The room is as dark as this maze.</param>
-    /// <param name="sunsGate">The tile that leads into the sun's own world. Landing there wakes the sun for a moment.</param>
+    /// <param name="sunsGate">
+    /// The tile that leads into the sun's own world. Landing there wakes the sun for a moment, except with reduced effects or low
+    /// quality.
+    /// </param>
     /// <param name="isDrawerOpen">Whether the drawer with the puzzle rooms is open. The torch is off until then.</param>
     internal static void Begin(ScenePlan plan, MazeLight maze, scrFloor? sunsGate, bool isDrawerOpen)
     {
@@ -65,7 +68,10 @@ public sealed class UnderBedLife : RoomLife
         lastBeat = Beat;
     }
 
-    /// <summary>At the next bar, the torch flickers twice and then stays on.</summary>
+    /// <summary>
+    /// If the drawer is open, the torch flickers twice at the next bar and then stays on. With reduced effects or low quality, it
+    /// doesn't flicker.
+    /// </summary>
     private bool IsTorchOn()
     {
         if (!isDrawerOpen || IsCalm) return isDrawerOpen;
@@ -75,8 +81,7 @@ public sealed class UnderBedLife : RoomLife
     }
 
     /// <summary>
-    /// One ball of dust sits beside the torch and looks at the planets. The other one hops after them along the lower path, but
-    /// never quite catches up.
+    /// One ball of dust sits beside the torch and looks at the planets. The other one hops after them along the lower path.
     /// </summary>
     private void LookAround()
     {

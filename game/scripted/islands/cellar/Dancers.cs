@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Skeletons and garlands appear out of the dark and disappear into it again, each time within a beat.</summary>
+/// <summary>Skeletons and garlands fade in and out, each time within a beat.</summary>
 public sealed class Dancers : StoryPiece
 {
     private const double Come = 64, Go = 80, ComeBack = 112;

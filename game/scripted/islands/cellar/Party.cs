@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>When it gets light, everybody wears a party hat, and the crowd's cake turns out to be for the planets.</summary>
+/// <summary>
+/// When it gets light, the crowd and the skeletons put on party hats, and the crowd's cake turns out to be for the planets.
+/// </summary>
 public sealed class Party : StoryPiece
 {
     private const float Light = 112, End = 152, Forever = 9999, HatBeats = 0.5f, BalloonBeats = 10;

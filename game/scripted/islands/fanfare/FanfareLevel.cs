@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A marching band accompanies the planets in step, and finally crosses the path.</summary>
+/// <summary>A marching band accompanies the planets in step, and part of it finally crosses the path.</summary>
 public sealed class FanfareLevel() : UngradedLevel("XF")
 {
     /// <summary>Passed tiles take festive colours, as dark as the path.</summary>

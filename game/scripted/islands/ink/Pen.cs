@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The pen comes for each stroke, draws it, and leaves.</summary>
+/// <summary>The pen comes when there is something to draw, and leaves afterwards.</summary>
 public sealed class Pen(InkSheets sheets) : StoryPiece
 {
     private const double WayBeats = 1;

@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Three mirrors that fold the picture: one lies below the path like water, two hang from the star. Their images are dark and
-/// cold, while the path itself keeps its colours. Around its highest point there is only one mirror, in which the path ends and
-/// out of which it comes back. With reduced effects or low quality, the water is the only mirror.
+/// Three mirrors that fold the picture: one lies below the path like water, two hang from the star. Until the end, their images
+/// are dark and cold, while the path itself keeps its colours. Around its highest point there is only one mirror, in which the
+/// path ends and out of which it comes back. With reduced effects or low quality, the water is the only mirror.
 /// </summary>
 public sealed class Mirrors(WayToStar road) : StoryPiece
 {
