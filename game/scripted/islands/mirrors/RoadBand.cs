@@ -2,7 +2,7 @@ namespace Tessaroon;
 
 /// <summary>
 /// The part of the path that has to be visible on each beat, as a band that moves and tilts slowly. <see cref="Mirrors"/> are
-/// placed around it, so that they don't cover the next tiles.
+/// placed around it, so that they don't cover the next tiles, except near the path's highest point.
 /// </summary>
 internal sealed class RoadBand
 {
@@ -10,7 +10,9 @@ internal sealed class RoadBand
     private const int Ahead = 7, Back = 2;
     /// <summary>How many beats before and after each one are averaged, to smooth the band's position, slope and height.</summary>
     private const int CalmWay = 6, CalmSlope = 10, CalmHeight = 3;
-    /// <summary>In tiles: room for the circling planets, and above it for the judgement of a press.</summary>
+    /// <summary>
+    /// In units of the world: room around the tiles for the planets, and above it for the judgement of a press.
+    /// </summary>
     private const float Room = 1, WordRoom = 1.1f;
     private const float SteepestDeg = 34;
 
@@ -42,8 +44,8 @@ internal sealed class RoadBand
     }
 
     /// <summary>
-    /// The middle and slope of the band on a beat, and how far the star above and the water below are from its middle,
-    /// perpendicular to the slope, in tiles.
+    /// The middle and slope of the band on a beat, and how much room it needs above and below its middle, perpendicular to the
+    /// slope, in units of the world.
     /// </summary>
     public (Vector2 Middle, float SlopeDeg, float Above, float Below) At(double beat)
     {

@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The path leads up to the star and comes down as its own mirror image. After the last step the view shows all of it, and both
+/// The path leads up to the star and comes down as its own mirror image. After the last press the view shows all of it, and both
 /// halves are drawn at once, from their ends to the star.
 /// </summary>
 public sealed class WayToStar : StoryPiece
@@ -9,8 +9,8 @@ public sealed class WayToStar : StoryPiece
     internal const float TopBeat = 80, EndBeat = 160, StarBeat = 168;
     private const float ZoomBeats = 4, DrawnFrom = 162, RoomBeat = 169.5f, Width = 0.62f, EdgeWidth = 1.3f;
     /// <summary>
-    /// Where the final view shows the path's highest point and the water, in multiples of half the view's height: at first below
-    /// the title, then below the texts for a win.
+    /// Limit for the path's highest point in the final view, and height of the water there, in multiples of half the view's
+    /// height: at first below the title, then below the texts for a win.
     /// </summary>
     private const float Upper = 0.66f, UpperWhenWon = 0.28f, Water = -0.11f, WaterWhenWon = -0.15f;
     private const float WidthShare = 0.92f;
@@ -18,7 +18,7 @@ public sealed class WayToStar : StoryPiece
 
     private readonly List<(List<Vector3> Way, LineRenderer[] Bands)> halves = [];
 
-    /// <summary>Halfway between the two highest tiles, where the mirror is.</summary>
+    /// <summary>Halfway between the two highest tiles.</summary>
     internal Vector2 Top { get; private set; }
     /// <summary>Position of the first tile. The path ends at the same height.</summary>
     internal Vector2 Ground { get; private set; }

@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The brush paints each stroke, and waits at the right with the current chord's colour on it. At the end, while the camera looks
+/// The brush paints each stroke, and waits at the right with the current pan's colour on it. At the end, while the camera looks
 /// back at the path, the brush moves from right to left, as if it painted the path.
 /// </summary>
 public sealed class Brush(Paper paper) : StoryPiece

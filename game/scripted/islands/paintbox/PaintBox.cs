@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Eight pans of paint below the path, one for each chord. The current chord's pan is raised and framed.</summary>
+/// <summary>Eight pans of paint below the path, one for each chord. The pan that the brush uses is raised and framed.</summary>
 public sealed class PaintBox : StoryPiece
 {
     private const float Lift = 0.22f, LiftBeats = 0.5f, Size = 2.222f;

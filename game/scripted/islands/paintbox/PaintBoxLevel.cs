@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Each chord repaints the picture in other colours; only the path stays blank paper.</summary>
+/// <summary>The chords repaint the picture in other colours; only the path stays blank paper.</summary>
 public sealed class PaintBoxLevel() : UngradedLevel("XN")
 {
     private readonly Paper paper = new();

@@ -21,7 +21,7 @@ public sealed class Paper : StoryPiece
     /// <summary>How far each stroke reaches in the end, from the left edge of the view.</summary>
     private static readonly float[] lengths = [21, 16.5f, 13.5f, 10.5f];
     /// <summary>
-    /// How far a stroke reaches after its first held note, and how much each further one adds, except for the last.
+    /// Until its last held note: how far a stroke reaches after the first one, and how much each further one adds.
     /// </summary>
     private const float FirstLength = 8, MoreLength = 5;
 
@@ -38,7 +38,7 @@ public sealed class Paper : StoryPiece
         public float ReachAt(double beat) => Begin + (End - Begin) * (float)Math.Clamp((beat - From) / (To - From), 0, 1);
     }
 
-    /// <summary>All movements of the brush, grouped by band.</summary>
+    /// <summary>The brush's movements on the paper, grouped by band.</summary>
     public List<Stroke> Strokes { get; } = [];
 
     public override void SetUp()

@@ -13,7 +13,7 @@ public sealed class RopeHare : StoryPiece
     private static readonly Vector2 shoulder = new(-0.25f, 1.15f), neck = new(0, 1.5f), earAt = new(0.2f, 0.78f);
     private static readonly Vector2[] hands = [new(-1.3f, 1.75f), new(-0.95f, 2.4f)];
 
-    /// <summary>Where the hare lies at the end: in front of the path, where there is some room.</summary>
+    /// <summary>Where the hare lies at the end: below the path, where there is some room.</summary>
     private static readonly Vector3 bed = new(3.2f, -2.9f, 0);
     private static readonly Vector2 lyingHand = new(0.3f, -0.35f);
 

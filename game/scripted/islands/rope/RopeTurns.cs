@@ -2,8 +2,8 @@ namespace Tessaroon;
 
 /// <summary>
 /// The positions of the ropes and of the hands that hold them. The ropes strike each tile when it has to be pressed. In the last
-/// chorus the first rope strikes the notes in threes, the second one those in fours. With reduced effects or low quality one rope
-/// strikes all tiles.
+/// chorus a second rope joins in, at first in a rhythm of its own. With reduced effects or low quality one rope strikes all
+/// tiles.
 /// </summary>
 internal sealed class RopeTurns : QuorClass
 {

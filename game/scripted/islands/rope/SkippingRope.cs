@@ -49,7 +49,7 @@ internal sealed class SkippingRope
         core.StartWidth = core.EndWidth = width;
         edge.StartWidth = edge.EndWidth = width + Edge;
         core.SortingLayerName = edge.SortingLayerName = turn.IsInFront ? "FloorTop" : "Bg";
-        // Behind the path, the rope is also behind the figures that skip.
+        // Behind the path, the rope is also behind the pig and the ghost.
         edge.SortingOrder = turn.IsInFront ? order : order - Behind;
         core.SortingOrder = edge.SortingOrder + 1;
     }

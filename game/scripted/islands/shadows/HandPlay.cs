@@ -12,7 +12,7 @@ public sealed class HandPlay(Lamplight lamp) : StoryPiece
     internal const float LastChord = 136;
     private const int OrdersEach = 8, FirstOrder = 60;
 
-    /// <summary>When two shadows talk to each other, one moves in the first half of each bar, the other in the second.</summary>
+    /// <summary>When two dogs talk to each other, one moves in the first half of each bar, the other in the second.</summary>
     private enum Part { Alone, First, Second }
 
     /// <param name="From">The beat by which the shadow has risen.</param>
@@ -42,7 +42,7 @@ public sealed class HandPlay(Lamplight lamp) : StoryPiece
     ];
     private static readonly Scene[] calmPlay = [.. hello, new(HandShape.Bird, Begin, Forever)];
 
-    /// <summary>The beats between which a dog is on the wall.</summary>
+    /// <summary>The beats between which a large dog is on the wall.</summary>
     internal static readonly (float From, float To)[] Dogs = [(32, 64), (100, 104)];
 
     [Part] private Transform hands = null!;

@@ -25,6 +25,6 @@ internal sealed record HandShape(float Size, float Height, float Hop, params Han
             new("ring", 0, 0, -2, 7), new("ring", 0, 0, 2, -7, true)),
         Hand = new(1.3f, 0.4f, 0, new(Arm, 0, 0, 0, 5), new("open", 0, 0, -14, 28));
 
-    /// <summary>For small copies that no hands hold up.</summary>
+    /// <summary>For the small copies in spots of light.</summary>
     public IEnumerable<Limb> WithoutArms => Limbs.Where(static limb => limb.Frame != Arm);
 }

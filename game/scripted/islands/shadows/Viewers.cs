@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The animals in the front row nod to the beat, neighbours in turn, and jump up and down at the end. While there is a dog on the
-/// wall, the cats duck until only their ears show. With reduced effects they all sit still.
+/// The animals in the front row nod to the beat, neighbours in turn, and jump up and down at the end. While there is a large dog
+/// on the wall, the cats duck until only their ears show. With reduced effects they all sit still.
 /// </summary>
 public sealed class Viewers : StoryPiece
 {

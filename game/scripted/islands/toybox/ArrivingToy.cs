@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A toy that moves to a tile and meets the planet there. Until then its position only depends on the song's, so a start in the
-/// middle shows it in the right place.
+/// A toy that moves to a tile and meets the planet there. Until then its position is calculated from the song's, so a start at a
+/// checkpoint shows it in the right place.
 /// </summary>
 public abstract class ArrivingToy : ffxPlusBase
 {

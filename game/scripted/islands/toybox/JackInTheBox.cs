@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The jack-in-the-box comes from above, opens, throws toys, leaves, returns with another head, takes everything back, and shuts.
+/// The jack-in-the-box comes from above, opens, throws toys, leaves, returns with another head, takes some toys back, and shuts.
 /// With reduced effects or low quality it stays until the end and throws nothing. Its pose depends only on the beat, so a start
 /// in the middle shows the right one.
 /// </summary>

@@ -5,7 +5,9 @@ public sealed class Crown : StoryPiece
 {
     private const int BitsPerSeason = 28;
     private const float SwayDeg = 1.1f, SwayLength = 0.12f, BarBeats = 4;
-    /// <summary>How far things fall on each off-beat, and the area in which they fall: height, middle, and fading edge.</summary>
+    /// <summary>
+    /// About how far things fall on each off-beat, and the area in which they fall: height, middle, and fading edge.
+    /// </summary>
     private const float FallLength = 0.42f, FallHeight = 7.4f, FallMiddle = -0.6f, FadeLength = 0.7f;
     private const float FieldWidth = 26, PassingShare = 0.3f, GrassShare = 1.2f, GrassWidth = 53.22f;
 

@@ -2,8 +2,8 @@ namespace Tessaroon;
 
 /// <summary>A letter on the page, or a punctuation mark that appears with the letter before it.</summary>
 /// <param name="Sign">The text object, in the middle of its area.</param>
-/// <param name="Tile">The tile on which it is typed.</param>
-/// <param name="Place">World position at which it is typed.</param>
+/// <param name="Tile">The tile on which it is printed.</param>
+/// <param name="Place">World position at which it is printed.</param>
 /// <param name="Line">Counted from the top, and <paramref name="Column"/> from the left.</param>
 internal sealed record PageLetter(Text Sign, scrFloor Tile, Vector2 Place, int Line, int Column)
 {

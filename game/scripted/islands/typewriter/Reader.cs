@@ -6,7 +6,7 @@ public sealed class Reader(Reading reading) : StoryPiece
     private const float FromBelow = 5, Breath = 0.03f;
     private const double ComesBeats = 2, ReadsBeats = 6, SleepsAfter = 1, BreathBeats = 4;
 
-    /// <summary>Where the first and the last line of the letter begin, relative to his neck.</summary>
+    /// <summary>Where he looks while he reads the first and the last line of the letter, relative to his neck.</summary>
     private static readonly Vector3 firstLine = new(-3, 3, 0), lastLine = new(-3, -2, 0);
 
     [Part] private Transform reader = null!;

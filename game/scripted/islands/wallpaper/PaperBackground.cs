@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>The base of both wallpapers of the level, which scroll, and pulse on a cue.</summary>
+/// <summary>
+/// The base of both backgrounds of the level. Their patterns scroll; the first wallpaper or the border of the older ones pulses
+/// on a cue.
+/// </summary>
 public abstract class PaperBackground : QuorBase
 {
     private static readonly int offsetX = Shader.PropertyId("_XOffset"), offsetY = Shader.PropertyId("_YOffset");
