@@ -99,8 +99,8 @@ public partial class TextTests : SaveTest
     }
 
     /// <summary>
-    /// A translation without an English text is never shown, and an empty one hides the English text. Unknown parameters are
-    /// shown with their brackets. If a tag or a dialogue code is missing, so is its effect.
+    /// A translation without an English text is usually unused, and one of only line breaks hides the English text. Unknown
+    /// parameters are shown with their brackets. If a tag or a dialogue code is missing, so is its effect.
     /// </summary>
     [Fact]
     public void Translations_match_the_English_texts()

@@ -21,7 +21,9 @@ public sealed class PauseButton : GeneralPauseButton
     public Color selectedIconColor, unselectedIconColor;
     /// <summary>The link of the chain on which the button hangs.</summary>
     public RectTransform? chainLink;
-    /// <summary>Set when the menu is shown, so that the button finds the nearest link of the chain.</summary>
+    /// <summary>
+    /// Set when the menu is shown, so that the button finds the nearest link of the chain that hangs above the buttons.
+    /// </summary>
     public bool updateChainLink;
 
     public override void OnCreate()

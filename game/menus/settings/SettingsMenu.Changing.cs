@@ -74,8 +74,8 @@ public sealed partial class SettingsMenu
     }
 
     /// <summary>
-    /// Counts changes that need a restart and, while a level is played, shows that in the row, so that players know before they
-    /// leave the page.
+    /// Counts changes that need a restart and, on a level's path, shows that in the row, so that players know before they leave
+    /// the page.
     /// </summary>
     private void CountForRestart(PauseSettingButton setting, int change)
     {

@@ -65,7 +65,7 @@ public static class RingGuides
         }
     }
 
-    /// <summary>In play, marks the positions that the leaving planets have until then with small dashed circles.</summary>
+    /// <summary>In play, marks with small dashed circles where the leaving planets are when they leave.</summary>
     private static void ShowLeaving(scrFloor floor, int planetsBefore, bool isPaused)
     {
         for (int i = floor.numPlanets; i < planetsBefore; i++)

@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Swings a part of a figure about its pin and lets it pulse with the song. An amount of 0 changes nothing.</summary>
+/// <summary>
+/// Swings a part of a figure about its pin and lets it pulse, each with its own period. An amount of 0 changes nothing.
+/// </summary>
 public sealed class WagBob : Component
 {
     /// <summary>In degrees to each side.</summary>

@@ -97,8 +97,8 @@ internal sealed class CoreEvents
     }
 
     /// <summary>
-    /// The number of planets that the event sets. The editor offers two or three; for three, the game's own levels can ask for up
-    /// to eight in "ring".
+    /// The number of planets that the event sets. The editor offers two or three. In the game's own levels, an event with three
+    /// planets can also set "ring", for up to eight.
     /// </summary>
     public static int RingOf(LevelEvent levelEvent) => levelEvent.GetInt("planets") >= 3 ? Math.Clamp(levelEvent.GetInt("ring"), 3, 8) : 2;
 

@@ -81,7 +81,7 @@ public sealed partial class scrFloor
         floorRenderer.SortingLayerName = "FloorTop";
     }
 
-    /// <summary>Flashes after a tap if the level asks for more of them on this tile.</summary>
+    /// <summary>Flashes after a tap if the level asks for several taps on this tile.</summary>
     internal void ShowTap()
     {
         if (styleNum == (int)TrackStyle.Neon) floorRenderer.Material.SetTexture(edgeTexture, EdgeOf(TrackStyle.Neon));

@@ -28,7 +28,10 @@ public class OpenWaterTests : PlayTest
         }
     }
 
-    /// <summary>Beats of the fastest way, if the planets turn by a quarter in half a beat and step where they point.</summary>
+    /// <summary>
+    /// How many beats the fastest way out of the field takes. In half a beat, the planets turn by a quarter; a press steps in the
+    /// direction in which they point.
+    /// </summary>
     private static double SwimBeats(FreeroamArea field, Vector3 from, Vector3 roadBehind)
     {
         Dictionary<(int X, int Y), scrFloor> water =

@@ -22,7 +22,9 @@ internal sealed class VorbisDecoder(OggSong song, SafeFileHandle file) : IPacket
     private StreamDecoder? decoder;
     private GetPacketGranuleCount? count;
     private float[] sound = [];
-    /// <summary>Number of header packets and silent packets that the library has fetched.</summary>
+    /// <summary>
+    /// Number of packets before the song's own that the library has fetched: the header and the silent packets after it.
+    /// </summary>
     private int opened;
     /// <summary>The song's next packet, and the last one that the library may fetch now.</summary>
     private int next, last;

@@ -107,8 +107,9 @@ public partial class scrController
     }
 
     /// <summary>
-    /// Saves the run so that it can be continued later, which counts as a start from a checkpoint. After a fail and before the
-    /// first press, that start has already been counted, so the progress saved before it is kept.
+    /// Saves the run so that it can be continued later, which counts as a start from a checkpoint. After a fail, or before the
+    /// first press if the run is already saved at this checkpoint, the saved progress is kept, because that start has already
+    /// been counted.
     /// </summary>
     public void SaveProgress(bool save)
     {

@@ -6,7 +6,10 @@ namespace Tessaroon;
 /// </summary>
 public sealed class Haunting : StoryPiece
 {
-    /// <summary>What appears when. Its position is relative to the tile that is reached LaterBeats after the beat.</summary>
+    /// <summary>
+    /// The ghosts and bats: the beat on which they appear, their kind, and their position, relative to the tile that the planets
+    /// reach LaterBeats after that beat.
+    /// </summary>
     private static readonly (double Beat, string Template, double LaterBeats, Vector2 Offset)[] visits =
     [
         (64, "popup", 2, default), (66, "mimicP", 0, new(-1.5f, 5)), (66, "ring", 0, default), (68, "popupL", 3, default), (70, "popup", 3, default),

@@ -51,7 +51,9 @@ public sealed class ToyRoom : StoryPiece
         return light;
     }
 
-    /// <summary>The blocks on the floor hop whenever a toy arrives.</summary>
+    /// <summary>
+    /// The blocks on the floor hop whenever a toy or hammer arrives, except with reduced effects or low quality.
+    /// </summary>
     private float Hop()
     {
         if (IsCalm) return 0;
