@@ -202,7 +202,8 @@ public abstract class QuorBase : QelBaseDll
             return;
         }
         PauseMenu menu = controller.pauseMenu!;
-        // Changed settings take effect when the scene is left, so the menu doesn't have to restart it as well.
+        // Keep the menu from restarting the scene as well, which would ask a second time. Changed settings take effect anyway
+        // when the scene is left.
         if (menu.IsShown) menu.settingsMenu.settingsThatRequireRestart = 0;
         menu.Hide();
         editor.CheckUnsavedChanges(() =>

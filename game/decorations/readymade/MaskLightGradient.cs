@@ -1,7 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The rim of a light in a dark level: cuts its parent's shape out of the darkness, and softens the edge with a dark gradient.
+/// The rim of a light in a dark level: cuts its parent's shape out of the darkness, and softens the edge with a dark gradient,
+/// which fades together with the darkness.
 /// </summary>
 public sealed class MaskLightGradient : QuorBase
 {

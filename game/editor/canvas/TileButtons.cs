@@ -88,7 +88,8 @@ public sealed class TileButtons : QuorBase
     }
 
     /// <summary>
-    /// Shows only the directions for the held keys, and none while a tile is aimed, an angle is typed or the path is locked.
+    /// Shows only the directions for the held keys, and none while the player aims a tile with the mouse, an angle is typed or
+    /// the path is locked.
     /// </summary>
     public void ShowKeys(bool isAiming)
     {

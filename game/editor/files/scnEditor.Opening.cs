@@ -89,7 +89,7 @@ public sealed partial class scnEditor
         path = SanitizeLevelPath(path);
         errorImageResult.Clear();
         isLoading = true;
-        // Draw a frame before the level is read, because that blocks the editor.
+        // Draw a frame first, because reading the level blocks the editor.
         yield return null;
         LoadResult status;
         try
