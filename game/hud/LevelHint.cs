@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Explains in one sentence what is new in a short level that the player hasn't won yet. The hint is visible at the start, at the
-/// first free-roam field, and after a fail that nothing else explains. A level can have a second hint for the first countdown on
-/// its path.
+/// Explains in one sentence what is new in a short level that the player hasn't won yet. The hint is visible on the first tiles,
+/// at the first free-roam field, and after a fail that nothing else explains. A level can have a second hint for the first
+/// countdown on its path.
 /// </summary>
 public sealed class LevelHint : Component
 {

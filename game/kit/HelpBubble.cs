@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>A short explanation beside the thing that it is about. A key or a click elsewhere hides it.</summary>
+/// <summary>
+/// A short explanation beside the thing that it is about. The next key or click hides it, except a click on its link.
+/// </summary>
 public sealed class HelpBubble : Component
 {
     private const int AboveOthers = 700;

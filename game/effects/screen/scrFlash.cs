@@ -16,7 +16,7 @@ public sealed class scrFlash : QuorBase
 
     public Renderer flashRenderer = null!;
 
-    /// <summary>Flashes are only reduced in the game's own levels, not in custom levels or menus.</summary>
+    /// <summary>Flashes are only reduced while a level file is played outside the editor, not in menus.</summary>
     private static float Strength => isScnGame && Persistence.visualEffects == VisualEffects.Minimum ? CalmShare : 1;
 
     /// <summary>Fades from a colour (default: half-transparent white) to transparent. -1 seconds is the usual duration.</summary>
