@@ -10,7 +10,7 @@ public sealed partial class Road
     private const double Aside = 2, ChangeOfPace = 7, TwirlAlong = 0.5, Advance = 2;
     /// <summary>The outline is no longer resized once the path ends this close to its end, in tiles along the outline.</summary>
     private const double NearEnd = 0.5;
-    /// <summary>Steps after a rest that are shorter than this, in beats, are avoided.</summary>
+    /// <summary>Steps after a rest that are shorter than this, in beats, are avoided: they leave late players no time.</summary>
     private const double LeastAfterRest = 0.5;
     private const int MostSizes = 8, BendStepDeg = 15;
 

@@ -40,7 +40,7 @@ public sealed record WorldLevel(string File, string Title, ShortSong Song)
     public string TrackStyle { get; init; } = "Standard";
     /// <inheritdoc cref="Scenery.HasIconOutlines"/>
     public bool HasIconOutlines { get; init; }
-    /// <summary>Whether to hide the orbits of the usual background. Its stars stay visible.</summary>
+    /// <summary>Whether to hide the soft light and the orbits of the usual background. Its stars stay visible.</summary>
     public bool IsIndoors { get; init; }
     /// <summary>Colour of the soft light in the usual background.</summary>
     public string Light { get; init; } = "00000000";
