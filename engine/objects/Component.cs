@@ -43,7 +43,7 @@ public abstract class Component : EngineObject
 
     /// <summary>
     /// Runs inside the call that adds the component; later if the object is inactive or within <see cref="World.Construct"/>.
-    /// After Add&lt;T&gt;(), the caller hasn't set anything yet.
+    /// Add&lt;T&gt;() usually runs it before the caller can set anything.
     /// </summary>
     public virtual void OnCreate() { }
     public virtual void OnEnable() { }

@@ -50,7 +50,9 @@ public abstract class Shape : Component
         }
     }
 
-    /// <summary>The outline in the object's own space, around its centre, and the reach around it in world units.</summary>
+    /// <summary>
+    /// The outline in the object's own space, relative to the shape's centre, and the reach around it in world units.
+    /// </summary>
     /// <param name="scale">Scale of the object in the world. Round shapes stay round; circles use the larger factor.</param>
     private protected abstract (Vector2[] Outline, float Reach) Build(Vector2 scale);
 
