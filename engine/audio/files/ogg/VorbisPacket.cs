@@ -4,8 +4,8 @@ using NVorbis.Contracts;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// A packet as the Vorbis library reads it, a few bits at a time. It states no times and no end of the stream, because the
-/// library could read forever if they were wrong.
+/// A packet as the Vorbis library reads it, a few bits at a time. It states no times, because the library could read forever if
+/// they were wrong.
 /// </summary>
 internal sealed class VorbisPacket : IPacket
 {
