@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Moves its object slowly towards the pivot.</summary>
+/// <summary>Moves its object slowly towards the pivot planet.</summary>
 public sealed class scrCamera3D : QuorBase
 {
     /// <summary>Share of the remaining distance that is covered in each frame, at 60 frames a second.</summary>
