@@ -149,7 +149,9 @@ public sealed partial class scnEditor
         ShowNotification(QelString.Get("editor.notification.unlockKeyLimiter" + OnOrOff(enable)));
     }
 
-    /// <summary>Called for each press, also automatic ones, while a level plays in the editor.</summary>
+    /// <summary>
+    /// Called for each press, also automatic ones, while a level plays in the editor. Ends of holds don't count.
+    /// </summary>
     public void MascotBlink() => playSwitches.Mascot.Blink();
 
     private static string OnOrOff(bool isOn) => isOn ? "Enabled" : "Disabled";

@@ -13,7 +13,9 @@ public sealed partial class scnEditor
     public bool refreshBgSprites, refreshDecSprites;
     private Stale stale;
     private int knownReplacements;
-    /// <summary>Whether the selected tile may have moved or turned, so that its buttons and event icons must follow.</summary>
+    /// <summary>
+    /// Whether the selected tile may have moved or turned, so that its buttons and event indicators must follow.
+    /// </summary>
     private bool isSelectionMoved;
 
     /// <summary>The tiles of the open level. If they are outdated, reading this property updates them.</summary>
@@ -60,7 +62,7 @@ public sealed partial class scnEditor
         isSelectionMoved = true;
     }
 
-    /// <summary>Moves buttons and event icons to the selected tile, once a frame however often tiles were rebuilt.</summary>
+    /// <summary>Moves buttons and event indicators to the selected tile, once a frame however often tiles were rebuilt.</summary>
     private void FollowSelectedTile()
     {
         if (!isSelectionMoved) return;
