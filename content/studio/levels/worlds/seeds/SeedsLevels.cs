@@ -12,7 +12,10 @@ public static class SeedsLevels
     /// <summary>Patterns of additional steps: the given one in three bars, and a step on each beat in the fourth.</summary>
     private static string Walk(string bar) => InBars(bar, last: "x.x.x.x.");
 
-    /// <summary>Tolerance in beats for hard verses of the finale, stricter than in the others.</summary>
+    /// <summary>
+    /// Tolerance in beats for hard verses of the finale. It is stricter than in the others, but leaves some room, because large
+    /// rings are hard to read.
+    /// </summary>
     private const double Exact = 0.205;
 
     /// <summary>The player's drums in three of the lands.</summary>
