@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Tessaroon;
 
-/// <summary>The search, and switches for how levels are played.</summary>
+/// <summary>
+/// The search, and switches for how levels are played. After a visit to the world map, the switches are off again.
+/// </summary>
 public sealed partial class OptionsPanelsCLS
 {
     private const float FlashSeconds = 0.5f;
@@ -39,7 +41,7 @@ public sealed partial class OptionsPanelsCLS
     public void ToggleSpeedTrial()
     {
         speedTrial = !speedTrial;
-        // Also clear the mode of the last level played, or it would stay on after the player leaves the browser.
+        // Also clear the mode of the last level played, or speed trials would be on again when the browser is reloaded.
         GCS.speedTrialMode &= speedTrial;
         scrFlash.Flash(Color.White, FlashSeconds);
         ShowSpeedTrial();
