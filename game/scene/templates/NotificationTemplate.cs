@@ -6,7 +6,7 @@ public static class NotificationTemplate
     private const int OverMenus = 31000;
     private const float CornerRadius = 28;
     private const float Width = 808;
-    /// <summary>Distance from the bottom of the screen: low enough to leave titles free.</summary>
+    /// <summary>Distance from the bottom of the screen: below titles, but above the text in the corner.</summary>
     private const float Bottom = 120;
 
     public static Notification Make()
