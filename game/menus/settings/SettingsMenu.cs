@@ -25,7 +25,7 @@ public sealed partial class SettingsMenu : QuorBase
     /// The row with the input offset. It is updated if the sound output changes, because each output has its own.
     /// </summary>
     public PauseSettingButton? offsetButton;
-    /// <summary>Number of changed settings for which the scene must restart when the menu closes.</summary>
+    /// <summary>Number of changed settings for which the scene must restart when this page is closed.</summary>
     public int settingsThatRequireRestart;
     public bool isSelectingTab = true;
 
