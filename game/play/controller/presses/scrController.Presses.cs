@@ -17,7 +17,7 @@ public partial class scrController
     public bool midspinInfiniteMargin => answer.FollowsMidspin;
     /// <summary>Whether a forgiven miss is being carried out as a hit.</summary>
     public bool noFailInfiniteMargin => answer.ForcesMiss;
-    /// <summary>Whether a second press in the same frame would be punished.</summary>
+    /// <summary>Whether a second press in the same frame may be punished.</summary>
     public bool multipressPenalty => answer.PunishesSecond;
     public bool multipressAndHasPressedFirstPress => answer.HasSecond;
     /// <summary>Number of harmless double presses since the last single press.</summary>

@@ -224,8 +224,8 @@ public partial class scrController
     }
 
     /// <summary>
-    /// The tile to start on. With three or more planets, midspins are skipped, unless the path ends after them. For free-roam
-    /// fields, it is the tile before the field.
+    /// The tile to start on. With three or more planets, midspins are skipped, unless the next tile is the last one. For
+    /// free-roam fields, it is the tile before the field.
     /// </summary>
     private static int LandableFrom(List<scrFloor> floors, int floorNum)
     {
