@@ -67,8 +67,8 @@ public static class TileIcons
         new LineDrawing().Line(new(-8, -9), new(8, -9), new(11, 5), new(4, 0), new(0, 9), new(-4, 0), new(-11, 5), new(-8, -9)));
 
     /// <summary>
-    /// Gates in the story's hubs: the way out (also of islands), the puzzle drawer, and the last world played again with its
-    /// dialogue.
+    /// Gates in the story's hubs: the way out (also of islands), the puzzle drawer, and a replay of the story's last world with
+    /// its dialogue.
     /// </summary>
     public static readonly Sprite WayOut = Draw(blue,
         new LineDrawing().Line(new(1, 11), new(-10, 11), new(-10, -11), new(1, -11)).Line(new(-3, 0), new(12, 0))
