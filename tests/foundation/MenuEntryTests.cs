@@ -24,7 +24,7 @@ public sealed class MenuEntryTests
         File.WriteAllText(program, "#!/bin/sh\necho started");
         File.SetUnixFileMode(program, UnixFileMode.UserRead | UnixFileMode.UserExecute);
 
-        // In desktop entries, each backslash is doubled.
+        // In desktop entries, each backslash is doubled. Apart from that, menus read quotes as a shell does.
         string command = File.ReadLines(entry).Single(static line => line.StartsWith("Exec="))["Exec=".Length..].Replace(@"\\", @"\");
         using Process menu = Process.Start(new ProcessStartInfo("sh", ["-c", command.Replace("%k", string.Format(place, link))])
         {

@@ -8,7 +8,7 @@ public class WallpaperLevelTests : PlayTest
 {
     private static scrPAPPart1BG Paper => World.Find<scrPAPPart1BG>()!;
 
-    /// <summary>Starts at checkpoints in the dark, in the last chorus, and after the paper has been torn.</summary>
+    /// <summary>Starts at checkpoints in the dark, in the last chorus, and after the wallpaper has peeled off.</summary>
     [Theory]
     [InlineData(80, 90)]
     [InlineData(112, 118)]
