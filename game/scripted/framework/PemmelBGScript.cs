@@ -45,7 +45,7 @@ public abstract class PemmelBGScript : QuorBase
     public Vector3 modPosition;
     public float modRotation;
 
-    /// <summary>Transparent white, from and to which most things fade.</summary>
+    /// <summary>Transparent white, for fading white things in and out.</summary>
     public readonly Color whiteClear = new(1, 1, 1, 0);
 
     // Actions on beats. The methods that register them have short names, because the story levels together call them hundreds of
