@@ -8,7 +8,7 @@ namespace Tessaroon;
 /// </summary>
 public sealed class FarHouses : StoryPiece
 {
-    /// <summary>Without overload, a house grows by at most about a tenth.</summary>
+    /// <summary>Without overload, the highest house grows by about a tenth in the loudest bar of the song.</summary>
     private const float Rise = 2.6f;
     private const int Behind = -200, BandsApart = 2;
     private const float Apart = 1.05f;

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tessaroon;
 
 /// <summary>
-/// Fans on the sea floor that grow with their frequency bands of the song, and small lights between them that glow with its
-/// loudness, except with reduced effects or low quality.
+/// Fans on the sea floor that grow with their frequency bands of the song, and small lights between them that glow with one of
+/// these bands, except with reduced effects or low quality.
 /// </summary>
 public sealed class SeaFans : StoryPiece
 {
