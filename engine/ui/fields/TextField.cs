@@ -280,7 +280,7 @@ public sealed class TextField : Control
         }
     }
 
-    /// <summary>The right arrow key goes backwards in the text where it is read from right to left.</summary>
+    /// <summary>The right arrow key goes backwards in the text if the line is read from right to left.</summary>
     private int StepToTheRight => Letters.IsBackwardsAt(edited.Caret) ? -1 : 1;
 
     /// <summary>

@@ -111,8 +111,9 @@ public partial class scrController
     }
 
     /// <summary>
-    /// Fails the run if no key is down in the middle of a very short hold. The key may be up if the next tile is a hold too, or
-    /// has already been tapped, because players then change keys or tap again.
+    /// Fails the run if no key is down in the middle of a very short hold, if holds must be held and the run didn't begin on this
+    /// one. The key may also be up if the next tile is a hold too, or has already been tapped, because players then change keys
+    /// or tap again.
     /// </summary>
     private void CheckPreHoldFail()
     {
