@@ -67,10 +67,11 @@ public sealed partial class scnEditor
     private IEnumerator<Wait?> ShowHowToBuild()
     {
         const float doubleClickSeconds = 0.5f;
-        if (SelectionIsEmpty() && SelectionDecorationIsEmpty()) SelectFirstFloor();
-        // Wait for the second click of a double click on the button: it hits the level and clears the selection.
+        if (!SelectionIsEmpty() || !SelectionDecorationIsEmpty()) yield break;
+        SelectFirstFloor();
+        // The second click of a double click on the button hits the level. It clears the selection or selects a decoration.
         yield return Wait.RealSeconds(doubleClickSeconds);
-        if (!playMode && SelectionIsEmpty() && SelectionDecorationIsEmpty()) SelectFirstFloor();
+        if (!playMode && SelectionIsEmpty()) SelectFirstFloor();
     }
 
     public void DeclineAgreement() => TryQuitToMenu();
