@@ -67,8 +67,8 @@ public sealed partial class scnEditor
     private IEnumerator<Wait?> ShowHowToBuild()
     {
         const float doubleClickSeconds = 0.5f;
-        if (!SelectionIsEmpty() || !SelectionDecorationIsEmpty()) yield break;
-        SelectFirstFloor();
+        if (!SelectionDecorationIsEmpty()) yield break;
+        if (SelectionIsEmpty()) SelectFirstFloor();
         // The second click of a double click on the button hits the level. It clears the selection or selects a decoration.
         yield return Wait.RealSeconds(doubleClickSeconds);
         if (!playMode && SelectionIsEmpty()) SelectFirstFloor();
