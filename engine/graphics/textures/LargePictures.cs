@@ -80,7 +80,7 @@ internal static unsafe class LargePictures
     /// </summary>
     private static bool ReadInBands(SKCodec codec, SKImageInfo format, SKBitmap picture, int columns, int rows)
     {
-        // Some formats can only be split at even lines.
+        // Use bands with an even number of lines: some picture formats can't be split at odd ones.
         int most = Math.Clamp((int)(MostKept / format.Width) / rows & ~1, 2, Math.Max(picture.Height, 2));
         using var band = new SKBitmap();
         if (!band.TryAllocPixels(format.WithSize(format.Width, rows * most))) return false;

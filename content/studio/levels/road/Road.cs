@@ -33,9 +33,9 @@ public sealed partial class Road
     /// <summary>The number of recent tiles that the path avoids crossing. Older ones have left the view.</summary>
     public int Lookback { get; init; } = 48;
     /// <summary>
-    /// Of several paths that reach the same position in the same direction, only the best one is continued, unless their last
-    /// tiles differ. This is the number of tiles compared. Set it where midspins are on several sides of a tile, because the best
-    /// path may have blocked its own way out.
+    /// The number of last tiles that are compared when several paths reach the same position in the same direction. Of those with
+    /// the same last tiles, only the best path is continued. Set it where midspins are on several sides of a tile, because the
+    /// best path may have blocked its own way out.
     /// </summary>
     public int Memory { get; init; }
     /// <summary>Whether a ring closes around the tile on which a hold ends.</summary>

@@ -8,7 +8,9 @@ namespace Tessaroon.Studio;
 /// </summary>
 public static class ThawSongs
 {
-    /// <summary>One drop a beat, each higher than the last, so that players hear when the bar ends.</summary>
+    /// <summary>
+    /// The notes of the falling drops: one on each beat, each higher than the last, so that players hear when the bar ends.
+    /// </summary>
     private const string Filling = "1.2.3.4.5.6.7.";
 
     private static readonly Line few = new("D5 E5 G5 E5 A5:3_ D5 E5 B5:5_ D6:7_ B5 G5 A5:5_", "G:4 C6:3 Em7:2 G:5 G/B:7 C:2 D:5")
