@@ -1,3 +1,4 @@
+using System.Runtime.ExceptionServices;
 using Tessaroon.Studio;
 
 // Generates the game's sounds, songs and levels in the content folder. A single song or level is chosen by the name of its file,
@@ -109,14 +110,26 @@ void WriteLevels()
 void RenderSongs()
 {
     bool isAll = args is ["songs"];
-    foreach ((string level, Func<Song> write) in songs.Where(song => isAll || args.Contains(song.Level)))
+    // Each song that is being rendered needs more than a gigabyte.
+    ParallelOptions options = new() { MaxDegreeOfParallelism = 4 };
+    try
     {
-        Track record = write().Finish();
-        SoundFile.WriteOgg(Path.Combine(content, $"levels/{level}.ogg"), record);
-        Console.WriteLine($"{level,-8} {record.Seconds,6:0.0} s {Loudness.OfSong(record),7:0.0} dB, peak {record.Peak:0.00}");
+        Parallel.ForEach(songs.Where(song => isAll || args.Contains(song.Level)), options, RenderSong);
+    }
+    catch (AggregateException faults)
+    {
+        // Report a mistake in a song as if the songs were rendered one by one.
+        ExceptionDispatchInfo.Throw(faults.InnerExceptions[0]);
     }
     foreach ((string name, Func<Track> write) in round)
         if (isAll || args.Contains(name)) Save($"sounds/songs/{name}.ogg", write(), goesRound: true);
+}
+
+void RenderSong((string Level, Func<Song> Write) song)
+{
+    Track record = song.Write().Finish();
+    SoundFile.WriteOgg(Path.Combine(content, $"levels/{song.Level}.ogg"), record);
+    Console.WriteLine($"{song.Level,-8} {record.Seconds,6:0.0} s {Loudness.OfSong(record),7:0.0} dB, peak {record.Peak:0.00}");
 }
 
 void RenderSounds()

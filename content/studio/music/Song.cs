@@ -16,7 +16,7 @@ public sealed class Song(TempoMap tempo, double beats, double firstBar = 0, doub
     private const double Chance = 0.1;
     private const double TailSeconds = 6, DuckSeconds = 0.17;
 
-    private static readonly Dictionary<(Voice, double, double, double), Track> notes = [];
+    private readonly Dictionary<(Voice, double, double, double), Track> notes = [];
     private readonly Noise chance = new(11);
     private readonly Track steady = Blank(tempo, countIn, beats), ducked = Blank(tempo, countIn, beats);
     private readonly Track drums = Blank(tempo, countIn, beats), sent = Blank(tempo, countIn, beats);
@@ -93,8 +93,7 @@ public sealed class Song(TempoMap tempo, double beats, double firstBar = 0, doub
     /// <summary>Mixes all instruments, makes the band quieter on each kick, and adds reverberation.</summary>
     private Track Blend(double roomSeconds)
     {
-        // Clear the cached notes: other songs have other tempos and could hardly use them, and those of a long song take a lot of
-        // memory.
+        // The cached notes of a long song take a lot of memory, and mixing needs more.
         notes.Clear();
         Track band = new Track(steady.Seconds).Mix(ducked.Shape(Duck())).Mix(steady);
         var record = new Track(steady.Seconds);
@@ -133,7 +132,7 @@ public sealed class Song(TempoMap tempo, double beats, double firstBar = 0, doub
     private static Track Sparkle(Track source) =>
         new Track(source.Seconds).Mix(source).HighPass(500).LowPass(2500).Gain(3).Saturate(2).HighPass(1000).Gain(0.3);
 
-    private static Track Sound(Voice voice, double key, double seconds, double force)
+    private Track Sound(Voice voice, double key, double seconds, double force)
     {
         // The force is rounded, so that notes can be reused. A few versions of each are enough for the ear.
         double shade = Math.Clamp(Math.Round(force * 4) / 4, 0.25, 1.5);
