@@ -7,9 +7,8 @@ using Tessaroon.Engine;
 namespace Tessaroon.Desktop;
 
 /// <summary>
-/// Helps to make levels: starts them automatically with <c>--auto</c>, and shows changes while the game is running. After a
-/// change of the code (see <c>./play --live</c>) or of the level's file, a level that isn't over continues from the same tile in
-/// a new scene.
+/// Helps to make levels: starts them automatically with <c>--auto</c>, and shows changes by hot reload. After a change of the
+/// code (see <c>./play --live</c>) or of the level's file, a level that isn't over continues from the same tile in a new scene.
 /// </summary>
 internal static class LiveLevel
 {

@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// One player's game pad in this frame. As with keys, a button that went down and up between two frames counts as both.
+/// One player's game pad in this frame. As with keys, a button that went down and up between two frames counts as both. Tilting
+/// the stick beyond its dead zone also presses a button.
 /// </summary>
 public sealed class GamePad
 {

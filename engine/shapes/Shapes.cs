@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tessaroon.Engine;
 
-/// <summary>Finds shapes by position. Results are in order of creation, in lists that callers can reuse.</summary>
+/// <summary>Collision queries on shapes. Results are in order of creation, in lists that callers can reuse.</summary>
 public static class Shapes
 {
     private static readonly ShapeGrid grid = new();

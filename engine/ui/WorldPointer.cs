@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Tessaroon.Engine;
 
-/// <summary>Finds the frontmost object under the pointer that reacts to it, in the world as shown in the last frame.</summary>
+/// <summary>
+/// The hit test for the world as shown in the last frame: finds the frontmost object under the pointer that reacts to it.
+/// </summary>
 internal static class WorldPointer
 {
     private static readonly List<Shape> shapes = [];

@@ -212,7 +212,7 @@ public abstract partial class scrDecoration
         floorHomeScale = new Vector2(tile.LocalScale.X == 0 ? 1 : tile.LocalScale.X, tile.LocalScale.Y == 0 ? 1 : tile.LocalScale.Y);
     }
 
-    /// <summary>The tile of an event. Numbers beyond the path mean the tile at that end of it.</summary>
+    /// <summary>The tile of an event. If its number is outside the path, the first or the last tile.</summary>
     private static scrFloor? TileOf(LevelEvent evnt)
     {
         List<scrFloor> floors = lm.listFloors;

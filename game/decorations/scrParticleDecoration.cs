@@ -84,7 +84,9 @@ public sealed class scrParticleDecoration : scrDecoration
         particleSystem.Skip((float)songSeconds * simulationSpeed, emits: lastsToEnd);
     }
 
-    /// <summary>Shows the particles of an event in a preview, independent of the level and its effects.</summary>
+    /// <summary>
+    /// Shows the particles of an event in a preview, which isn't one of the level's decorations, so that effects don't change it.
+    /// </summary>
     public void ShowPreview(LevelEvent ev)
     {
         sourceLevelEvent = ev;

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Finds out whether an event waits for certain judgements, a loss or a checkpoint. On some tiles, a SetConditionalEvents event
-/// assigns event tags to these.
+/// Finds out whether an event waits for certain judgements, a loss or a checkpoint. A SetConditionalEvents event on the same tile
+/// defines which event tags wait for which of these.
 /// </summary>
 public sealed class EventConditions
 {

@@ -132,7 +132,7 @@ public sealed partial class scnGame
 
     /// <summary>
     /// Called before any picture is read, except when a built-in level is played. Limits the sizes of the pictures, because a
-    /// level may use more than fit into memory.
+    /// level may use more than fits into memory.
     /// </summary>
     public void ShareRoomOfPictures() => imgHolder.ShareRoom(NamedFiles.In(levelData, isMain: false)
         .Select(name => LevelFiles.Find(levelFile, name, out _)).OfType<string>());

@@ -323,7 +323,7 @@ public sealed class SoundFileTests : IDisposable
         Assert.Equal(whole, Read("beside.ogg", pages));
     }
 
-    /// <summary>Allocating all the entries that a damaged codebook claims would use up the memory.</summary>
+    /// <summary>A damaged codebook can claim so many entries that allocating them takes a gigabyte.</summary>
     [Fact]
     public void Songs_whose_codebooks_claim_millions_of_entries_are_refused()
     {
@@ -371,7 +371,10 @@ public sealed class SoundFileTests : IDisposable
         Assert.Equal(whole[later..], read[(later - cutOff)..(whole.Length - cutOff)]);
     }
 
-    /// <summary>The first half of the drum hit's frame needs bytes from before the recording, the second half doesn't.</summary>
+    /// <summary>
+    /// The first half of the drum hit's frame needs bytes of the incomplete frame with which the recording begins; the second
+    /// half doesn't.
+    /// </summary>
     [Fact]
     public void A_drum_hit_at_the_very_start_of_a_recording_is_audible()
     {

@@ -18,7 +18,7 @@ internal static class ScoreCheck
         GameScenes.Register();
         using var host = new HeadlessHost();
         string[] faults = [.. RoadCheck.FaultsOf(LevelTiles.Build(path, host), score), .. GapsOf(level, world, score)];
-        Console.WriteLine($"{level}: {(faults.Length == 0 ? "as its score says" : $"{faults.Length} to mend, in its score below game/level/scores, or in its song")}");
+        Console.WriteLine($"{level}: {(faults.Length == 0 ? "as its score says" : "problems found. If tiles don't match, correct its score in game/level/scores, or its song")}");
         foreach (string fault in faults) Console.WriteLine($"  {fault}");
     }
 

@@ -59,7 +59,7 @@ public sealed class Phrase(IReadOnlyList<Note> notes, double beats)
     public Phrase Up(double semitones) => Each(note => note with { Key = note.Key + semitones });
 
     /// <summary>
-    /// The retrograde inversion: the phrase backwards and upside down, as if it was read from the other side of the sheet. The
+    /// The retrograde inversion: the phrase backwards and upside down, as if read from the other side of the sheet. The
     /// given key is the axis: with G#5 or D5, white keys stay white.
     /// </summary>
     public Phrase TurnedAround(string key) => Backwards().Each(note => note with { Key = 2 * Note.KeyOf(key) - note.Key });

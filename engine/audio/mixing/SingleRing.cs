@@ -1,6 +1,6 @@
 namespace Tessaroon.Engine;
 
-/// <summary>A queue between two threads: one writes, one reads, and neither ever waits for the other.</summary>
+/// <summary>A lock-free ring buffer between two threads: one writes, one reads, and neither ever waits for the other.</summary>
 internal sealed class SingleRing<T>(int capacity)
 {
     private readonly T[] items = new T[capacity];

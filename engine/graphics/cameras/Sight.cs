@@ -1,8 +1,9 @@
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Determines once a frame what the enabled cameras see, and notifies scripts when they come into view or leave it. Also works
-/// without a drawing device: some scripts sleep off screen, and a run without pictures must behave like one with them.
+/// Does the culling: determines once a frame what the enabled cameras see, and notifies scripts when they come into view or leave
+/// it. Also works without a drawing device: some scripts sleep off screen, and a run without pictures must behave like one with
+/// them.
 /// </summary>
 internal static class Sight
 {

@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Tessaroon.Engine;
 
-/// <summary>Draws each glyph once, as a distance field, which serves for every size and for outlines and shadows.</summary>
+/// <summary>
+/// The glyph atlas. Each glyph is drawn once, as a distance field, which serves for every size and for outlines and shadows.
+/// </summary>
 internal static class GlyphPages
 {
     /// <summary>

@@ -5,8 +5,8 @@ using Microsoft.Win32.SafeHandles;
 namespace Tessaroon;
 
 /// <summary>
-/// Replaces whole files in one step: after a crash or on a full disk, either the old or the new version exists. On Linux and
-/// macOS, the file keeps its permissions if possible.
+/// Replaces whole files with atomic writes: after a crash or on a full disk, either the old or the new version exists. On Linux
+/// and macOS, the file keeps its permissions if possible.
 /// </summary>
 public static partial class SafeFile
 {

@@ -156,7 +156,7 @@ public sealed partial class scnEditor
         return ExcludedBy(type, stands) == null;
     }
 
-    /// <summary>Type of the event on the tile that rules out the given one; null if there is none.</summary>
+    /// <summary>Type of an event on the tile that can't be combined with the given type; null if there is none.</summary>
     private static LevelEventType? ExcludedBy(LevelEventType type, Predicate<LevelEventType> stands)
     {
         foreach ((LevelEventType one, LevelEventType other) in exclusivePairs)

@@ -3,8 +3,9 @@ using System.Text.RegularExpressions;
 namespace Tessaroon;
 
 /// <summary>
-/// Writes unsaved changes to a backup every 30 seconds while the level is edited: beside the level or, if that isn't possible, in
-/// the temporary folder. If the game ends before the changes are saved or discarded, the next editor offers the backup.
+/// The editor's autosave. Writes unsaved changes to a backup every 30 seconds while the level is edited: beside the level or, if
+/// that isn't possible, in the temporary folder. If the game ends before the changes are saved or discarded, the next editor
+/// offers the backup.
 /// </summary>
 public sealed partial class scnEditor
 {

@@ -16,7 +16,7 @@ public sealed partial class scnEditor
         string folder = Path.GetDirectoryName(path)!, copy = TemporaryFiles.NewFolderPath();
         QelDirectory.Copy(folder, copy, recursive: true);
         string level = Path.Combine(copy, Path.GetFileName(path));
-        // Delete the levels that are played before this one: they aren't part of the player's version.
+        // The player only edits a copy of this level, so delete the copies of the levels that are played before it.
         foreach (string other in LevelWorld.PathsOf(level, excludeMain: true)) File.Delete(other);
         return level;
     }

@@ -6,11 +6,10 @@ public sealed class EditorTopBar : QuorBase
     private const float Height = 60, ButtonSize = 36, Margin = 44;
     private static readonly Vector2 rightMiddle = new(1, 0.5f);
 
-    private Image playIcon = null!, lockIcon = null!;
+    private Image lockIcon = null!;
     private RectTransform rewind = null!;
     private Button play = null!, share = null!;
     private FileActionsPanel files = null!;
-    private bool showsPlaying;
 
     public EditorSpeedIndicator speedIndicator = null!;
 
@@ -40,14 +39,8 @@ public sealed class EditorTopBar : QuorBase
         play.Object.RectTransform.AnchoredPosition = new Vector2(Persistence.disableRewindButton ? 0 : 24, 0);
     }
 
-    /// <summary>Called each frame. Updates the icon of the play button, which needs at least two tiles.</summary>
-    public void Refresh()
-    {
-        play.IsInteractable = lm.listFloors.Count > 1;
-        if (showsPlaying == editor.playMode) return;
-        showsPlaying = editor.playMode;
-        playIcon.Sprite = Icons.Load(showsPlaying ? "pause" : "editor/play");
-    }
+    /// <summary>Called each frame. Disables the play button if the level has only one tile.</summary>
+    public void Refresh() => play.IsInteractable = lm.listFloors.Count > 1;
 
     public void ShowLock(bool isLocked)
     {
@@ -70,12 +63,7 @@ public sealed class EditorTopBar : QuorBase
         play = Widgets.IconButton(area, "editor/play")
             .Named("editor.shortcuts.Play", QelEditorUtils.KeyComboToString(false, false, KeyCode.P));
         (play.Colors, play.TakesFocus) = (Widgets.AccentColors, false);
-        playIcon = area.Object.Child("Icon")!.Get<Image>()!;
-        play.Clicked += () =>
-        {
-            if (editor.playMode) editor.SwitchToEditMode();
-            else editor.Play();
-        };
+        play.Clicked += () => editor.Play();
         PlacePlayButtons();
     }
 

@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Runs a frame of the editor: handles keys and mouse while editing, and Escape during play.</summary>
+/// <summary>
+/// Runs a frame of the editor: handles keys and mouse while editing, and Escape and the mouse wheel during play.
+/// </summary>
 [LateOrder(FrameOrders.LateTileMeshes)]
 public sealed partial class scnEditor
 {

@@ -62,7 +62,8 @@ public sealed partial class LevelData
     }
 
     /// <summary>
-    /// Whether the level uses pro events or properties that have no effect now, and so differs from what was intended.
+    /// Whether the level uses pro events or properties ("Advanced events" in the settings) that are switched off, so that it
+    /// looks and plays differently than intended.
     /// </summary>
     public bool LacksProEvents => miscSettings.SleepsWithoutPro
         || levelEvents.Exists(static evnt => evnt.SleepsWithoutPro) || decorations.Exists(static evnt => evnt.SleepsWithoutPro);

@@ -46,7 +46,7 @@ public sealed class LevelScore
         if (wanted.Before is { } limit && tile.Beat > limit - Same)
             yield return $"lies on beat {Text(tile.Beat)}, not before {Text(limit)}";
         if (wanted.HoldBeats is { } held && !(tile.IsHold && Math.Abs(beats - held) < Same))
-            yield return $"is {(tile.IsHold ? $"held for {Text(beats)} beats" : "no hold")}, not a hold of {Text(held)}";
+            yield return tile.IsHold ? $"is held for {Text(beats)} beats, not for {Text(held)}" : $"is no hold, not a hold of {Text(held)}";
         if (wanted.FieldBeats is { } roamed && !(tile.Field.Columns > 0 && Math.Abs(beats - roamed) < Same))
             yield return $"opens {(tile.Field.Columns > 0 ? $"a field for {Text(beats)} beats" : "no field")}, not one for {Text(roamed)}";
         if (tile.Field.Columns < wanted.Field.Columns || tile.Field.Rows < wanted.Field.Rows)

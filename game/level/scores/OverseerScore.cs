@@ -6,7 +6,7 @@ namespace Tessaroon;
 /// </summary>
 public static class OverseerScore
 {
-    /// <summary>How many beats longer the climax is when the story is told.</summary>
+    /// <summary>How many beats longer the climax is in the version with the dialogue.</summary>
     public const double LongerBeats = 8;
     /// <summary>The tile on which the planets wait during the climax.</summary>
     public const int WaitingTile = 456;

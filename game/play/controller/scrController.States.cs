@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The state of the run, and what happens when it changes.</summary>
+/// <summary>The state machine of a run: its current state, and what happens when that changes.</summary>
 public partial class scrController
 {
     /// <summary>The states in which the player counts as dead.</summary>

@@ -49,7 +49,9 @@ public static class HitWindows
             return lateDeg > -counted ? HitMargin.VeryEarly : HitMargin.TooEarly;
         }
 
-        /// <summary>Whether a press with this judgement counts. The player can limit which judgements do.</summary>
+        /// <summary>
+        /// Whether a press with this judgement is a hit, not a miss. The player can limit which judgements are hits.
+        /// </summary>
         public static bool IsValidHit(HitMargin margin)
         {
             if (margin == HitMargin.Auto) return true;

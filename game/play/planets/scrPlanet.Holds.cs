@@ -78,7 +78,10 @@ public partial class scrPlanet
         floor.holdRenderer.UpdateColor((float)easedPerc);
     }
 
-    /// <summary>Applies the tile's ease to the progress over it, separately in each of the tile's parts.</summary>
+    /// <summary>
+    /// Eases the planets' progress along a hold, or to the radius of the next tile. <see cref="scrFloor.planetEaseParts"/>
+    /// divides it into equal parts, and each part is eased separately.
+    /// </summary>
     private static double EaseParts(double progress, scrFloor floor)
     {
         int parts = Math.Max(1, floor.planetEaseParts);

@@ -16,7 +16,7 @@ public partial class scrPlanet : QuorBase
 
     public PlanetRenderer planetRenderer = null!;
     public PlanetarySystem planetarySystem = null!;
-    /// <summary>The other one of the red and blue planets.</summary>
+    /// <summary>The other planet of the red and blue pair.</summary>
     public scrPlanet other = null!;
     public scrPlanet redPlanet = null!, bluePlanet = null!;
     public bool isRed;

@@ -19,7 +19,7 @@ public abstract class StoryHub : HubWalk
     public abstract string Song { get; }
     /// <summary>Name of the file that describes the map of screens on phones.</summary>
     public abstract string PhoneMap { get; }
-    /// <summary>On phones: the world whose screen is placed in the middle of the room, if it is visible.</summary>
+    /// <summary>On phones: the world whose screen is placed in the middle of the room, unless that screen is hidden.</summary>
     protected virtual string? CentreWorld => null;
 
     /// <summary>
@@ -46,7 +46,7 @@ public abstract class StoryHub : HubWalk
     public override void LateUpdate() => camera.FitNarrowScreen();
 
     /// <summary>On phones: glides from the path to the map of screens.</summary>
-    /// <param name="centre">The world whose screen is placed in the middle of the room, if it is visible.</param>
+    /// <param name="centre">The world whose screen is placed in the middle of the room, unless that screen is hidden.</param>
     public void GoToMobileMenu(string? centre = null)
     {
         const float seconds = 2;

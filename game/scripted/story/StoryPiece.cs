@@ -39,8 +39,8 @@ public abstract class StoryPiece : QuorClass
     public virtual void OnDestroy() { }
 
     /// <summary>
-    /// Fades a layer to a colour, in steps with different opacities. Ends the layer's previous fade first: after a start in the
-    /// middle of both, the longer one would win.
+    /// Fades a layer to a colour, in steps with different opacities. Stops the layer's previous fade first: in a run that starts
+    /// after both fades have begun, they would run at the same time, and the longer one would determine the result.
     /// </summary>
     protected void FadeInBeats(Vorivi_Sprite layer, Color color, params ReadOnlySpan<FadeStep> steps)
     {

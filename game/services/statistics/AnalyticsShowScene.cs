@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Shows testers in the pause menu how much time was spent in each part of the game, as text and as a graph.</summary>
+/// <summary>
+/// Shows testers in the pause menu how much time was spent in each part of the game since the program was started, as text and as
+/// a graph.
+/// </summary>
 public sealed class AnalyticsShowScene : Component
 {
     private const string Browser = GCNS.sceneCustomLevelSelect, Editor = GCNS.sceneEditor;

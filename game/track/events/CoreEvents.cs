@@ -161,8 +161,8 @@ internal sealed class CoreEvents
             changesWithin |= 0 < offsets[i] && offsets[i] <= wholeDeg;
             state.speed = (float)(bpm / levelBpm);
         }
-        // A change beyond the tile's turn subtracts time, and may leave none. In that case, or if no change is within the turn,
-        // the speed of the last change applies.
+        // If the last speed change lies beyond the end of the tile's turn, its share of the time is negative, and the sum may be
+        // 0 or less. In that case, or if no change lies within the turn, use the speed of the last change.
         return changesWithin && seconds > leastSeconds ? (float)(wholeDeg / 180 * (60 / seconds) / levelBpm) : state.speed;
     }
 

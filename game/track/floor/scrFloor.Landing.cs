@@ -100,7 +100,10 @@ public sealed partial class scrFloor
         if (glow.Exists()) glow.Enabled = true;
     }
 
-    /// <summary>Applies the flash style and the pictures that <see cref="scrVfx"/> has for the current world.</summary>
+    /// <summary>
+    /// Gives the tile the colours and pictures that <see cref="scrVfx"/> sets for the current scene. Despite the name, only some
+    /// styles choose them at random.
+    /// </summary>
     public void SetToRandomColor()
     {
         if (dontChangeMySprite || scrVfx.instance is not { } vfx) return;

@@ -100,7 +100,7 @@ public sealed partial class scrLevelMaker
         double seconds = !turn.IsFull ? turn.Seconds : floor.midSpin ? 0 : 2 * beat;
         if (floor.holdLength > 0) seconds += 2 * floor.holdLength * beat;
         seconds += floor.extraBeats * beat;
-        // If a tile with a full turn has a pause, one of the extra beats is part of the turn itself.
+        // On tiles with a full turn and a pause or a free-roam field, extraBeats includes one beat of the turn itself.
         if (turn.IsFull && floor.extraBeats > 0) seconds -= beat;
         return seconds;
     }

@@ -63,7 +63,7 @@ public class StoryScoreTests : PlayTest
             "Tile 8 is a midspin and bounds a section",
             "Tile 3 lies on beat 1.5, not 2, where tile 4 lies",
             "Tile 3 lies on beat 1.5, not before 1.5",
-            "Tile 5 is held for 3 beats, not a hold of 4",
+            "Tile 5 is held for 3 beats, not for 4",
             "Tile 6 is no hold, not a hold of 1",
             "Tile 12 is no midspin",
             "Tile 18 opens a field for 12 beats, not one for 16",

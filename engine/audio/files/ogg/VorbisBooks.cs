@@ -5,7 +5,7 @@ namespace Tessaroon.Engine;
 /// </summary>
 internal static class VorbisBooks
 {
-    /// <summary>Maximum number of entries in all codebooks of a song together; usually there are some ten thousand.</summary>
+    /// <summary>Maximum number of entries in all codebooks of a song together; usually there are about ten thousand.</summary>
     private const long MostEntries = 1 << 20;
     private const int TypeAndMark = 56, BookMark = 0x564342;
 

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Jumps the camera to the planet that was the pivot until this landing.</summary>
+/// <summary>Moves the camera immediately to the planet that was the pivot until this landing.</summary>
 public sealed class ffxCamInst : ffxPlusBase
 {
     public override bool runOnHit => true;

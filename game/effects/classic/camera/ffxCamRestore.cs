@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Undoes <see cref="ffxJerkCam"/>: the camera pulses and follows the planets again, upright and in colour.</summary>
+/// <summary>
+/// Undoes <see cref="ffxJerkCam"/>: the camera pulses again, and is upright and in colour. On free-roam fields, it also follows
+/// the planets again.
+/// </summary>
 public sealed class ffxCamRestore : ffxPlusBase
 {
     public override bool runOnHit => true;

@@ -44,8 +44,8 @@ public sealed class clsGem : ffxPlusBase
         ctrl.responsive = !cls.optionsPanels.showingAnyPanel;
         scrPlanet planet = ctrl.chosenPlanet;
         planet.currfloor = other.Get<scrFloor>();
-        // Move the planet the rest of the way, because the gem makes its last step without it. If frames are slow, that can be
-        // more than a tile.
+        // The ride ends right after the gem's last step, before the planet has followed it. Move the planet there; if frames are
+        // slow, this can be more than a tile.
         planet.Transform.MoveXY(other.Transform.Position.xy());
         cam.Refocus(planet.Transform);
         Transform.MoveY(OwnEnd);

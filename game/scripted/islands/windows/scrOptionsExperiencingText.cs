@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tessaroon;
 
-/// <summary>An endlessly scrolling text that tells how far the planets turned at the latest bend of the path.</summary>
+/// <summary>An endlessly scrolling text that shows how far the planets turned at the latest bend of the path.</summary>
 public sealed class scrOptionsExperiencingText : QuorBase
 {
     private const string Placeholder = "[angle]", Measured = "90";

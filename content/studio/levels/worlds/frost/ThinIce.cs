@@ -97,7 +97,9 @@ internal sealed class ThinIce
         }
     }
 
-    /// <summary>The circle is closed, and the sawfish pushes the floe off. The bear likes the place, and lifts his hat.</summary>
+    /// <summary>
+    /// The sawfish has cut the full circle, and pushes the floe away. The bear likes the place, and lifts his hat.
+    /// </summary>
     private void Drift()
     {
         const double water = 1;

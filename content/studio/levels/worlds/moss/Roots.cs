@@ -40,7 +40,7 @@ internal static class Roots
         }
     }
 
-    /// <summary>The mole's paws take turns with each press. In long notes he stops digging, and sways.</summary>
+    /// <summary>The mole's paws take turns with each press. During long notes, he stops digging and sways.</summary>
     private static void Dig(Stage stage)
     {
         Thing halvid = stage["halvid"], clods = stage["clods"];

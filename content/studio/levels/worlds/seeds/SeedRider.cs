@@ -29,7 +29,7 @@ internal sealed class SeedRider(Stage stage, string name)
         }
     }
 
-    /// <summary>The figure comes down to a place of its own, and stays there.</summary>
+    /// <summary>The figure comes down and stays there. Here, x and y are the seed's position, not an offset.</summary>
     public void Land(double beat, double x, double y)
     {
         foreach (Thing thing in both) thing.Go(beat, 1, x, y + thing.At(beat).Y - both[1].At(beat).Y, turn: 0, ease: "OutSine", stays: true);
