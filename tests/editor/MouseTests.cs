@@ -556,6 +556,19 @@ public class MouseTests : EditorTest
     }
 
     [Fact]
+    public void The_view_can_be_dragged_after_Escape_has_hidden_the_handle_under_the_pointer()
+    {
+        OpenEditor();
+        Editor.SelectDecoration(Editor.AddDecoration(LevelEventType.AddDecoration));
+        Settle();
+        Point(World.FindAll<TransformGizmo>().First(static handle => !handle.IsSideGizmo()).Transform.Position.xy());
+        Tap(KeyCode.Escape);
+        Vector3 view = Editor.camera.Transform.Position;
+        Drag(PlaceOf(4) + new Vector2(0, 3), PlaceOf(4) + new Vector2(1, 3));
+        Assert.Equal(view.X - 1, Editor.camera.Transform.Position.X, 0.05f);
+    }
+
+    [Fact]
     public void Handles_stay_at_the_edges_of_a_mirrored_decoration()
     {
         OpenEditor();
