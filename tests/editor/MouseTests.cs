@@ -277,14 +277,17 @@ public class MouseTests : EditorTest
     }
 
     [Fact]
-    public void Holding_the_right_button_aims_a_new_tile_and_a_left_click_adds_it()
+    public void Holding_the_right_button_aims_a_new_tile_and_a_left_click_adds_it_even_on_an_event_indicator()
     {
         OpenEditor();
+        Editor.AddEvent(10, LevelEventType.Flash);
+        Editor.events.Single()["angleOffset"] = 90f;
         Click(PlaceOf(10));
         Settle();
+        Vector2 mark = PlaceOfMark(Editor.events.Single());
         Host.Press(KeyCode.Mouse1);
-        Point(PlaceOf(10) + new Vector2(-0.05f, 4));
-        Click(PlaceOf(10) + new Vector2(-0.05f, 4));
+        Point(mark + new Vector2(-0.05f, 0));
+        Click(mark + new Vector2(-0.05f, 0));
         Host.Release(KeyCode.Mouse1);
         Host.RunFrame();
         Assert.Equal((11, 90), (Level.angleData.Count, Level.angleData[^1]));

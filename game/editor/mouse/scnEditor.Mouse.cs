@@ -119,7 +119,7 @@ public sealed partial class scnEditor
         else
         {
             if (!IsPointerOverUI) TakeHold();
-            if (!IsPointerOverPanel) DragEventIndicatorStart();
+            if (!IsPointerOverPanel && !freeAngleMode) DragEventIndicatorStart();
         }
         cancelDrag |= IsPointerOverUI || freeAngleMode;
         CloseFloatingPanels();
