@@ -252,6 +252,24 @@ public class InspectorTests : ControlTest
     }
 
     [Fact]
+    public void Undo_and_redo_keep_the_tab_and_the_scroll_position()
+    {
+        OpenEditor();
+        Editor.SelectDecoration(Editor.AddDecoration(LevelEventType.AddObject));
+        Panel.SelectTab("Look");
+        SlideIn();
+        Click(Control<PropertyControl_Bool>("trackGlowEnabled").selectables[0]);
+        Vector2 offset = Panel.scrollRect.Offset;
+        Assert.True(offset.Y > 0);
+        foreach (bool redo in new[] { false, true })
+        {
+            Editor.UndoOrRedo(redo);
+            SlideIn();
+            Assert.Equal(("Look", offset, redo), (Panel.selectedTab, Panel.scrollRect.Offset, Shown["trackGlowEnabled"]));
+        }
+    }
+
+    [Fact]
     public void Opening_and_closing_the_colour_picker_does_not_change_the_stored_colour()
     {
         OpenEditor();
