@@ -549,7 +549,8 @@ public class InspectorTests : ControlTest
         Assert.Equal(["filter_FocusSize", "filter_Centre"], Panel.properties.Keys.TakeLast(2));
         Type(FieldOf(Control<PropertyControl_Slider>("filter_FocusSize")), "80");
         int steps = Editor.undoStates.Count;
-        Choose("drawing");
+        Choose("arcade");
+        Assert.Equal([("filter_Bulge", 7f, false), ("filter_Dots", 30f, false)], Parameters);
         Assert.Equal(steps + 1, Editor.undoStates.Count);
         Assert.Null(Shown["filter_FocusSize"]);
         Assert.DoesNotContain("FocusSize", File);
