@@ -98,6 +98,8 @@ public class InspectorTests : ControlTest
     [InlineData("3.5", 4)]
     [InlineData("-0.5", 0)]
     [InlineData("60*2", 120)]
+    [InlineData("１２０", 100)]
+    [InlineData("（６０）＊２", 120)]
     [InlineData("99999*99999", 4)]
     [InlineData("many", 4)]
     public void Whole_number_fields_accept_calculations_and_correct_invalid_input(string typed, int expected)
