@@ -78,7 +78,7 @@ public sealed partial class scnEditor
         if (panel != null && levelEventsPanel.ShownPanel == panel)
         {
             panel.SelectTab(group);
-            panel.scrollRect.Offset = offset;
+            panel.scrollRect?.Offset = offset;
         }
         if (particleEditor.Object.IsActive) RebindParticleEditor();
     }
