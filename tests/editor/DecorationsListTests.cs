@@ -339,6 +339,17 @@ public class DecorationsListTests : EditorTest
         }
     }
 
+    [Fact]
+    public void A_selected_picture_has_handles_unless_all_decorations_are_locked()
+    {
+        Editor.SelectDecoration(3);
+        Frames(3);
+        Assert.NotEmpty(World.FindAll<TransformGizmo>());
+        list.ToggleLockAll();
+        Frames(3);
+        Assert.Empty(World.FindAll<TransformGizmo>());
+    }
+
     private void Press(KeyCode key)
     {
         Host.Press(key);

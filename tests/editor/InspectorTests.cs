@@ -98,6 +98,8 @@ public class InspectorTests : ControlTest
     [InlineData("3.5", 4)]
     [InlineData("-0.5", 0)]
     [InlineData("60*2", 120)]
+    [InlineData("１２０", 100)]
+    [InlineData("（６０）＊２", 120)]
     [InlineData("99999*99999", 4)]
     [InlineData("many", 4)]
     public void Whole_number_fields_accept_calculations_and_correct_invalid_input(string typed, int expected)
@@ -249,6 +251,24 @@ public class InspectorTests : ControlTest
         SlideIn();
         Type(Control<PropertyControl_Vector2>("tile").inputY, "4");
         Assert.Equal([new Vector2(2, 4), new Vector2(3, 4)], pictures.Select(static picture => picture.GetVector2("tile")));
+    }
+
+    [Fact]
+    public void Undo_and_redo_keep_the_tab_and_the_scroll_position()
+    {
+        OpenEditor();
+        Editor.SelectDecoration(Editor.AddDecoration(LevelEventType.AddObject));
+        Panel.SelectTab("Look");
+        SlideIn();
+        Click(Control<PropertyControl_Bool>("trackGlowEnabled").selectables[0]);
+        Vector2 offset = Panel.scrollRect.Offset;
+        Assert.True(offset.Y > 0);
+        foreach (bool redo in new[] { false, true })
+        {
+            Editor.UndoOrRedo(redo);
+            SlideIn();
+            Assert.Equal(("Look", offset, redo), (Panel.selectedTab, Panel.scrollRect.Offset, Shown["trackGlowEnabled"]));
+        }
     }
 
     [Fact]
@@ -531,7 +551,8 @@ public class InspectorTests : ControlTest
         Assert.Equal(["filter_FocusSize", "filter_Centre"], Panel.properties.Keys.TakeLast(2));
         Type(FieldOf(Control<PropertyControl_Slider>("filter_FocusSize")), "80");
         int steps = Editor.undoStates.Count;
-        Choose("drawing");
+        Choose("arcade");
+        Assert.Equal([("filter_Bulge", 7f, false), ("filter_Dots", 30f, false)], Parameters);
         Assert.Equal(steps + 1, Editor.undoStates.Count);
         Assert.Null(Shown["filter_FocusSize"]);
         Assert.DoesNotContain("FocusSize", File);

@@ -209,6 +209,39 @@ public class KeyTests : EditorTest
             [.. Editor.events.Select(static each => $"{each.floor}{each["trackColorType"] ?? each["hitsound"] ?? each["eventTag"]}")];
     }
 
+    /// <summary>
+    /// The colour of tile 4 is for that tile only, and the hit sound of tile 5 is for midspins, so neither ends the pasted one.
+    /// </summary>
+    [Theory]
+    [InlineData(3)]
+    [InlineData(6)]
+    public void A_colour_and_a_hit_sound_pasted_for_one_tile_change_no_other_tile(int tile)
+    {
+        OpenEditor();
+        foreach ((int floor, string color) in new[] { (2, "ff0000"), (4, "00ff00"), (9, "0000ff") })
+            Editor.events.Add(new LevelEvent(floor, LevelEventType.ColorTrack) { ["trackColor"] = color, ["justThisTile"] = floor == 4 });
+        foreach ((int floor, HitSound sound) in new[] { (2, HitSound.Kick), (5, HitSound.Stick), (9, HitSound.Hat) })
+            Editor.events.Add(new LevelEvent(floor, LevelEventType.SetHitsound)
+            {
+                ["hitsound"] = sound, ["gameSound"] = floor == 5 ? GameSound.Midspin : GameSound.Hitsound,
+            });
+        Editor.ApplyEventsToFloors();
+        Editor.CopyTrackColor(9);
+        Editor.CopyHitSound(9);
+        (string[] colors, object?[] sounds) = (Colors(), Sounds());
+        Editor.PasteTrackColorSingleTile(tile);
+        Editor.PasteHitsoundSingleTile(tile);
+        Editor.DeselectFloors();
+        (colors[tile], sounds[tile]) = ("0000FF", HitSound.Hat);
+        Assert.Equal(colors, Colors());
+        Assert.Equal(sounds, Sounds());
+
+        static string[] Colors() => [.. Editor.floors.Select(static floor => floor.floorRenderer.color.ToHex())];
+        static object?[] Sounds() => [.. Editor.floors.Select(static floor => Editor.events
+            .Where(each => each.floor <= floor.seqID && each["gameSound"] is GameSound.Hitsound)
+            .MaxBy(static each => each.floor)?["hitsound"])];
+    }
+
     [Fact]
     public void Pasting_one_tile_onto_several_gives_each_of_them_its_events_and_decorations()
     {

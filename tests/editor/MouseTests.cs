@@ -277,14 +277,17 @@ public class MouseTests : EditorTest
     }
 
     [Fact]
-    public void Holding_the_right_button_aims_a_new_tile_and_a_left_click_adds_it()
+    public void Holding_the_right_button_aims_a_new_tile_and_a_left_click_adds_it_even_on_an_event_indicator()
     {
         OpenEditor();
+        Editor.AddEvent(10, LevelEventType.Flash);
+        Editor.events.Single()["angleOffset"] = 90f;
         Click(PlaceOf(10));
         Settle();
+        Vector2 mark = PlaceOfMark(Editor.events.Single());
         Host.Press(KeyCode.Mouse1);
-        Point(PlaceOf(10) + new Vector2(-0.05f, 4));
-        Click(PlaceOf(10) + new Vector2(-0.05f, 4));
+        Point(mark + new Vector2(-0.05f, 0));
+        Click(mark + new Vector2(-0.05f, 0));
         Host.Release(KeyCode.Mouse1);
         Host.RunFrame();
         Assert.Equal((11, 90), (Level.angleData.Count, Level.angleData[^1]));
@@ -553,6 +556,19 @@ public class MouseTests : EditorTest
         Tap(KeyCode.Escape);
         Host.RunFrame();
         Assert.False(Editor.decHandles.showRotateGizmos);
+    }
+
+    [Fact]
+    public void The_view_can_be_dragged_after_Escape_has_hidden_the_handle_under_the_pointer()
+    {
+        OpenEditor();
+        Editor.SelectDecoration(Editor.AddDecoration(LevelEventType.AddDecoration));
+        Settle();
+        Point(World.FindAll<TransformGizmo>().First(static handle => !handle.IsSideGizmo()).Transform.Position.xy());
+        Tap(KeyCode.Escape);
+        Vector3 view = Editor.camera.Transform.Position;
+        Drag(PlaceOf(4) + new Vector2(0, 3), PlaceOf(4) + new Vector2(1, 3));
+        Assert.Equal(view.X - 1, Editor.camera.Transform.Position.X, 0.05f);
     }
 
     [Fact]

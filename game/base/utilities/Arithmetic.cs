@@ -13,12 +13,16 @@ public static class Arithmetic
     /// <summary>False if the text isn't a valid calculation or has no finite result.</summary>
     public static bool TryEvaluate(string text, out float result)
     {
-        var reader = new Reader(text);
+        var reader = new Reader(Narrow(text));
         double value = reader.Sum(0);
         // "-0" becomes 0.
         result = (float)value + 0f;
         return reader.IsAtEnd && float.IsFinite(result);
     }
+
+    /// <summary>Converts full-width characters, which Japanese input methods usually write, to ASCII.</summary>
+    public static string Narrow(string text) =>
+        string.Concat(text.Select(static sign => sign is >= '\uFF01' and <= '\uFF5E' ? (char)(sign - 0xFEE0) : sign));
 
     /// <summary>Parses from left to right. Numbers and brackets that can't be read become NaN.</summary>
     private ref struct Reader(ReadOnlySpan<char> text)

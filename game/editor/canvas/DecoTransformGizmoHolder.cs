@@ -82,7 +82,7 @@ public sealed class DecoTransformGizmoHolder : TransformGizmoHolder
     private bool IsAroundSomething =>
         isEditingLevel && !editor.lockPathEditing && currentDec is scrVisualDecoration or scrParticleDecoration
             && currentDec.Exists()
-        && !currentDecEvent.locked && !currentDecEvent.GetBool("lockScale")
+        && !currentDec.forceLock && !currentDecEvent.locked && !currentDecEvent.GetBool("lockScale")
         && editor.SelectionDecorationIsSingle() && editor.selectedDecorations[0] == currentDecEvent;
 
     /// <summary>

@@ -47,18 +47,23 @@ public sealed partial class scnEditor
 
     /// <summary>
     /// Pastes a setting for one tile only: the next tile gets the previous setting back, unless it has its own or is the last
-    /// one. Does nothing if there was no previous one; the start tile's doesn't count.
+    /// one. Does nothing if there was no previous one of the same kind; the start tile's doesn't count.
     /// </summary>
     private bool PasteSingle(int tile, LevelEvent? copied, ref LevelEvent? previous)
     {
         if (tile == 0 || copied == null) return false;
         LevelEvent? before = null;
-        for (int k = tile; k > 0 && before == null; k--) before = FirstOn(k, copied.eventType);
+        for (int k = tile; k > 0 && before == null; k--)
+            before = events.Find(evnt => evnt.floor == k && evnt.eventType == copied.eventType
+                && Equals(evnt["gameSound"], copied["gameSound"]));
         if (before == null) return false;
         using var scope = new SaveStateScope(this);
         previous = CopyEvent(before, LevelEvent.NoFloor);
         ReplaceOn(tile, copied);
-        if (tile < floors.Count - 2 && !HasEvent(tile + 1, copied.eventType)) events.Add(CopyEvent(previous, tile + 1));
+        LevelEvent? next = FirstOn(tile + 1, copied.eventType);
+        // If the next tile's colour is for that tile only, it doesn't end the pasted one.
+        if ((next ?? previous).GetBool("justThisTile")) events[^1]["justThisTile"] = true;
+        else if (next == null && tile < floors.Count - 2) events.Add(CopyEvent(previous, tile + 1));
         ShowPastedOn(tile, copied.eventType);
         return true;
     }

@@ -108,7 +108,8 @@ public sealed partial class scnEditor
         if (!IsPointerOverUI) Tweens.Kill(camera.Transform);
         pointerDownObjectType = PointerDownObjectType.None;
         draggedEvIndicator = null;
-        draggingGizmo = lastHoveredGizmo.OrNull();
+        // Ignore a handle that was hidden while the pointer was on it.
+        draggingGizmo = lastHoveredGizmo.OrNull() is { Object.IsActive: true } handle ? handle : null;
         RememberPress();
         if (draggingGizmo != null)
         {
@@ -118,7 +119,7 @@ public sealed partial class scnEditor
         else
         {
             if (!IsPointerOverUI) TakeHold();
-            if (!IsPointerOverPanel) DragEventIndicatorStart();
+            if (!IsPointerOverPanel && !freeAngleMode) DragEventIndicatorStart();
         }
         cancelDrag |= IsPointerOverUI || freeAngleMode;
         CloseFloatingPanels();

@@ -66,6 +66,7 @@ public sealed partial class scnEditor
     {
         PropertiesPanel? panel = levelEventsPanel.ShownPanel;
         string? group = panel?.selectedTab;
+        Vector2 offset = panel?.scrollRect?.Offset ?? default;
         DeselectFloors();
         DeselectAllDecorations();
         if (state.data is { } data) RestoreLevel(data);
@@ -73,8 +74,12 @@ public sealed partial class scnEditor
         propertyControlDecorationsList.OrNull()?.RefreshItemsList(true);
         RestoreTileSelection(state);
         settingsPanel.ShowPanel(state.settingsEventType, 0);
-        // Show the same tab again, so that the undone change stays visible.
-        if (panel != null && levelEventsPanel.ShownPanel == panel) panel.SelectTab(group);
+        // Show the same part of the same tab again, so that the undone change stays visible.
+        if (panel != null && levelEventsPanel.ShownPanel == panel)
+        {
+            panel.SelectTab(group);
+            panel.scrollRect?.Offset = offset;
+        }
         if (particleEditor.Object.IsActive) RebindParticleEditor();
     }
 

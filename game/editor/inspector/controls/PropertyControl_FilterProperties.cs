@@ -96,15 +96,18 @@ public sealed class PropertyControl_FilterProperties : PropertyControl
             value_default = type switch
             {
                 PropertyType.Int => (int)usual.X,
-                PropertyType.Float => usual.X * scale,
+                PropertyType.Float => Scaled(usual.X),
                 PropertyType.Color => new Color(usual.X, usual.Y, usual.Z, usual.W).ToHex(useAlpha: true),
                 _ => new Vector2(usual.X, usual.Y),
             },
         };
         if (field.Range is not var (least, most)) return definition;
-        (definition.float_min, definition.float_max) = (least * scale, most * scale);
+        (definition.float_min, definition.float_max) = (Scaled(least), Scaled(most));
         (definition.int_min, definition.int_max) = ((int)least, (int)most);
         return definition;
+
+        // 100 times 0.3 isn't exactly 30 in single precision.
+        float Scaled(float value) => MathF.Round(value * scale, 3);
     }
 
     private static string LabelOf(string parameter)

@@ -31,6 +31,6 @@ internal static class PropertyTexts
 
     /// <summary>Reads a number, which may have an exponent. For calculations, use <see cref="Arithmetic"/>.</summary>
     public static bool TryReadPlain(string text, out double number) =>
-        double.TryParse(text.Replace(',', '.'), NumberStyles.Float, CultureInfo.InvariantCulture, out number)
+        double.TryParse(Arithmetic.Narrow(text).Replace(',', '.'), NumberStyles.Float, CultureInfo.InvariantCulture, out number)
         && float.IsFinite((float)number);
 }
