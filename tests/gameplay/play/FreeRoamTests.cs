@@ -75,6 +75,13 @@ public class FreeRoamTests : PlayTest
         Assert.Equal(2, Assert.Single(scrLevelMaker.instance.listFreeroam).Count);
     }
 
+    [Fact]
+    public void Events_that_change_a_field_may_come_before_it()
+    {
+        LoadNew("0, 0, 0, 0", $$"""{"floor": 2, "eventType": "FreeRoamRemove", "position": [1, 0]}, {{Field}}""");
+        Assert.True(Assert.Single(scrLevelMaker.instance.listFreeroam)[1].freeroamRemoved);
+    }
+
     /// <summary>
     /// In the second case, a twirl follows the field. Three planets would jump if they changed direction before they reach it.
     /// </summary>
