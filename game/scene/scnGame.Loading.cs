@@ -29,7 +29,8 @@ public sealed partial class scnGame
         levelMaker.DrawHolds(false);
         DiscordController.instance.OrNull()?.UpdatePresence();
         if (!Play()) return FailToLoad(LoadResult.Error);
-        if (isInternalLevel && !isLevelEditor) LevelCutscenes.Open(path);
+        // Don't repeat the talk at a checkpoint. Seen talks are only remembered until the game is closed.
+        if (isInternalLevel && !isLevelEditor && GCS.checkpointNum == 0) LevelCutscenes.Open(path);
         return true;
     }
 

@@ -32,6 +32,7 @@ public sealed partial class scnGame
         Tweens.KillAllOnGameTime();
         controller.camy.flashPlusRendererBg.Material.SetColor(scrFloor.ShaderProperty_Color, Color.Clear);
         controller.camy.flashPlusRendererFg.Material.SetColor(scrFloor.ShaderProperty_Color, Color.Clear);
+        scrFlash.FlashKill();
         scrVfxPlus.instance.Reset();
         // The level's script may have changed the style in the last run.
         scrVfx.instance.tileFlashStyle = TileFlashStyle.OnlyTopWhite;

@@ -49,6 +49,20 @@ public sealed class StoryTalkTests : MapTest
         Assert.False(Controller.isCutscene);
     }
 
+    [Fact]
+    public void Continuing_a_saved_run_at_its_checkpoint_does_not_repeat_the_talk_before_the_level()
+    {
+        Persistence.SetSavedProgress(new()
+        {
+            ["level"] = "T5-X", ["checkpointNum"] = 256, ["hitMargins"] = "3", ["lastHitMarginsSize"] = 1,
+        });
+        GCS.internalLevelName = "T5-X";
+        Scenes.Load(GCNS.sceneGame);
+        RunUntil(static () => scnGame.instance is { isLoading: false } && Controller.currentState == States.Start);
+        Assert.Equal(256, GCS.checkpointNum);
+        Assert.Empty(World.FindAll<LevelCutscene>());
+    }
+
     /// <summary>Progress is saved after each cutscene, whether the player reads the lines or skips them.</summary>
     [Theory]
     [InlineData(0.1)]

@@ -197,7 +197,6 @@ public sealed partial class scnEditor
 
     private void StopShow()
     {
-        scrFlash.FlashKill();
         // Stop a run that is about to begin. Otherwise, its planets would still appear.
         conductor.startMusicSequence?.Stop();
         conductor.KillAllSounds();

@@ -27,7 +27,7 @@ public abstract class DecorationEffect : ffxPlusBase
     protected void Run<T>(Dictionary<T, Tween> running, T type, scrDecoration decoration, Tween tween) where T : struct, Enum
     {
         Keep(tween);
-        running[type] = tween.WithEase(ease).WithTarget(decoration).StartNow();
+        running[type] = tween.WithEase(ease).WithTarget(decoration).WithId(this).StartNow();
     }
 
     protected void Keep(Tween? tween)

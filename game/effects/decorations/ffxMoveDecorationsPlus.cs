@@ -102,6 +102,7 @@ public sealed class ffxMoveDecorationsPlus : DecorationEffect
             decoration.SetPlacementType(movementType);
         if (targetPos is { } position)
         {
+            if (movementType == DecPlacementType.LastPosition) CompleteEndedMoves(decoration.eventTweens);
             Vector2 from = movementType == DecPlacementType.LastPosition ? decoration.pivotPosVec : decoration.startPos;
             Change(decoration, TweenType.PositionX, TweenType.PositionY, () => decoration.pivotPosVec,
                 x => decoration.SetPositionX(x, decoration.pivotOffsetVec),
@@ -116,6 +117,22 @@ public sealed class ffxMoveDecorationsPlus : DecorationEffect
         if (targetParallax is { } share)
             Change(decoration, TweenType.Parallax, share, decoration.SetParallax,
                 () => Tweens.To(() => decoration.parallax.multiplier, decoration.SetParallax, share, duration));
+    }
+
+    /// <summary>
+    /// Completes earlier moves that end by the time this one starts. Their tweens may still be a frame or two short of the end.
+    /// </summary>
+    private void CompleteEndedMoves(Dictionary<TweenType, Tween> running)
+    {
+        if (HasEnded(running, TweenType.PositionX)) running.Land(TweenType.PositionX);
+        if (HasEnded(running, TweenType.PositionY)) running.Land(TweenType.PositionY);
+    }
+
+    private bool HasEnded(Dictionary<TweenType, Tween> running, TweenType type)
+    {
+        const double sameMomentSeconds = 0.001;
+        return running.GetValueOrDefault(type)?.Identifier is ffxMoveDecorationsPlus earlier
+            && earlier.endTime <= startTime + sameMomentSeconds;
     }
 
     private void TurnAndScale(scrDecoration decoration)

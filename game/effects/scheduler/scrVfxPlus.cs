@@ -113,7 +113,9 @@ public sealed class scrVfxPlus : QuorBase
         foreach (ffxPlusBase effect in effects)
         {
             if (effect.triggered || !IsWanted(effect, quality)) continue;
-            seekMotions.MoveOnTo(Math.Min(effect.startTime, t));
+            // Use the time by which the list is sorted. Sounds come early in it, and moving on to their start time would complete
+            // tweens before the effects that follow.
+            seekMotions.MoveOnTo(Math.Min(effect.startTime - effect.startEffectOffset, t));
             effect.ScrubToTime(t);
         }
     }

@@ -248,7 +248,8 @@ public partial class scrPlanet
         if (controller.gameworld || floor.freeroam || floor.freeroamGenerated) controller.speed = floor.speed;
         controller.camy.RotateSmooth(floor.rotatecamera);
         controller.isCW = !floor.isCCW;
-        controller.rotationEase = floor.planetEase;
+        // On fields, the planet must be drawn exactly where a press leads, so its orbit isn't eased.
+        controller.rotationEase = floor.freeroam ? Ease.Linear : floor.planetEase;
     }
 
     private void PutOn(scrPlanet pivot, scrFloor from, scrFloor floor, float exitAngle)

@@ -28,6 +28,9 @@ public sealed partial class scrConductor
         if (song2.Exists()) PlayFrom(song2, ClipSecondsAt(songSeconds), now);
         dspTimeSong = now - realSeconds - addoffset / song.Pitch;
         lastHit = songSeconds;
+        // Continue with the next beat. Otherwise, the skipped ones would follow, one in each frame.
+        beatNumber = (int)Math.Max(0, Math.Ceiling(songSeconds / crotchetAtStart));
+        nextBeatTime = beatNumber * crotchetAtStart;
         StartRoutine(DesyncFix());
     }
 

@@ -17,13 +17,13 @@ internal static class FieldEvents
             // If a tile has several fields, only the last one would be played.
             LevelEvent? field = events.FindLast(levelEvent =>
                 levelEvent.eventType == LevelEventType.FreeRoam && CoreEvents.OpensField(floor, levelEvent));
+            if (field == null) continue;
+            // Open the field first, because events that change its cells may come before it in the level.
+            OpenField(floor, field, lm, region++);
             foreach (LevelEvent levelEvent in events)
             {
                 switch (levelEvent.eventType)
                 {
-                    case LevelEventType.FreeRoam when levelEvent == field:
-                        OpenField(floor, levelEvent, lm, region++);
-                        break;
                     case LevelEventType.FreeRoamTwirl when CellAt(floor, lm, levelEvent.GetVector2("position")) is { } cell:
                         cell.floorIcon = FloorIcon.Swirl;
                         cell.isSwirl = true;

@@ -304,6 +304,20 @@ public class DecorationTests : PlayTest
         Assert.Equal(9, arrow.pivotPosVec.X, 1e-3);
     }
 
+    [Fact]
+    public void Consecutive_moves_relative_to_the_last_position_add_up_at_a_low_frame_rate()
+    {
+        LoadNew(string.Join(", ", new int[19]), """
+            {"floor": 1, "eventType": "RepeatEvents", "repetitions": 15, "interval": 1, "tag": "step"},
+            {"floor": 1, "eventType": "MoveDecorations", "tag": "it", "relativeTo": "LastPosition", "positionOffset": [1, 0],
+            "duration": 1, "eventTag": "step"}
+            """, decorations: """{"eventType": "AddText", "decText": "here", "tag": "it", "parallax": [0, 0]}""");
+        QelC.auto = true;
+        Start();
+        PlayToEnd(fps: 25);
+        Assert.Equal(16 * Controller.tileSize, Tagged("it").pivotPosVec.X, 1e-3);
+    }
+
     /// <summary>
     /// The game is paused in between, for longer than the repeat interval. Nothing must trigger during the pause.
     /// </summary>

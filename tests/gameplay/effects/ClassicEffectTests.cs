@@ -125,7 +125,7 @@ public class ClassicEffectTests : PlayTest
         World.FindAll<SpriteRenderer>().Where(static sprite => Enum.TryParse(sprite.Name, out Figure _));
 
     [Fact]
-    public void A_flash_timed_in_beats_is_shorter_at_a_higher_speed()
+    public void A_flash_timed_in_beats_is_shorter_at_a_higher_speed_and_ends_with_a_restart()
     {
         Load(8, Add(3, "ffxFlash",
             "\"flashstyle\": \"FlashEx\", \"color\": \"ff0000\", \"secondaryColor\": \"0000ff\", \"timeInCrotchets\": 2"),
@@ -134,6 +134,8 @@ public class ClassicEffectTests : PlayTest
         PlayTo(3);
         Assert.Equal(
             (new Color(1, 0, 0), new Color(0, 0, 1), 0.5f), (scrFlash.colorStart, scrFlash.colorEnd, scrFlash.colorduration));
+        BeginAgain();
+        Assert.Equal(Color.Clear, scrFlash.colorEnd);
     }
 
     [Fact]

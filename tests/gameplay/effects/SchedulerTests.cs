@@ -89,6 +89,22 @@ public class SchedulerTests : EffectTest
         Assert.Equal(4, Tiles[8].Transform.Position.Y / QuorBase.controller.tileSize, 1e-4);
     }
 
+    /// <summary>
+    /// Tile 11 fades in during the move. The sound is scheduled even earlier, but must not end the move before that.
+    /// </summary>
+    [Fact]
+    public void A_sound_does_not_change_where_a_seek_leaves_a_moving_tile()
+    {
+        Level.trackSettings["trackAnimation"] = TrackAnimationType.Fade;
+        Level.trackSettings["beatsAhead"] = 3f;
+        LevelEvent move = Event(5, LevelEventType.MoveTrack, ("duration", 4f), ("positionOffset", new Vector2(0, 2)),
+            ("startTile", (3, TileRelativeTo.ThisTile)), ("endTile", (9, TileRelativeTo.ThisTile)));
+        move.disabled["positionOffset"] = false;
+        Bind(20, move, Event(9, LevelEventType.PlaySound));
+        Scheduler.ScrubToTime((float)Tiles[10].entryTime);
+        Assert.Equal(2, Tiles[11].Transform.Position.Y / QuorBase.controller.tileSize, 1e-4);
+    }
+
     [Fact]
     public void A_run_from_the_middle_also_starts_the_effects_of_the_last_checkpoint()
     {

@@ -75,6 +75,24 @@ public class FreeRoamTests : PlayTest
         Assert.Equal(2, Assert.Single(scrLevelMaker.instance.listFreeroam).Count);
     }
 
+    [Fact]
+    public void Events_that_change_a_field_may_come_before_it()
+    {
+        LoadNew("0, 0, 0, 0", $$"""{"floor": 2, "eventType": "FreeRoamRemove", "position": [1, 0]}, {{Field}}""");
+        Assert.True(Assert.Single(scrLevelMaker.instance.listFreeroam)[1].freeroamRemoved);
+    }
+
+    [Fact]
+    public void On_a_field_the_planet_is_drawn_where_a_press_leads_even_if_the_path_has_an_eased_orbit()
+    {
+        LoadNew("0, 0, 0, 0", $$"""{"floor": 1, "eventType": "SetPlanetRotation", "ease": "InExpo"}, {{Field}}""");
+        Start();
+        Play(KeyScript.Late(0, Tiles, pitch: 1), isOver: static () => SongTime > Tiles[2].entryTime + 0.75);
+        scrPlanet pivot = Controller.chosenPlanet;
+        Vector3 drawn = (pivot.next.Transform.Position - pivot.Transform.Position) / Controller.tileSize;
+        Assert.InRange(Vector3.Distance(scrPlanet.ClockwiseAngleToVector(pivot.angle), drawn), 0, 1e-3f);
+    }
+
     /// <summary>
     /// In the second case, a twirl follows the field. Three planets would jump if they changed direction before they reach it.
     /// </summary>

@@ -94,6 +94,15 @@ public class SongClockTests : SongTest
         Assert.Equal(before + 3, conductor.beatNumber);
     }
 
+    [Fact]
+    public void After_a_jump_counting_continues_with_the_next_beat()
+    {
+        PlayUntil(1);
+        conductor.ScrubMusicToTime(20.1 * conductor.crotchetAtStart);
+        Frames(5, 0.001);
+        Assert.Equal(21, conductor.beatNumber);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(0.6f)]
