@@ -46,6 +46,13 @@ public static class AddableBehaviours
 
     public static bool Exists(string name) => known.ContainsKey(name) || ScreenFilters.Find(name) != null;
 
+    /// <summary>
+    /// Whether the component also works while a level is edited: only screen filters and the group "view", because others could
+    /// hide the decoration or move it away.
+    /// </summary>
+    public static bool WorksWhileEditing(string name) => ScreenFilters.Find(name) != null
+        || Kinds.Any(kind => kind.Kind == "view" && kind.Members.Any(each => each.Name == name));
+
     /// <summary>Null if there is no such component or filter, or if the members aren't a JSON object.</summary>
     public static Component? Add(string name, SceneObject owner, object? members)
     {
