@@ -348,6 +348,7 @@ public class TrialTests : EditorTest
         Persistence.enableProEvents = true;
         OpenEditor();
         Add("ffxCamSetParams", "\"size\": 2.5");
+        Add("ffxLightBridge", "\"tilesAhead\": 3, \"tileRange\": 2");
         Select(0);
         Frames(60);
         float size = Editor.camera.Size;
@@ -357,6 +358,7 @@ public class TrialTests : EditorTest
         Tap(KeyCode.Escape);
         Frames(60);
         Assert.Equal(size, Editor.camera.Size);
+        Assert.All(Editor.floors[5..8], static tile => Assert.Equal(0, tile.floorRenderer.Material.GetFloat("_Flash")));
 
         static void Add(string component, string properties)
         {
