@@ -117,8 +117,8 @@ public sealed class ParticleSystem : Renderer, IQuadSource
 
     public void Pause() => ForEachBelow(static system => system.IsPaused = true);
 
-    /// <summary>Stops creating particles; existing ones continue to fly.</summary>
-    public void StopEmitting() => IsEmitting = false;
+    /// <summary>Stops creating particles; existing ones continue to fly, even if the system was paused.</summary>
+    public void StopEmitting() => IsEmitting = IsPaused = false;
 
     public void Clear() => Count = 0;
 

@@ -128,7 +128,11 @@ public abstract partial class scrDecoration
         if (string.IsNullOrWhiteSpace(text) || Json.ParseObject("{" + text + "}") is not { } wanted) return;
         ownScale = childTransform.LocalScale;
         foreach ((string name, object? members) in wanted)
+        {
+            // Each playtest sets the decorations up again, and then adds all components.
+            if (isEditingLevel && !AddableBehaviours.WorksWhileEditing(name.Trim())) continue;
             if (AddableBehaviours.Add(name.Trim(), childTransform.Object, members) is { } added) addedComponents.Add(added);
+        }
         areComponentsOn = true;
         if (IsLevelLoading) SwitchComponents(false);
     }

@@ -36,7 +36,7 @@ public sealed class scrParticleDecoration : scrDecoration
     public override float GetAlpha() => 1;
     public override void SetDepth(int depth) => Sort(particleSystem, depth);
     public override void ApplyColor() => particleSystem.StartColor = colorGradient;
-    public override Vector2 GetDecorationWorldSize() => scaleVec;
+    public override Vector2 GetDecorationWorldSize() => scaleVec * Transform.LocalScale.xy();
 
     public override void SetScale(Vector2 scale)
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Editor;
@@ -100,6 +101,33 @@ public class ComponentsTests : EditorTest
             Assert.Equal((decoration.Transform.Position.X, decoration.Transform.Position.Y), (circle.startx, circle.starty));
             Editor.SwitchToEditMode();
         }
+    }
+
+    [Fact]
+    public void Components_neither_hide_nor_move_a_picture_until_the_level_is_played()
+    {
+        Persistence.enableProEvents = true;
+        OpenEditor();
+        LevelEvent picture = Editor.AddDecoration(LevelEventType.AddDecoration);
+        Frames(2);
+        Vector3 home = Shown().Position;
+        picture["components"] = "\"SetInactiveOnStart\": {}, \"scrMove\": {\"velocity\": [1, 0]}, "
+            + "\"scrBackgroundSizeFollowCamera\": {}, \"ScreenFilter_Sepia\": {}";
+        Editor.UpdateDecorationObject(picture);
+        for (int i = 0; i < 2; i++)
+        {
+            Frames(30);
+            Assert.Equal((true, home), (Shown().Object.IsActive, Shown().Position));
+            Assert.NotNull(Shown().Get<scrBackgroundSizeFollowCamera>());
+            Assert.NotNull(Shown().Get<ScreenFilter>());
+            Editor.Play();
+            Frames(3);
+            Assert.False(Shown().Object.IsActive);
+            Assert.NotNull(Shown().Get<scrMove>());
+            Editor.SwitchToEditMode();
+        }
+
+        Transform Shown() => scrDecorationManager.GetDecoration(picture)!.childTransform;
     }
 
     /// <summary>Null if nothing has this name.</summary>

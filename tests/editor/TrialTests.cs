@@ -343,6 +343,31 @@ public class TrialTests : EditorTest
     }
 
     [Fact]
+    public void Added_effects_change_nothing_in_the_editor_after_a_playtest()
+    {
+        Persistence.enableProEvents = true;
+        OpenEditor();
+        Add("ffxCamSetParams", "\"size\": 2.5");
+        Add("ffxLightBridge", "\"tilesAhead\": 3, \"tileRange\": 2");
+        Select(0);
+        Frames(60);
+        float size = Editor.camera.Size;
+        QelC.auto = true;
+        Editor.Play();
+        RunUntil(static () => Controller.currentSeqID == 4);
+        Tap(KeyCode.Escape);
+        Frames(60);
+        Assert.Equal(size, Editor.camera.Size);
+        Assert.All(Editor.floors[5..8], static tile => Assert.Equal(0, tile.floorRenderer.Material.GetFloat("_Flash")));
+
+        static void Add(string component, string properties)
+        {
+            Editor.AddEvent(2, LevelEventType.AddComponent);
+            (Editor.events[^1]["component"], Editor.events[^1]["properties"]) = (component, properties);
+        }
+    }
+
+    [Fact]
     public void Decorations_that_are_only_for_editing_are_hidden_during_playtests()
     {
         Persistence.enableProEvents = true;

@@ -101,6 +101,22 @@ public class ParticleTests : EngineTest
     }
 
     [Fact]
+    public void Stopping_a_paused_system_ends_its_pause_and_the_next_start_begins_a_new_round()
+    {
+        system.Loops = false;
+        system.Bursts.Add(new ParticleBurst(0, 3));
+        system.Play();
+        Frames(5, 0.1);
+        system.Pause();
+        system.StopEmitting();
+        Frames(6, 0.1);
+        Assert.Equal(0, system.Count);
+        system.Play();
+        Frames(1, 0.1);
+        Assert.Equal(3, system.Count);
+    }
+
+    [Fact]
     public void Particles_fly_fall_shrink_and_fade_over_their_lifetime()
     {
         system.VelocityX = 4;

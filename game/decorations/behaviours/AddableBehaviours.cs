@@ -11,21 +11,23 @@ public static class AddableBehaviours
     [
         ("moves",
         [
-            Known<dfxCircleMovement>("amplitude: 0.6, period: 2"), Known<dfxFollowPlanet>("isBlue: false, scale: 1"),
-            Known<dfxRotate>("angle: 5, speed: 0.5"), Known<scrRotate>("degreesPerSecond: 30"), Known<scrMove>("velocity: [1, 0]"),
-            Known<scrGfxFloat>("amplitude: 0.3, period: 1"), Known<scrFloatTween>("distance: 1, duration: 1"),
+            Known<dfxCircleMovement>("amplitude: 0.6, period: 2, useLocalPos: true"),
+            Known<dfxFollowPlanet>("isBlue: false, scale: 1"), Known<dfxRotate>("angle: 5, speed: 0.5"),
+            Known<scrRotate>("degreesPerSecond: 30"), Known<scrMove>("velocity: [1, 0]"),
+            Known<scrGfxFloat>("amplitude: 0.3, period: 1, useLocalPos: true"), Known<scrFloatTween>("distance: 1, duration: 1"),
             Known<scrLanternShake>("swingoffsetpct: 0"), Known<RandomRotator3D>("rotationSpeed: 1"), Known<scrScrambleText>(),
         ]),
         ("view",
         [
-            Known<scrLockToCamera>("lockPos: true, lockRot: false, lockScale: true"), Known<scrScroller>("scrollspeed: -1"),
-            Known<scrComingSoon>("minX: 0, maxX: 10"), Known<scrBackgroundSizeFollowCamera>(), Known<scrScaleToScreenSize>(),
-            Known<scrScaleByAspectRatio>(), Known<PaintingStretch>(), Known<WiderScreen>(),
+            Known<scrLockToCamera>("lockPos: true, lockRot: false, lockScale: true, offset: [3, 2], scaleMultiplier: [2.4, 2.4]"),
+            Known<scrScroller>("scrollspeed: -1"), Known<scrComingSoon>("minX: 0, maxX: 10"),
+            Known<scrBackgroundSizeFollowCamera>(), Known<scrScaleToScreenSize>(), Known<scrScaleByAspectRatio>(),
+            Known<PaintingStretch>(), Known<WiderScreen>(),
         ]),
         ("song",
         [
             Known<scrVolumeTrackerScale>("minmultiplier: 1, maxmultiplier: 1.5"),
-            Known<scrVolumeTrackerFade>("minmultiplier: 0.5, maxmultiplier: 1.2"),
+            Known<scrVolumeTrackerFade>("minmultiplier: 1.5, maxmultiplier: 3"),
         ]),
         // These show the decoration only in some places, for some players or at some times.
         ("only",
@@ -45,6 +47,13 @@ public static class AddableBehaviours
         Kinds.SelectMany(static kind => kind.Members).ToDictionary(static each => each.Name, static each => each.Make);
 
     public static bool Exists(string name) => known.ContainsKey(name) || ScreenFilters.Find(name) != null;
+
+    /// <summary>
+    /// Whether the component also works while a level is edited: only screen filters and the group "view", because others could
+    /// hide the decoration or move it away.
+    /// </summary>
+    public static bool WorksWhileEditing(string name) => ScreenFilters.Find(name) != null
+        || Kinds.Any(kind => kind.Kind == "view" && kind.Members.Any(each => each.Name == name));
 
     /// <summary>Null if there is no such component or filter, or if the members aren't a JSON object.</summary>
     public static Component? Add(string name, SceneObject owner, object? members)

@@ -108,7 +108,7 @@ public sealed partial class scnEditor
         }
         customLevel.ResetScene();
         // Reset the size of the view. Otherwise, a camera pulse would stay frozen while the level is edited.
-        controller.camy.setCamSizeInstant(controller.camy.camsizenormal);
+        controller.camy.setCamSizeInstant(scrCamera.DefaultCameraOrthoSize);
         stale = Stale.Nothing;
         DrawOverlays(unfillHolds: true);
         refreshDecSprites = false;

@@ -17,7 +17,7 @@ public static class TileTemplates
         foreach (string color in new[] { "_Color", "_IconColor" }) material.SetColor(color, Color.White);
         foreach (string one in new[] { "_Alpha", "_IconScale", "_ShadowTune", "_TextureRatio" }) material.SetFloat(one, 1);
         foreach (string zero in new[] { "_Arms", "_ArmSize", "_TileScale", "_ShadowColor", "_UV2Offset", "_Sprite",
-            "_IconPart", "_IconOutlinePart", "_IconAngle", "_IconFlipped" }) material.SetVector(zero, default);
+            "_IconPart", "_IconOutlinePart", "_IconAngle", "_IconFlipped", "_Flash" }) material.SetVector(zero, default);
         material.SetTexture("_MainTex", TilePictures.EdgeDefault);
         material.SetTexture("_TileTex", TilePictures.White);
         material.SetTexture("_PerlinTex", TilePictures.Grain);
