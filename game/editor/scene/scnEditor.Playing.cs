@@ -107,8 +107,9 @@ public sealed partial class scnEditor
             UpdateSongAndLevelSettings();
         }
         customLevel.ResetScene();
-        // Reset the size of the view. Otherwise, a camera pulse would stay frozen while the level is edited.
-        controller.camy.setCamSizeInstant(scrCamera.DefaultCameraOrthoSize);
+        // Reset the size of the view. Otherwise, a camera pulse would stay frozen while the level is edited, and the size that an
+        // effect has set would remain.
+        controller.camy.setNewCamSizeNormal(scrCamera.DefaultCameraOrthoSize, smooth: false);
         stale = Stale.Nothing;
         DrawOverlays(unfillHolds: true);
         refreshDecSprites = false;
