@@ -20,6 +20,7 @@ public sealed partial class scnGame
         tile.AddEffect(effect);
         effect.SetStartTime(bpm, evnt.GetFloat("angleOffset") + offset);
         BindToHitboxes(effect, evnt);
+        if (effect is ffxAddComponent { component: { } added }) BindToHitboxes(added, evnt);
         return effect;
     }
 

@@ -77,6 +77,7 @@ public class EventTableTests : PlayTest
     public void Tagged_events_wait_with_all_their_effects_for_a_key_judgement_or_hitbox(string starterType, string members)
     {
         const int tile = 2;
+        Persistence.enableProEvents = true;
         object? starter = Json.Parse($$"""{"floor": {{tile}}, "eventType": "{{starterType}}", {{members}}}""");
         IEnumerable<object?> tagged = ((List<object?>)everything["actions"]!).Cast<Dictionary<string, object?>>()
             .Where(static evnt => GCS.levelEventsInfo[(string)evnt["eventType"]!].propertiesInfo.ContainsKey("eventTag"))
