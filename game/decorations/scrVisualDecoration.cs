@@ -69,10 +69,11 @@ public sealed class scrVisualDecoration : scrDecoration
     public override string decorationName => gameObjectName is { Length: > 0 } name ? name : QelString.NameOfNothing("editor.noImage");
 
     /// <summary>
-    /// Masks and armed hitboxes are positioned even if they are fully transparent. The tile's opacity doesn't count here, or a
-    /// picture that disappears with its tile wouldn't come back.
+    /// Masks and hitboxes that can still be triggered are positioned even if they are fully transparent. The tile's opacity doesn't
+    /// count here, or a picture that disappears with its tile wouldn't come back.
     /// </summary>
-    public override bool GetVisible() => rendererEnabled && (color.A * opacity != 0 || isLent || isMask || useHitbox && !hitOnce);
+    public override bool GetVisible() => rendererEnabled && (color.A * opacity != 0 || isLent || isMask
+        || useHitbox && (!hitOnce || hitboxTriggerType != HitboxTriggerType.Once));
 
     public override void SetVisible(bool visible)
     {
