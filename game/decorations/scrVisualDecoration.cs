@@ -171,8 +171,9 @@ public sealed class scrVisualDecoration : scrDecoration
 
     private void Filter()
     {
-        // A new picture may have been set since the last frame.
-        if (spriteRenderer.Sprite is { } shown && shown != filtered) unfiltered = shown;
+        // An event may have set a new picture since the last frame, or removed it.
+        if (spriteRenderer.Sprite is not { } shown) return;
+        if (shown != filtered) unfiltered = shown;
         if (unfiltered == null || !spriteRenderer.IsVisible) return;
         Texture picture = unfiltered.Texture;
         float share = manager.filterRoom.ShareOf(PixelsOf(picture));
