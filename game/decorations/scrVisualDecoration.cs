@@ -69,10 +69,11 @@ public sealed class scrVisualDecoration : scrDecoration
     public override string decorationName => gameObjectName is { Length: > 0 } name ? name : QelString.NameOfNothing("editor.noImage");
 
     /// <summary>
-    /// Masks and armed hitboxes are positioned even if they are fully transparent. The tile's opacity doesn't count here, or a
-    /// picture that disappears with its tile wouldn't come back.
+    /// Masks and hitboxes that can still be triggered are positioned even if they are fully transparent. The tile's opacity doesn't
+    /// count here, or a picture that disappears with its tile wouldn't come back.
     /// </summary>
-    public override bool GetVisible() => rendererEnabled && (color.A * opacity != 0 || isLent || isMask || useHitbox && !hitOnce);
+    public override bool GetVisible() => rendererEnabled && (color.A * opacity != 0 || isLent || isMask
+        || useHitbox && (!hitOnce || hitboxTriggerType != HitboxTriggerType.Once));
 
     public override void SetVisible(bool visible)
     {
@@ -170,8 +171,9 @@ public sealed class scrVisualDecoration : scrDecoration
 
     private void Filter()
     {
-        // A new picture may have been set since the last frame.
-        if (spriteRenderer.Sprite is { } shown && shown != filtered) unfiltered = shown;
+        // An event may have set a new picture since the last frame, or removed it.
+        if (spriteRenderer.Sprite is not { } shown) return;
+        if (shown != filtered) unfiltered = shown;
         if (unfiltered == null || !spriteRenderer.IsVisible) return;
         Texture picture = unfiltered.Texture;
         float share = manager.filterRoom.ShareOf(PixelsOf(picture));

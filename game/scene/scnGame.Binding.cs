@@ -19,8 +19,8 @@ public sealed partial class scnGame
         effect.Decode(evnt);
         tile.AddEffect(effect);
         effect.SetStartTime(bpm, evnt.GetFloat("angleOffset") + offset);
-        if (evnt["eventTag"] is string { Length: > 0 } tags) BindToHitboxes(effect, tags);
-        effect.sourceLevelEvent = evnt;
+        BindToHitboxes(effect, evnt);
+        if (effect is ffxAddComponent { component: { } added }) BindToHitboxes(added, evnt);
         return effect;
     }
 
@@ -38,9 +38,14 @@ public sealed partial class scnGame
         return (int.Parse(parts[0]), Enum.Parse<TileRelativeTo>(parts[1].Trim()));
     }
 
-    /// <summary>If the effect has the event tag of a hitbox, that hitbox starts it instead of the scheduler.</summary>
-    private static void BindToHitboxes(ffxPlusBase effect, string tags)
+    /// <summary>
+    /// Links the effect to its event, whose tags determine which keys start it. If the event has the tag of a hitbox, that hitbox
+    /// starts the effect instead of the scheduler.
+    /// </summary>
+    private static void BindToHitboxes(ffxPlusBase effect, LevelEvent evnt)
     {
+        effect.sourceLevelEvent = evnt;
+        if (evnt["eventTag"] is not string { Length: > 0 } tags) return;
         if (!scrDecorationManager.instance.Exists())
         {
             effect.runManually = true;

@@ -34,6 +34,7 @@ public sealed partial class scnGame
             // Events that a tile can only have once ignore conditions, except for KillPlayer, which does nothing without one.
             bool waits = conditions != null && (!isSingle || effect is ffxKillPlayer);
             if (waits) effect.conditionalInfo = conditions;
+            if (waits && effect is ffxAddComponent { component: { } added }) added.conditionalInfo = conditions;
             if (waits || isSingle) return;
         }
     }

@@ -22,6 +22,7 @@ public sealed partial class scnGame
                 effect.SetStartTime(conductor.bpm, evnt.GetFloat("angleOffset") + offsetDeg);
                 effect.TakeImage(evnt);
                 floors[tile].AddEffect(effect);
+                BindToHitboxes(effect, evnt);
                 if (waitsFor == null) continue;
                 effect.conditionalInfo = waitsFor;
                 break;

@@ -319,7 +319,8 @@ public class DecorationTests : PlayTest
     }
 
     /// <summary>
-    /// The game is paused in between, for longer than the repeat interval. Nothing must trigger during the pause.
+    /// An invisible hitbox moves. The game is paused in between, for longer than the repeat interval. Nothing must trigger during
+    /// the pause.
     /// </summary>
     [Theory]
     [InlineData("Once", 1)]
@@ -328,10 +329,10 @@ public class DecorationTests : PlayTest
     public void The_trigger_type_determines_how_often_a_hitbox_triggers(string trigger, int expected)
     {
         scrDecoration bell = LoadArrow(
-            "\"position\": [0, 20], \"hitbox\": \"Event\", "
+            "\"opacity\": 0, \"hitbox\": \"Event\", "
             + "\"hitboxDetectTarget\": \"Decoration\", \"hitboxDecoTag\": \"x hand\", "
             + $"\"hitboxTriggerType\": \"{trigger}\", \"hitboxRepeatInterval\": 100}}, "
-            + $"{{{Arrow}, \"parallax\": [0, 0], \"tag\": \"hand\", \"hitbox\": \"Event\"");
+            + $"{{{Arrow}, \"parallax\": [0, 0], \"tag\": \"hand\", \"position\": [0, 20], \"hitbox\": \"Event\"");
         RunUntil(static () => !scrUIController.instance!.transitionPanel.Object.IsActive);
         Host.FrameSeconds = 0.02;
         int fired = 0;
@@ -339,7 +340,7 @@ public class DecorationTests : PlayTest
         {
             if (frame == 7 && pausedFrames++ is 0 or 20) Assert.Equal(pausedFrames == 1, Controller.TogglePauseGame());
             bool isTouching = frame is < 10 or >= 20 and < 30, wasSpent = bell.hitOnce;
-            Tagged("hand").SetPosition(new Vector2(0, isTouching ? 30.5f : 40), default);
+            bell.SetPosition(new Vector2(0, isTouching ? 30.5f : 40), default);
             Host.RunFrame();
             if (bell.hitOnce && !wasSpent) fired++;
         }

@@ -30,6 +30,21 @@ public sealed class FilteredDecorationTests() : PlayTest(hasPictures: true)
         Vector2[] Sizes() => Array.ConvertAll(shown, static renderer => Vector2.Round(renderer.Sprite!.Size * 100));
     }
 
+    [Fact]
+    public void An_event_can_remove_a_filtered_picture()
+    {
+        Save("picture.png", 100);
+        Persistence.enableProEvents = true;
+        LoadNew("0, 0, 0", decorations: Decoration("picture.png"));
+        var decoration = (scrVisualDecoration)scrDecorationManager.instance.allDecorations.Single();
+        Host.Draws = true;
+        Frames(3);
+        Assert.IsType<RenderTexture>(decoration.spriteRenderer.Sprite!.Texture);
+        decoration.SetSprite(null, TextureManager.ImageOptions.None);
+        Frames(3);
+        Assert.Null(decoration.spriteRenderer.Sprite);
+    }
+
     private void Save(string name, int side) => Pictures.Save(Path.Combine(Folder, name), side, side, new byte[side * side * 4]);
 
     private static string Decoration(string picture) =>

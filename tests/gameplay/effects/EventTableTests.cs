@@ -69,6 +69,27 @@ public class EventTableTests : PlayTest
         }
     }
 
+    /// <summary>All events that can have a tag are on one tile, with the tag that the given event or decoration starts.</summary>
+    [Theory]
+    [InlineData("SetInputEvent", "\"targetEventTag\": \"x\"")]
+    [InlineData("SetConditionalEvents", "\"perfectTag\": \"x\"")]
+    [InlineData("AddDecoration", "\"decorationImage\": \"\", \"parallax\": [0, 0], \"hitbox\": \"Event\", \"hitboxEventTag\": \"x\"")]
+    public void Tagged_events_wait_with_all_their_effects_for_a_key_judgement_or_hitbox(string starterType, string members)
+    {
+        const int tile = 2;
+        Persistence.enableProEvents = true;
+        object? starter = Json.Parse($$"""{"floor": {{tile}}, "eventType": "{{starterType}}", {{members}}}""");
+        IEnumerable<object?> tagged = ((List<object?>)everything["actions"]!).Cast<Dictionary<string, object?>>()
+            .Where(static evnt => GCS.levelEventsInfo[(string)evnt["eventType"]!].propertiesInfo.ContainsKey("eventTag"))
+            .Select(static evnt => new Dictionary<string, object?>(evnt) { ["floor"] = tile, ["eventTag"] = "x" });
+        if (starterType == "AddDecoration") LoadWith([.. tagged], [starter]);
+        else LoadWith([starter, .. tagged], []);
+
+        AssertNone(Tiles[tile].plusEffects.Intersect(scrVfxPlus.instance.effects)
+            .Where(static effect => effect is not ffxSetInputEventPlus { tag: "x" })
+            .Select(static effect => $"{effect} starts by itself"));
+    }
+
     public static TheoryData<LevelEventType> OfRoad => [.. kinds.Where(EventTable.IsOfRoad)];
 
     /// <summary>Fails if the table says that the path setup reads an event, but no code does.</summary>
@@ -88,7 +109,6 @@ public class EventTableTests : PlayTest
     private Dictionary<string, string> RoadWith(LevelEventType type, LevelEventType standIn)
     {
         bool isWithinField = type is LevelEventType.FreeRoamTwirl or LevelEventType.FreeRoamRemove or LevelEventType.FreeRoamWarning;
-        var level = new Dictionary<string, object?>(everything) { ["decorations"] = new List<object?>() };
         List<object?> actions = [];
         foreach (Dictionary<string, object?> evnt in ((List<object?>)everything["actions"]!).Cast<Dictionary<string, object?>>())
         {
@@ -96,10 +116,15 @@ public class EventTableTests : PlayTest
             if (name == type.ToString()) actions.Add(new Dictionary<string, object?>(evnt) { ["eventType"] = standIn.ToString() });
             else if (isWithinField && name == "FreeRoam") actions.Add(evnt);
         }
-        level["actions"] = actions;
-        string path = Path.Combine(Folder, "level.korvex");
-        File.WriteAllText(path, Json.Write(level));
-        Load(path);
+        LoadWith(actions, decorations: []);
         return SceneLook.Take();
+    }
+
+    private void LoadWith(List<object?> actions, List<object?> decorations)
+    {
+        string path = Path.Combine(Folder, "level.korvex");
+        File.WriteAllText(path, Json.Write(
+            new Dictionary<string, object?>(everything) { ["actions"] = actions, ["decorations"] = decorations }));
+        Load(path);
     }
 }
