@@ -66,7 +66,9 @@ public partial class FloorMesh
         float a0 = ModAngle360(angle0), a1 = ModAngle360(angle1);
         (angleA, angleB) = ModAngle360(a1 - a0) < angle180 ? (a1, a0) : (a0, a1);
         halfWidth = width > length * ThinnestArm ? width : 0;
-        armLength = MathF.Max(length, halfWidth);
+        // At a right angle, arms that are exactly as long as half their width would end at the inner corner. Rounding would then
+        // decide whether it sticks out, and the lines that cut it off would be parallel.
+        armLength = MathF.Max(length, halfWidth * 1.001f);
         cornerPoints = Math.Max(curvaturePoints, 3);
         shortAngle = SmallestAngleBetweenTwoAngles(angleA, angleB);
         angleDifference = ModAngle360(angleA - angleB);

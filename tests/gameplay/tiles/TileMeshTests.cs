@@ -43,6 +43,7 @@ public class TileMeshTests : EngineTest
     [InlineData(0.413f, 0.5f, 40)]
     [InlineData(0.413f, 0.5f, 3)]
     [InlineData(0.2f, 0.8f, 40)]
+    [InlineData(0.4125f, 0.375f, 40)]
     public void Tile_meshes_have_no_holes_or_spikes_at_any_angle(float width, float length, int curvaturePoints)
     {
         for (int turn = 0; turn < 360; turn++)
