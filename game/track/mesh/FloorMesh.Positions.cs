@@ -69,10 +69,10 @@ public partial class FloorMesh
         // At a right angle, arms that are exactly as long as half their width would end at the inner corner. Rounding would then
         // decide whether it sticks out, and the lines that cut it off would be parallel.
         armLength = MathF.Max(length, halfWidth * 1.001f);
-        cornerPoints = Math.Max(curvaturePoints, 3);
         shortAngle = SmallestAngleBetweenTwoAngles(angleA, angleB);
         angleDifference = ModAngle360(angleA - angleB);
         zeroAngle = shortAngle < angleEpsilon;
+        cornerPoints = zeroAngle ? defaultCurvaturePoints : Math.Max(curvaturePoints, 3);
         piAngle = MathF.Abs(shortAngle - angle180) < angleEpsilon;
 
         origin = Vector2.Zero;
