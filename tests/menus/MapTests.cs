@@ -28,6 +28,8 @@ public class MapTests : MapTest
         Frames(5);
         Assert.Equal(((5, -2), "1"), (Place, Map.lastVisitedWorld));
         Assert.False(TellsHowToWalk());
+        Enter(GCNS.sceneLevelSelect);
+        Assert.Equal((5, -2), Place);
 
         static bool TellsHowToWalk() => World.FindAll<FirstSteps>().Any(static text => text.Object.IsActive);
     }

@@ -134,6 +134,28 @@ public class PauseMenuTests : PauseTest
     }
 
     [Fact]
+    public void Medals_of_a_story_level_stay_in_their_row_after_resizing_the_window()
+    {
+        Load("T2-X", fromTile: 100);
+        GCS.pauseMedalStatsCurrent = [3, 3, 3, 3, 3, 3, 3];
+        PlayAndPause(atSeconds: 0);
+        Vector3[] row = OpenRow();
+        Press(KeyCode.UpArrow);
+        Frames(60);
+        Window.SetSize(1600, 1200);
+        Frames(3);
+        Assert.All(OpenRow().Zip(row), static medal => Assert.InRange(Vector3.Distance(medal.First, medal.Second), 0, 0.1f));
+
+        Vector3[] OpenRow()
+        {
+            Press(KeyCode.DownArrow);
+            Frames(60);
+            Assert.True(Menu.pauseMedals.isExpanded);
+            return [.. Menu.pauseMedals.medals.Select(static medal => medal.Transform.LocalPosition)];
+        }
+    }
+
+    [Fact]
     public void The_up_key_selects_the_buttons_even_right_after_dragging_the_levels()
     {
         Load("1-2");

@@ -31,6 +31,7 @@ public sealed partial class scnCLS
         // Restore the focus, which is lost after a click beside the buttons or a file dialog.
         if (Interface.Selected == null) firstImport.Focus();
         if (QelInput.cancelPress) ReturnToFirstMenu();
+        else if (controller.isCutscene) return;
         else if (QelInput.leftPress || QelInput.rightPress) Interface.Step(QelInput.leftPress ? -Vector2.UnitX : Vector2.UnitX);
         else if (QelInput.mainPress && !Input.WentDown(KeyCode.Mouse0)) Interface.Submit();
     }

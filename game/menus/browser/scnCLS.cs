@@ -93,7 +93,8 @@ public sealed partial class scnCLS : QuorBase
         }
         FollowKeyboard();
         // Ignore keys during the transition into a level, or it could still be deleted.
-        if (!controller.paused && !optionsPanels.searchMode && !showingInitialMenu && !uiController.isWipingToBlack)
+        if (controller is { paused: false, isCutscene: false } && !optionsPanels.searchMode && !showingInitialMenu
+            && !uiController.isWipingToBlack)
         {
             if (optionsPanels.CheckInputs() || !controller.responsive) return;
             Walk();

@@ -180,7 +180,7 @@ public sealed partial class scnLevelSelect
     {
         if (scrPlanet.GetFloorAtPosition(place) is not { } floor) return false;
         planetTransform.LocalMoveXY(place);
-        chosenplanet.currfloor = floor;
+        chosenplanet.currfloor = controller.firstFloor = floor;
         return true;
     }
 

@@ -66,11 +66,13 @@ public partial class FloorMesh
         float a0 = ModAngle360(angle0), a1 = ModAngle360(angle1);
         (angleA, angleB) = ModAngle360(a1 - a0) < angle180 ? (a1, a0) : (a0, a1);
         halfWidth = width > length * ThinnestArm ? width : 0;
-        armLength = MathF.Max(length, halfWidth);
-        cornerPoints = Math.Max(curvaturePoints, 3);
+        // At a right angle, arms that are exactly as long as half their width would end at the inner corner. Rounding would then
+        // decide whether it sticks out, and the lines that cut it off would be parallel.
+        armLength = MathF.Max(length, halfWidth * 1.001f);
         shortAngle = SmallestAngleBetweenTwoAngles(angleA, angleB);
         angleDifference = ModAngle360(angleA - angleB);
         zeroAngle = shortAngle < angleEpsilon;
+        cornerPoints = zeroAngle ? defaultCurvaturePoints : Math.Max(curvaturePoints, 3);
         piAngle = MathF.Abs(shortAngle - angle180) < angleEpsilon;
 
         origin = Vector2.Zero;

@@ -18,7 +18,7 @@ public partial class FloorMesh
     {
         insetDistance0 = cornerCenterRadius;
         insetDistance1 = insetDistance2 = 0;
-        mainPolygon1 = [Utils.Add(origin, angleB, armLength - halfWidth), origin];
+        mainPolygon1 = [Utils.Add(origin, angleB, MathF.Max(0, armLength - halfWidth)), origin];
         mainPolygon0Conn.Add(0);
         for (int i = 0; i < cornerPoints; i++) mainPolygon0Conn.Add(1);
         mainPolygon0Conn.Add(0);

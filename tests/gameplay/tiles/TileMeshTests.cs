@@ -43,6 +43,7 @@ public class TileMeshTests : EngineTest
     [InlineData(0.413f, 0.5f, 40)]
     [InlineData(0.413f, 0.5f, 3)]
     [InlineData(0.2f, 0.8f, 40)]
+    [InlineData(0.4125f, 0.375f, 40)]
     public void Tile_meshes_have_no_holes_or_spikes_at_any_angle(float width, float length, int curvaturePoints)
     {
         for (int turn = 0; turn < 360; turn++)
@@ -53,6 +54,12 @@ public class TileMeshTests : EngineTest
             float reach = new Vector2(length, width).Length() + 0.12f;
             Assert.All(mesh.Uv2, point => Assert.True(point.Length() <= 1.5f * reach, $"{turn} degrees: a spike to {point}"));
             bool isUTurn = turn == 180;
+            if (isUTurn)
+            {
+                Assert.All(mesh.Triangles.Chunk(3), corners => Assert.True(
+                    Side(mesh.Uv2[corners[0]], mesh.Uv2[corners[1]], mesh.Uv2[corners[2]]) < 1e-6f, "a triangle is turned over"));
+                Assert.True(Covers(mesh, new Vector2(0.6f) * width), "the round back is cut off");
+            }
             foreach (float arm in new[] { MathF.PI, turn * MathF.PI / 180 })
                 for (float along = 0.02f; along < 0.55f; along += 0.1f)
                     for (float across = -0.95f; across < 1; across += 0.38f)

@@ -438,6 +438,17 @@ public sealed class BrowserActionTests : BrowserTest
         Click(Browser.introContainer.Get<IntroCLS>()!.leftOption.RectTransform);
         Frames(60);
         Assert.Equal((true, false), (Browser.introContainer.IsActive, Persistence.displayedCLSIntro));
+        Tap(KeyCode.RightArrow);
+        Assert.False(Browser.optionsPanels.showingAnyPanel);
+        Tap(KeyCode.Escape);
+        Assert.True(Controller.paused);
+        Tap(KeyCode.Space);
+        Frames(60);
+        Assert.Equal((false, true, false), (Controller.paused, Browser.introContainer.IsActive, Persistence.displayedCLSIntro));
+        Directory.Delete(Path.Combine(Worlds, "a"), recursive: true);
+        Refresh();
+        Tap(KeyCode.RightArrow);
+        Assert.True(Browser.firstImport.IsFocused);
         Click(Browser.btnIntroOk.Object.RectTransform);
         Frames(60);
         Assert.Equal((false, true), (Browser.introContainer.IsActive, Persistence.displayedCLSIntro));

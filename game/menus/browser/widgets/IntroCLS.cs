@@ -30,6 +30,7 @@ public sealed class IntroCLS : QuorBase
     public override void Update()
     {
         panel.LocalScale = new Vector3(Math.Min(1, Window.Aspect * CanvasHeight / LeastWidth));
+        if (controller.paused) return;
         if (QelInput.leftPress) Select(right: false);
         else if (QelInput.rightPress) Select(right: true);
         else if (QelInput.mainPress) Trigger(rightSelected);

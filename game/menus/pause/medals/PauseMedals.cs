@@ -20,7 +20,7 @@ public sealed class PauseMedals : QuorBase
     public RectTransform medalSelect = null!;
     /// <summary>The best grade of each section; 0 for one that was never finished.</summary>
     public int[] displayedMedals = [];
-    /// <summary>Positions of the medals in the row.</summary>
+    /// <summary>Positions of the medals in the expanded row, relative to <see cref="medalsContainer"/>.</summary>
     public Vector3[] originalPositions = [];
     public List<MenuMedal> medals = [];
     /// <summary>Horizontal and vertical distance from one medal to the next, in units of the canvas.</summary>
@@ -70,7 +70,7 @@ public sealed class PauseMedals : QuorBase
         medalIndex = curSection;
         medalsContainer.Object.SetActive(true);
         currentMedal.Object.SetActive(false);
-        for (int i = 0; i < medals.Count; i++) Leave(sequence, medals[i], originalPositions[i], seconds);
+        for (int i = 0; i < medals.Count; i++) Leave(sequence, medals[i], medalsContainer.ToWorld(originalPositions[i]), seconds);
         sequence.InsertCall(seconds, () => medalSelect.Object.SetActive(true));
     }
 
@@ -132,7 +132,7 @@ public sealed class PauseMedals : QuorBase
             medal.id = i;
             medal.SetState(displayedMedals[i]);
             medal.TintBack(i == curSection ? Color.White : Color.Black);
-            originalPositions[i] = medal.Transform.Position;
+            originalPositions[i] = medal.Transform.LocalPosition;
             medals.Add(medal);
         }
         if (count == 0) return;
