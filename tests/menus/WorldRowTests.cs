@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Menus;
@@ -28,6 +29,20 @@ public class WorldRowTests : MapTest
         Assert.Equal(hasBonus, scrPortal.portals["B"].Object.IsActive);
         ComeFrom(from, complete);
         Assert.False(Map.playingCutscene);
+    }
+
+    [Theory]
+    [InlineData(4, "6")]
+    [InlineData(5, "")]
+    public void Only_the_gate_of_the_sixth_world_has_a_padlock_until_its_bridge_appears(int complete, string locked)
+    {
+        ComeFrom("5", complete);
+        Wait(14);
+        List<Transform> padlocks = World.FindAll<Transform>().FindAll(static each => each.Object.Name == "Padlock");
+        Assert.Equal(locked, string.Join(" ", scrPortal.portals.Where(HasPadlock).Select(static portal => portal.Key)));
+
+        bool HasPadlock(KeyValuePair<string, scrPortal> portal) => portal.Value.portalEntrance.OrNull() is { } gate
+            && padlocks.Exists(padlock => Vector3.Distance(padlock.Position, gate.Transform.Position) < 0.5f);
     }
 
     [Fact]

@@ -455,6 +455,22 @@ public sealed class BrowserActionTests : BrowserTest
     }
 
     [Fact]
+    public void The_introduction_does_not_come_back_after_it_was_closed_with_a_key()
+    {
+        Persistence.displayedCLSIntro = false;
+        Open(ownLevels: false);
+        Assert.True(Browser.introContainer.IsActive);
+        Tap(KeyCode.Space);
+        Frames(60);
+        Assert.False(Browser.introContainer.IsActive);
+        scnCLS before = Browser;
+        Scenes.Load(GCNS.sceneCustomLevelSelect);
+        RunUntil(() => Browser != before && Browser.Exists());
+        Frames(60);
+        Assert.False(Browser.introContainer.IsActive);
+    }
+
+    [Fact]
     public void The_cancel_key_closes_a_panel_and_only_then_pauses()
     {
         AddLevel("a");
